@@ -1,0 +1,70 @@
+import { z } from 'zod';
+import type { Database, Stored } from './database.ts';
+import type { User } from './accounts/users.ts';
+
+export type Context = {
+  database: Database;
+  /** Tells open apps of this user something at once; nothing is kept. */
+  push(userId: string, message: { title: string; body: string }): void;
+  /** Sends a mail: printed in the terminal and kept in the outbox folder. */
+  mail(message: { to: string[]; subject: string; html: string; replyTo?: string }): void;
+  /** The address under which the services are reached, for links in answers. */
+  address: string;
+};
+
+export type Call<Query, Body> = Context & { user: User & Stored; firm: string; query: Query; body: Body };
+
+type Schema = z.ZodType;
+
+export type Route = {
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  path: string;
+  /** Answers without a signed-in user; such a call has no `user` and no `firm`. */
+  open: boolean;
+  query: Schema;
+  body: Schema;
+  run(call: Call<unknown, unknown>): unknown;
+};
+
+/** A refusal that the caller is told: its status, and a body with the message. */
+export class Refusal extends Error {
+  status: number;
+  body: unknown;
+  constructor(status: number, message: string, body: unknown = { message }) {
+    super(message);
+    this.status = status;
+    this.body = body;
+  }
+}
+
+export const refuse = (status: number, message: string, body?: unknown): never => {
+  throw new Refusal(status, message, body);
+};
+
+const nothing = z.unknown();
+
+type Definition<Q extends Schema, B extends Schema, C> = { query?: Q; body?: B; run(call: C): unknown };
+
+/** One operation of a service. `run` answers with what becomes the JSON body; its changes are one transaction. */
+export function route<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
+  method: Route['method'],
+  path: string,
+  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>>,
+): Route {
+  return { method, path, open: false, query: nothing, body: nothing, ...definition } as Route;
+}
+
+/** An operation that people use before they are signed in. */
+export function openRoute<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
+  method: Route['method'],
+  path: string,
+  definition: Definition<Q, B, Context & { query: z.infer<Q>; body: z.infer<B>; token?: string }>,
+): Route {
+  return { method, path, open: true, query: nothing, body: nothing, ...definition } as Route;
+}
+
+/** The record, if it belongs to the caller's firm; otherwise it doesn't exist for them. */
+export function own<T>(call: { database: Database; firm: string }, collection: string, id: string): T & Stored {
+  const record = call.database.get<T>(collection, id);
+  return record && record.firm === call.firm ? record : refuse(404, `No such ${collection} record`);
+}

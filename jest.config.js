@@ -1,0 +1,22 @@
+const preset = require('jest-expo/jest-preset');
+
+// Packages that ship modules in a form that Jest can't load as it is.
+const alsoTransformed = 'react-redux|@reduxjs/toolkit|immer|redux|reselect|redux-thunk';
+
+/** @type {import('jest').Config} */
+module.exports = {
+  preset: 'jest-expo',
+  testEnvironment: '<rootDir>/src/testing/environment.js',
+  setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
+  testMatch: ['<rootDir>/{src,backend,companyDetails}/**/*.test.{ts,tsx}'],
+  moduleNameMapper: {
+    // A device ability that tests drive has a fake beside it.
+    '^@/platform/(.*)$': ['<rootDir>/src/platform/$1.fake.ts', '<rootDir>/src/platform/$1'],
+    '^@/(.*)$': ['<rootDir>/src/$1', '<rootDir>/$1'],
+  },
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!(', `(?!(${alsoTransformed}|`),
+  ),
+  cacheDirectory: '<rootDir>/.cache/jest',
+  testTimeout: 20000,
+};

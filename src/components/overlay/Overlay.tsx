@@ -1,0 +1,39 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useLayoutEffect, useState } from 'react';
+import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
+import { overlayStack } from './stack';
+
+type Props = {
+  visible: boolean;
+  /** The back key was pressed while this overlay was the topmost. Without it the overlay stays. */
+  onDismiss?: () => void;
+  children: ReactNode;
+};
+
+const stay = () => {};
+
+/**
+ * Draws its children over the whole app for as long as it is visible. Everything that lies over a
+ * screen goes through here: what opened last lies on top.
+ */
+export function Overlay({ visible, onDismiss = stay, children }: Props) {
+  const [id] = useState(overlayStack.newId);
+  // The host stands outside the screen, so the screen's contexts travel with the content.
+  const navigation = useContext(NavigationContext);
+  const route = useContext(NavigationRouteContext);
+  const redirect = useContext(FeatureRedirectContext);
+  const content = (
+    <NavigationContext.Provider value={navigation}>
+      <NavigationRouteContext.Provider value={route}>
+        <FeatureRedirectContext.Provider value={redirect}>{children}</FeatureRedirectContext.Provider>
+      </NavigationRouteContext.Provider>
+    </NavigationContext.Provider>
+  );
+
+  useLayoutEffect(() => {
+    if (visible) overlayStack.put({ id, content, onDismiss });
+    else overlayStack.remove(id);
+  });
+  useLayoutEffect(() => () => overlayStack.remove(id), [id]);
+  return null;
+}

@@ -1,0 +1,8 @@
+import { createNavigationContainerRef, useNavigation, type NavigationProp } from '@react-navigation/native';
+import type { RootRoutes, StaffRoutes } from './routes';
+
+/** For what stands outside every screen: push messages, the browser's back button, tests. */
+export const navigationRef = createNavigationContainerRef<RootRoutes>();
+
+/** The navigation of a screen of the staff stack; it also knows the root routes. */
+export const useStaffNavigation = () => useNavigation<NavigationProp<StaffRoutes & RootRoutes>>();

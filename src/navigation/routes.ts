@@ -1,0 +1,162 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { SignedInUser } from '@/store/userInfo/types';
+
+/** A record whose fields are typed with the screens that read them. */
+export type AnyRecord = Record<string, unknown>;
+
+export type TaskTabRoutes = { 'Project View': undefined; 'Task View': undefined };
+
+export type StaffHomeRoutes = {
+  Home: undefined;
+  Tools: undefined;
+  Create: undefined;
+  Chat: undefined;
+  Task: NavigatorScreenParams<TaskTabRoutes> | undefined;
+};
+
+export type ProjectParams = { projectId: string; projectName?: string };
+
+/** Every staff screen, in the order in which the staff stack registers them. */
+export type StaffRoutes = {
+  Admin_PMHome: NavigatorScreenParams<StaffHomeRoutes> | undefined;
+  TaskTab: NavigatorScreenParams<TaskTabRoutes> | undefined;
+  Create_Task: undefined;
+  Single_Task: { mainTaskId: string; selectedTab?: unknown };
+  FromQuotation_Screen: { workOrderArr: AnyRecord[] };
+  Material_Request: ProjectParams;
+  Create_Task_V2: ProjectParams;
+  Edit_Single_Timeline: { timeline: AnyRecord };
+  Raise_Observation: undefined;
+  View_Observation: { selectedTab?: unknown; projectId?: string } | undefined;
+  Single_Observation: { observation: AnyRecord; selectedTab?: unknown; taskSelectedTab?: unknown };
+  Accept_Observation: { projectName: string; observation: AnyRecord; taskName: string };
+  Create_Report: { cameFrom?: string } | undefined;
+  Create_Report_TasksPage: { selectedTab?: unknown };
+  Create_Report_MRPage: { selectedProjectId: string; selectedTab?: unknown };
+  Create_Report_MRNew: undefined;
+  ViewSingleReport: { reportId: string };
+  SelectedProjectsToUpdateTask: undefined;
+  materialReqSelectedProjectsScreen: { selectedProjects: AnyRecord[] };
+  SelectProjectsToUpdateTasksScreen: undefined;
+  SelectProjectsForMaterialReqScreen: undefined;
+  DailyProgressReportScreen: undefined;
+  Leads_Home: { cameFrom?: string } | undefined;
+  Single_Lead: { data: AnyRecord; compDetails?: AnyRecord };
+  Add_Lead: { addNewLead: boolean; leadDetails?: AnyRecord };
+  Select_Project: { cameFrom: string };
+  Create_Project: { existingLead?: AnyRecord; cameFrom?: string } | undefined;
+  Project_Home: ProjectHomeParams;
+  Accounts_Home: undefined;
+  Project_List: { cameFrom?: string } | undefined;
+  Single_Project: ProjectParams & { compDetails?: AnyRecord };
+  'T&C': { vendorId: string; screen: string; compDetails?: AnyRecord };
+  Vendor_POs: { vendorId: string; vendorName: string; compDetails?: AnyRecord };
+  PO_TnP: { poId: string; screen: string; compDetails?: AnyRecord };
+  Po_Feedback: { poId: string; vendorId: string };
+  PoLogs: { poId: string; po_number: string };
+  SinglePoDetails: { poId: string; assignedData2?: Record<string, string>; approvalStatusNew?: AnyRecord };
+  Mom_Home: Partial<ProjectParams>;
+  Single_Mom: { data: AnyRecord; projectName?: string };
+  Create_Mom: { projectId: string; data?: AnyRecord; cameFrom?: string };
+  CreateMoms: {
+    projectId?: string;
+    type: string;
+    projectName?: string;
+    cameFrom?: string;
+    draftmom?: AnyRecord;
+    moms?: unknown;
+  };
+  Files_Home: ProjectParams;
+  Select_Files: undefined;
+  Approval_Request: { projectId: string; fileDetails?: AnyRecord };
+  Create_Transmittal: { projectId: string; fileDetails?: AnyRecord };
+  Create_Issue: { projectId: string; fileDetails?: AnyRecord };
+  File_Details_2: { item: AnyRecord };
+  Folder_Details: { item: AnyRecord };
+  Inside_Folder: { folderObj: AnyRecord };
+  File_Details: { fileObj: AnyRecord };
+  Version_History: { uuId: string; fileName?: string };
+  Feedback: { fileName: string; url: string; userId: string; id: string; fileId: string };
+  Open_File: undefined;
+  Quotation_Home: ProjectParams;
+  Single_Quotation: { quoData: AnyRecord; Payload?: AnyRecord; compDetails?: AnyRecord };
+  WOItem_Card: { data: AnyRecord };
+  Manage_Team: undefined;
+  EditRoleScreen: { roleDetailsToEdit?: AnyRecord; addNewRole?: boolean; cameFrom?: string };
+  MemberDetails: { user?: AnyRecord; cameFrom?: string };
+  ResetPasswordScreen: { user: AnyRecord };
+  Notification: { featuresList: string[] };
+  Single_Chat: { project: AnyRecord };
+  Send_Files: AnyRecord;
+  Select_Media_Screen: AnyRecord;
+  PersonalChatScreen: AnyRecord;
+  ChannelInfo: AnyRecord;
+  Attendance_Records: undefined;
+  Profile: undefined;
+  MyCompany: { companyData?: AnyRecord; editable?: boolean; addCompany?: boolean };
+  Timelines_Home: ProjectParams;
+  Single_Timeline: { timeline: AnyRecord; cameFrom?: string };
+  Edit_Team_Member: { user: AnyRecord; rolesArr?: AnyRecord[] };
+  Add_New_Member: { rolesArr?: AnyRecord[] };
+  MyPermissions: undefined;
+  'TaskSpecificTab-Dpr': { data: AnyRecord; cameFrom?: string };
+  TaskSpecificTab: { id: string; data?: AnyRecord; cameFrom?: string };
+  addOutsideIssue: undefined;
+  editTask: { data: AnyRecord };
+  CompanySettingMainScreen: undefined;
+  AddOrEditLocation: { companyId?: string; isEditingLocation?: boolean; locationToEdit?: AnyRecord };
+  CompanyAttendance: { companySettingDetails?: AnyRecord };
+  CompanyHolidaysScreen: undefined;
+  CompanyWorkingTimeScreen: undefined;
+  AllInvoice: undefined;
+  AllPayments: undefined;
+  SelectStoragePlan: undefined;
+  PersonalDetailsForCheckout: { selectedPlan: AnyRecord };
+  CheckoutSummery: { selectedPlan: AnyRecord };
+  CreateRfi: ProjectParams;
+  SingleItem: { itemUid: string };
+  MaterialIssued: { projId: string };
+  MaterialReceved: { projId: string };
+  newReports: { cameFrom?: string } | undefined;
+  SelectProjectsForTDPR: undefined;
+  SelectUsersForTDPR: { selectedProjectsIds: string[] };
+  AddRemarksForTDPR: undefined;
+  GenerateReportForTDPRScreen: undefined;
+};
+
+export type ProjectHomeParams = {
+  projectId: string;
+  projectName: string;
+  clientInfo?: AnyRecord;
+  featuresList?: string[];
+  projectStartDate?: string;
+  projectEndDate?: string;
+};
+
+/** The user that the first-login screens hand on; it never holds the temporary password. */
+type Onboarding = { userDetails: SignedInUser };
+
+export type LoginRoutes = {
+  Email: undefined;
+  Password: { email: string };
+  SIGN_UP: undefined;
+  ProjectCode: undefined;
+  Welcome: undefined;
+  Login: undefined;
+  ResetPasssword: undefined;
+  VerifyOtpScreen: AnyRecord;
+  WelcomeAfterOtpVerification: AnyRecord | undefined;
+  RegisterAccount_Email: undefined;
+  RegisterAccount_Otp: AnyRecord;
+  SetPassword: Onboarding & { email: string };
+  PersonalDetailsOfOnboardUsers: Onboarding;
+  CompanyDetailsOfOnboardUsers: Onboarding;
+  AddOnboardUsersByAdmin: Onboarding;
+};
+
+export type RootRoutes = {
+  Admin_PMStack: NavigatorScreenParams<StaffRoutes> | undefined;
+  Client_Stack: undefined;
+  LoginStack: NavigatorScreenParams<LoginRoutes> | undefined;
+  HomeOwnerStack: undefined;
+};

@@ -1,0 +1,45 @@
+import { AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync } from 'expo-crypto';
+import { File, Paths } from 'expo-file-system';
+import * as SecureStore from 'expo-secure-store';
+
+/**
+ * The device's key-value store. Values are encrypted at rest; only the key itself is kept by the
+ * system's key store, which refuses texts as long as the saved state.
+ */
+export type DeviceStorage = {
+  getItem(key: string): Promise<string | null>;
+  setItem(key: string, value: string): Promise<void>;
+  removeItem(key: string): Promise<void>;
+};
+
+const KEY_NAME = 'storageKey';
+
+async function loadKey() {
+  const stored = await SecureStore.getItemAsync(KEY_NAME);
+  if (stored) return AESEncryptionKey.import(stored, 'base64');
+  const created = await AESEncryptionKey.generate();
+  await SecureStore.setItemAsync(KEY_NAME, await created.encoded('base64'));
+  return created;
+}
+
+let key: ReturnType<typeof loadKey> | undefined;
+const theKey = () => (key ??= loadKey());
+
+const fileOf = (name: string) => new File(Paths.document, `${encodeURIComponent(name)}.sealed`);
+
+export const storage: DeviceStorage = {
+  async getItem(name) {
+    const file = fileOf(name);
+    if (!file.exists) return null;
+    const sealed = AESSealedData.fromCombined(await file.bytes());
+    return new TextDecoder().decode(await aesDecryptAsync(sealed, await theKey()));
+  },
+  async setItem(name, value) {
+    const sealed = await aesEncryptAsync(new TextEncoder().encode(value), await theKey());
+    await fileOf(name).write(await sealed.combined());
+  },
+  async removeItem(name) {
+    const file = fileOf(name);
+    if (file.exists) await file.delete();
+  },
+};

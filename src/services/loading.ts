@@ -1,0 +1,94 @@
+import { useEffect, useRef, useState } from 'react';
+import type { RequestResult } from './requests';
+
+/**
+ * A user's action that takes a while: presses during its run are ignored, and the flag says that it runs.
+ */
+export function useAction<Given extends unknown[]>(
+  run: (...given: Given) => Promise<unknown>,
+): [act: (...given: Given) => Promise<void>, running: boolean] {
+  const [running, setRunning] = useState(false);
+  const busy = useRef(false);
+  const act = async (...given: Given) => {
+    if (busy.current) return;
+    busy.current = true;
+    setRunning(true);
+    try {
+      await run(...given);
+    } finally {
+      busy.current = false;
+      setRunning(false);
+    }
+  };
+  return [act, running];
+}
+
+/**
+ * Tells late answers apart: `const current = ask()` before a request, `if (!current()) return` after it.
+ * An answer is late when a newer question was asked or the screen has gone.
+ */
+export function useLatest(): () => () => boolean {
+  const question = useRef(0);
+  useEffect(() => () => void (question.current = -1), []);
+  return () => {
+    if (question.current < 0) return () => false;
+    const mine = ++question.current;
+    return () => question.current === mine;
+  };
+}
+
+export type Loaded<T> = {
+  data: T | undefined;
+  /** The latest load failed; `data` still holds what an earlier one brought. */
+  failed: boolean;
+  loading: boolean;
+  reload: () => Promise<void>;
+  setData: (change: T | ((before: T | undefined) => T | undefined)) => void;
+};
+
+/**
+ * What a screen shows of one question. `question` names it (a project id, a search text): when it changes,
+ * the old answer goes and a late one is dropped. Nothing is asked before `reload` is called, unless `atOnce`.
+ */
+export function useLoaded<T>(
+  question: string,
+  request: () => Promise<RequestResult<unknown>>,
+  read: (body: never) => T | undefined,
+  { atOnce = true }: { atOnce?: boolean } = {},
+): Loaded<T> {
+  const [answer, setAnswer] = useState<{ question: string; data?: T; failed: boolean; loading: boolean }>();
+  const ask = useLatest();
+  const here = answer?.question === question ? answer : undefined;
+
+  const reload = async () => {
+    const current = ask();
+    setAnswer((before) => ({
+      question,
+      data: before?.question === question ? before.data : undefined,
+      failed: false,
+      loading: true,
+    }));
+    const result = await request();
+    if (!current()) return;
+    const body = result.error ? undefined : read(result.data as never);
+    setAnswer((before) => ({ question, data: body ?? before?.data, failed: body === undefined, loading: false }));
+  };
+
+  useEffect(() => {
+    if (atOnce) void reload();
+  }, [question]);
+
+  return {
+    data: here?.data,
+    failed: here?.failed ?? false,
+    loading: here?.loading ?? atOnce,
+    reload,
+    setData: (change) =>
+      setAnswer((before) => ({
+        question,
+        failed: false,
+        loading: false,
+        data: typeof change === 'function' ? (change as (before: T | undefined) => T | undefined)(before?.data) : change,
+      })),
+  };
+}

@@ -1,0 +1,59 @@
+import { getState } from '@/store';
+
+export type RequestFailure = Error & { response?: { status: number; data: unknown } };
+export type RequestResult<T> =
+  | { data: T; status: number; headers: Record<string, string>; error?: undefined }
+  | { error: RequestFailure; data?: undefined };
+
+type Headers = Record<string, string>;
+
+const bearer = (): Headers => {
+  const token = getState().userInfoReducer.userInfo.data?.accessToken;
+  return token ? { Authorization: `Bearer ${token}` } : {};
+};
+
+// fetch has no shared idea of "the body, whatever it is": services answer JSON, some failures plain text.
+const parse = (text: string): unknown => {
+  if (text === '') return undefined;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+};
+
+async function send<T>(method: string, address: string, headers: Headers, body?: unknown): Promise<RequestResult<T>> {
+  try {
+    const answer = await fetch(address, {
+      method,
+      headers: body === undefined ? headers : { 'Content-Type': 'application/json', ...headers },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    const data = parse(await answer.text());
+    if (answer.ok) {
+      return { data: data as T, status: answer.status, headers: Object.fromEntries(answer.headers.entries()) };
+    }
+    const error: RequestFailure = new Error(`${method} ${pathOf(address)} answered ${answer.status}`);
+    error.response = { status: answer.status, data };
+    return { error };
+  } catch (error) {
+    return { error: error instanceof Error ? error : new Error(String(error)) };
+  }
+}
+
+/** An address as it may be logged: without its query, which can name people. */
+export const pathOf = (address: string) => address.replace(/^https?:\/\/[^/]+/, '').split('?')[0];
+
+export const getReq = <T>(address: string) => send<T>('GET', address, bearer());
+
+export const postReq = <T>(address: string, body?: unknown, _unused?: unknown, headers: Headers = {}) =>
+  send<T>('POST', address, { ...bearer(), ...headers }, body);
+
+export const putReq = <T>(address: string, body: unknown, authorization: string, headers: Headers = {}) =>
+  send<T>('PUT', address, { Authorization: authorization, ...headers }, body);
+
+/** Logs a failed request: where, how and what the service said, nothing that was sent. */
+export function logFailure(what: string, error: RequestFailure) {
+  const said = (error.response?.data as { message?: unknown } | undefined)?.message;
+  console.log(what, error.message, typeof said === 'string' ? said : '');
+}

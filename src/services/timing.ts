@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+
+let pace = 1;
+
+/** Tests run the app's delays faster; their order stays. */
+export const setPace = (factor: number) => {
+  pace = factor;
+};
+
+export function after(ms: number, run: () => void): () => void {
+  const timer = setTimeout(run, ms * pace);
+  return () => clearTimeout(timer);
+}
+
+export function every(ms: number, run: () => void): () => void {
+  const timer = setInterval(run, ms * pace);
+  return () => clearInterval(timer);
+}
+
+export const wait = (ms: number) => new Promise<void>((resolve) => after(ms, resolve));
+
+/** `after` for a component: what is still due when it goes away is dropped. */
+export function useLater() {
+  const [due] = useState(() => new Set<() => void>());
+  useEffect(() => () => due.forEach((cancel) => cancel()), [due]);
+  return (ms: number, run: () => void) => {
+    const cancel = after(ms, () => {
+      due.delete(cancel);
+      run();
+    });
+    due.add(cancel);
+    return cancel;
+  };
+}

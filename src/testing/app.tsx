@@ -1,0 +1,74 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { App } from '@/App';
+import type { RootRoutes, StaffRoutes } from '@/navigation/routes';
+import { navigationRef } from '@/navigation/navigationRef';
+import { storage } from '@/platform/storage';
+import { constants } from '@/services/constants';
+import { postReq } from '@/services/requests';
+import { getStore } from '@/store';
+import { storeUserInfo } from '@/store/userInfo/actions';
+import type { UserInfo } from '@/store/userInfo/types';
+
+export const PASSWORD = 'welcome1';
+export const people = { owner: 'asha@korvane.example', client: 'rohan@korvane.example' };
+
+/** Signs a sample person in without the sign-in screen, as a start with a stored token finds them. */
+export async function signInAs(email: string) {
+  const { data } = await postReq<UserInfo>(`${constants.B2B_BASE}/user/login`, { email, password: PASSWORD });
+  const user = data?.data;
+  if (!user) throw new Error(`${email} can't sign in`);
+  getStore().dispatch(storeUserInfo({ data: user }));
+  await storage.setItem(user.isClient ? '@accessTokenClient' : '@accessTokenDesigner', user.accessToken);
+  return user;
+}
+
+/** Starts the app as a person does; resolves when the splash is over. */
+export async function openApp() {
+  await render(<App />);
+  await screen.findByTestId('app');
+}
+
+/** Opens any staff route with its parameters, also one that no screen leads to. */
+export async function openStaffRoute<Name extends keyof StaffRoutes>(
+  name: Name,
+  params?: StaffRoutes[Name],
+  email = people.owner,
+) {
+  const user = await signInAs(email);
+  await openApp();
+  await goTo({ screen: name, params } as RootRoutes['Admin_PMStack']);
+  return user;
+}
+
+export async function goTo(target: RootRoutes['Admin_PMStack']) {
+  await act(async () => navigationRef.navigate('Admin_PMStack', target));
+}
+
+type Trouble = { path: string; run: () => Promise<Response | undefined> };
+const troubles: Trouble[] = [];
+const realFetch = globalThis.fetch;
+
+globalThis.fetch = async (input, options) => {
+  const address = String(input instanceof Request ? input.url : input);
+  const at = troubles.findIndex(({ path }) => new URL(address).pathname === path);
+  const answer = at < 0 ? undefined : await troubles.splice(at, 1)[0].run();
+  return answer ?? realFetch(input, options);
+};
+
+/** The next request to this path is answered so, without reaching the services; without a status it fails. */
+export function failNext(path: string, status?: number, body: unknown = {}) {
+  troubles.push({
+    path,
+    run: async () => {
+      if (status === undefined) throw new TypeError('Network request failed');
+      return new Response(JSON.stringify(body), { status });
+    },
+  });
+}
+
+/** The next request to this path waits until the returned function is called. */
+export function holdNext(path: string): () => void {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  troubles.push({ path, run: async () => void (await promise) });
+  return resolve;
+}

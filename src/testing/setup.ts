@@ -1,0 +1,11 @@
+import { setPace } from '@/services/timing';
+
+jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+
+const network = (globalThis as unknown as { nodeNetwork: Record<string, unknown> }).nodeNetwork;
+for (const [name, value] of Object.entries(network)) {
+  Object.defineProperty(globalThis, name, { value, configurable: true, writable: true });
+}
+
+// The app's delays keep their order but take a fiftieth of the time.
+setPace(0.02);
