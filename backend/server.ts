@@ -1,5 +1,6 @@
 import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
+import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Server as Sockets } from 'socket.io';
@@ -69,6 +70,9 @@ export async function startServer(options: ServerOptions) {
     if (status >= 500) console.error(`${request.method} ${request.url.split('?')[0]} failed:`, error);
     return reply.status(status).send({ message: status >= 500 ? 'Something went wrong' : error.message });
   });
+
+  // The development page is served by the bundler, under another port.
+  await server.register(fastifyCors, { origin: /^http:\/\/localhost:\d+$/ });
 
   for (const route of routes) {
     server.route({

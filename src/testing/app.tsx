@@ -2,25 +2,10 @@ import { act, render, screen } from '@testing-library/react-native';
 import { App } from '@/App';
 import type { RootRoutes, StaffRoutes } from '@/navigation/routes';
 import { navigationRef } from '@/navigation/navigationRef';
-import { storage } from '@/platform/storage';
-import { constants } from '@/services/constants';
-import { postReq } from '@/services/requests';
-import { getStore } from '@/store';
-import { storeUserInfo } from '@/store/userInfo/actions';
-import type { UserInfo } from '@/store/userInfo/types';
+import { signInAs } from './signIn';
 
-export const PASSWORD = 'welcome1';
+export { PASSWORD, signInAs } from './signIn';
 export const people = { owner: 'asha@korvane.example', client: 'rohan@korvane.example' };
-
-/** Signs a sample person in without the sign-in screen, as a start with a stored token finds them. */
-export async function signInAs(email: string) {
-  const { data } = await postReq<UserInfo>(`${constants.B2B_BASE}/user/login`, { email, password: PASSWORD });
-  const user = data?.data;
-  if (!user) throw new Error(`${email} can't sign in`);
-  getStore().dispatch(storeUserInfo({ data: user }));
-  await storage.setItem(user.isClient ? '@accessTokenClient' : '@accessTokenDesigner', user.accessToken);
-  return user;
-}
 
 /** Starts the app as a person does; resolves when the splash is over. */
 export async function openApp() {

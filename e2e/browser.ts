@@ -1,0 +1,27 @@
+import { execFileSync } from 'node:child_process';
+import { type Browser, type Page, chromium } from 'playwright-core';
+
+export const PHONE = { width: 412, height: 915 };
+
+const onPath = () => {
+  for (const name of ['chromium', 'chromium-browser', 'google-chrome', 'chrome']) {
+    try {
+      return execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim();
+    } catch {
+      // the next name
+    }
+  }
+  return undefined;
+};
+
+/** The browser of the setting BROWSER_PATH, the one on PATH, or the one that `playwright install` brought. */
+export const openBrowser = (): Promise<Browser> =>
+  chromium.launch({
+    executablePath: process.env.BROWSER_PATH ?? onPath(),
+    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
+  });
+
+export async function openPhone(browser: Browser, size = PHONE): Promise<Page> {
+  const context = await browser.newContext({ viewport: size, hasTouch: true, deviceScaleFactor: 2, locale: 'en-IN' });
+  return context.newPage();
+}

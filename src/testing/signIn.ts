@@ -1,0 +1,18 @@
+import { storage } from '@/platform/storage';
+import { constants } from '@/services/constants';
+import { postReq } from '@/services/requests';
+import { getStore } from '@/store';
+import { storeUserInfo } from '@/store/userInfo/actions';
+import type { UserInfo } from '@/store/userInfo/types';
+
+export const PASSWORD = 'welcome1';
+
+/** Signs a sample person in without the sign-in screen, as a start with a stored token finds them. */
+export async function signInAs(email: string) {
+  const { data } = await postReq<UserInfo>(`${constants.B2B_BASE}/user/login`, { email, password: PASSWORD });
+  const user = data?.data;
+  if (!user) throw new Error(`${email} can't sign in`);
+  getStore().dispatch(storeUserInfo({ data: user }));
+  await storage.setItem(user.isClient ? '@accessTokenClient' : '@accessTokenDesigner', user.accessToken);
+  return user;
+}
