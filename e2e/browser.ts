@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import { type Browser, type Page, chromium } from 'playwright-core';
 
 export const PHONE = { width: 412, height: 915 };
@@ -15,9 +16,14 @@ const onPath = () => {
 };
 
 /** The browser of the setting BROWSER_PATH, the one on PATH, or the one that `playwright install` brought. */
+export function findBrowser(): string | undefined {
+  const path = process.env.BROWSER_PATH || onPath() || chromium.executablePath();
+  return existsSync(path) ? path : undefined;
+}
+
 export const openBrowser = (): Promise<Browser> =>
   chromium.launch({
-    executablePath: process.env.BROWSER_PATH ?? onPath(),
+    executablePath: findBrowser(),
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
   });
 

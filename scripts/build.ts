@@ -1,0 +1,35 @@
+// Builds the browser version into dist/ when anything that goes into it has changed.
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { run } from './run-command.ts';
+
+const SOURCES = ['src', 'companyDetails', 'splashScreen', 'public', 'index.ts', 'app.config.ts', 'package-lock.json'];
+const STAMP = '.cache/built';
+
+function* files(path: string): Generator<string> {
+  if (!existsSync(path)) return;
+  if (!statSync(path).isDirectory()) yield path;
+  else for (const name of readdirSync(path).sort()) yield* files(join(path, name));
+}
+
+async function stampOfSources() {
+  const hash = createHash('sha256');
+  for (const path of SOURCES.flatMap((source) => [...files(source)])) {
+    if (!/\.(test|fake)\.tsx?$/.test(path)) hash.update(path).update(readFileSync(path));
+  }
+  // Settings are built in, so a changed one needs a new build.
+  const { default: config } = (await import(pathToFileURL('app.config.ts').href)) as { default: object };
+  return hash.update(JSON.stringify(config)).digest('hex');
+}
+
+export async function build() {
+  const stamp = await stampOfSources();
+  if (existsSync('dist/index.html') && existsSync(STAMP) && readFileSync(STAMP, 'utf8') === stamp) return;
+  console.log('Building the browser version …');
+  const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist']);
+  if (!ok) throw new Error(`The browser version can't be built:\n${output}`);
+  mkdirSync('.cache', { recursive: true });
+  writeFileSync(STAMP, stamp);
+}
