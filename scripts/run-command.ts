@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 export type Outcome = { ok: boolean; output: string };
 
 /** Runs a command to its end and keeps what it prints. */
-export function run(command: string, given: string[], env: NodeJS.ProcessEnv = {}): Promise<Outcome> {
+export function run(command: string, given: string[], env: Record<string, string> = {}): Promise<Outcome> {
   return new Promise((resolve) => {
     const child = spawn(command, given, { stdio: ['ignore', 'pipe', 'pipe'], env: { ...process.env, ...env } });
     let output = '';
