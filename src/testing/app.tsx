@@ -5,7 +5,17 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { signInAs } from './signIn';
 
 export { PASSWORD, signInAs } from './signIn';
-export const people = { owner: 'asha@korvane.example', client: 'rohan@korvane.example' };
+export const people = {
+  owner: 'asha@alderfinch.example',
+  admin: 'vikram@alderfinch.example',
+  manager: 'meera@alderfinch.example',
+  engineer: 'arjun@alderfinch.example',
+  designer: 'kabir@alderfinch.example',
+  firstLogin: 'neel@alderfinch.example',
+  client: 'rohan@clients.example',
+  otherClient: 'priya@clients.example',
+  newOwner: 'tara@boseinteriors.example',
+};
 
 /** Starts the app as a person does; resolves when the splash is over. */
 export async function openApp() {

@@ -1,0 +1,72 @@
+/** 1 active, 2 inactive, 3 completed. */
+export type ProjectStatus = 1 | 2 | 3;
+
+/** A project as the project service answers it. Dates are ISO texts, people are user ids. */
+export type ProjectRecord = {
+  _id: string;
+  name: string;
+  clientId: string;
+  clientName: string;
+  clientEmail: string;
+  /** Who created the project. */
+  userId: string;
+  projectAdmin: string;
+  projectAdminName: string;
+  teamMembers: string[];
+  /** Everybody on the project, its client included. */
+  projectMembers: { _id: string; isClient: boolean }[];
+  location: string;
+  city: string;
+  /** Absent when the address was never found on the map. */
+  latitude?: number;
+  longitude?: number;
+  status: ProjectStatus;
+  startDate?: string;
+  endDate?: string;
+  createdAt: string;
+  updatedAt: string;
+  /** The latest change of the project or of anything in it. */
+  latestUpdatedAt: string;
+  newApprovalsCount: number;
+  newTasksCount: number;
+  newCommentsCount: number;
+  /** 0 individual, 1 corporate. */
+  kycType: 0 | 1;
+  companyName?: string;
+  budget?: number;
+  area?: number;
+  areaUnit?: string;
+  gstBillTo?: string;
+  expectedStartDate?: string;
+  expectedDeliveryDate?: string;
+  notes: { text: string; createdate: string }[];
+  attachments: { links: string }[];
+};
+
+export type ProjectCounts = { active: number; inActive: number; completed: number };
+
+/** One timeline of a project with its tasks. */
+export type ProjectTimelineGroup = {
+  _id: string;
+  name: string;
+  /** Dates are ISO texts, empty when not set. */
+  timelineDetails: { timelineName: string; startDate: string; endDate: string };
+  tasks: TimelineTask[];
+};
+
+export type TimelineTask = {
+  _id: string;
+  taskType: string;
+  taskName?: string;
+  observationName?: string;
+  subTaskName?: string;
+  dependencyName?: string;
+  startDate: string;
+  endDate: string;
+  /** A percentage, with or without "%". */
+  progress: string | number;
+  assignedToId: string;
+  subTaskAssignedTo?: string;
+  dependencies: unknown[];
+  projectId: string | { _id: string; name: string };
+};
