@@ -1,0 +1,71 @@
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { colors, radius, space, touch, type } from '@/theme';
+
+type Props = {
+  chipsArr: readonly { name: string }[];
+  selectedIndex: number;
+  setSelectedIndex: (index: number) => void;
+  /** Anything that counts as true draws tabs instead of chips. */
+  mode?: unknown;
+};
+
+export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode }: Props) {
+  const look = mode ? tab : chip;
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.row} accessibilityRole="tablist">
+      {chipsArr.map(({ name }, index) => {
+        const selected = index === selectedIndex;
+        return (
+          <Pressable
+            key={index}
+            accessibilityRole="tab"
+            accessibilityState={{ selected }}
+            onPress={() => setSelectedIndex(index)}
+            style={[styles.entry, look.entry, index > 0 && index === chipsArr.length - 1 && look.last]}
+          >
+            <View style={[look.box, selected && look.selectedBox]}>
+              <Text style={[look.text, selected && look.selectedText]}>{name}</Text>
+            </View>
+          </Pressable>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0, flexShrink: 0 },
+  entry: { minWidth: touch, minHeight: touch, justifyContent: 'center' },
+});
+
+const chip = StyleSheet.create({
+  entry: { marginRight: space.s },
+  last: { marginRight: 0 },
+  box: {
+    height: 32,
+    justifyContent: 'center',
+    paddingHorizontal: space.l,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.pill,
+    backgroundColor: colors.white,
+  },
+  selectedBox: { borderColor: colors.selected, backgroundColor: colors.selected },
+  text: { ...type.label, color: colors.textSoft },
+  selectedText: { color: colors.onSelected },
+});
+
+const tab = StyleSheet.create({
+  entry: { marginLeft: space.l },
+  last: { marginRight: space.l },
+  box: {
+    height: touch,
+    justifyContent: 'center',
+    alignItems: 'center',
+    borderBottomWidth: 3,
+    borderBottomColor: 'transparent',
+  },
+  selectedBox: { borderBottomColor: colors.primaryLight },
+  text: { ...type.label, color: colors.textSoft },
+  selectedText: { color: colors.onSelected },
+});

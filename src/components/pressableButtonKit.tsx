@@ -1,0 +1,141 @@
+import AntDesign from '@expo/vector-icons/AntDesign';
+import type { ComponentProps, ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors, radius, space, touch, type } from '@/theme';
+import { TouchArea } from './TouchArea';
+
+type GoodIconButtonProps = {
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  disabled?: boolean;
+  /** Needed when the content is an icon alone. */
+  accessibilityLabel?: string;
+};
+
+/** The everyday icon button. The grey behind it shows through while it is pressed, so give it a background. */
+export function GoodIconButton({ children, style, onPress, disabled, accessibilityLabel }: GoodIconButtonProps) {
+  return (
+    <View style={styles.backing}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={accessibilityLabel}
+        disabled={disabled}
+        onPress={onPress}
+        style={({ pressed }) => [style, pressed && styles.faded]}
+      >
+        <TouchArea />
+        {children}
+      </Pressable>
+    </View>
+  );
+}
+
+type IconName = ComponentProps<typeof AntDesign>['name'];
+type Look = { box: StyleProp<ViewStyle>; icon: string; label?: StyleProp<TextStyle> };
+
+type BaseProps = {
+  icon: IconName;
+  size: number;
+  label?: string;
+  accessibilityLabel?: string;
+  onPress?: () => void;
+  disabled?: boolean;
+  look: (pressed: boolean) => Look;
+};
+
+function HighlightButton({ icon, size, label, accessibilityLabel, onPress, disabled, look }: BaseProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel ?? label ?? icon}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, look(pressed).box]}
+    >
+      {({ pressed }) => (
+        <>
+          <TouchArea />
+          <AntDesign name={icon} size={size} color={look(pressed).icon} />
+          {label !== undefined && <Text style={[styles.label, look(pressed).label]}>{label}</Text>}
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+type ColouredProps = {
+  icon: IconName;
+  onPress?: () => void;
+  disabled?: boolean;
+  color: string;
+  size?: number;
+  underlayColor: string;
+  backgroundColor: string;
+  accessibilityLabel?: string;
+};
+
+const iconSize = (size: unknown) => (typeof size === 'number' ? size : 16);
+
+const colouredBox = ({ size, underlayColor, backgroundColor }: ColouredProps, pressed: boolean): ViewStyle => ({
+  padding: 5,
+  backgroundColor: pressed ? underlayColor : backgroundColor,
+  borderRadius: pressed ? (iconSize(size) + 10) / 2 : radius.field,
+});
+
+export function GoodIconButton2(props: ColouredProps) {
+  const look = (pressed: boolean) => ({
+    box: colouredBox(props, pressed),
+    icon: pressed ? props.backgroundColor : props.color,
+  });
+  return <HighlightButton {...props} size={iconSize(props.size)} look={look} />;
+}
+
+export function AnimeButton(props: ColouredProps & { label: string }) {
+  const look = (pressed: boolean) => ({
+    box: colouredBox(props, pressed),
+    icon: pressed ? props.backgroundColor : props.color,
+    label: pressed ? { color: colors.white, fontSize: 10 } : { color: colors.primary },
+  });
+  return <HighlightButton {...props} size={iconSize(props.size)} look={look} />;
+}
+
+export function AnimeButton2(props: ColouredProps & { label: string; labelColor?: string }) {
+  const look = (pressed: boolean) => ({
+    box: colouredBox(props, pressed),
+    icon: props.color,
+    label: { color: props.labelColor ?? colors.primary },
+  });
+  return <HighlightButton {...props} size={iconSize(props.size)} look={look} />;
+}
+
+type PillProps = { label: string; icon: IconName; onPress?: () => void };
+
+const pill = (size: ViewStyle, labelSize: number, pressedLabelSize: number) => (pressed: boolean) => {
+  const color = pressed ? colors.white : colors.primary;
+  return {
+    box: [styles.pill, size, pressed && styles.pillPressed],
+    icon: color,
+    label: { color, fontSize: pressed ? pressedLabelSize : labelSize },
+  };
+};
+
+const largePill = pill({ minHeight: touch, paddingHorizontal: space.l }, 14, 12);
+const smallPill = pill({ minHeight: 36, paddingHorizontal: space.m }, 12, 12);
+
+export const ButtonWthActiveEffect = ({ label, icon, onPress }: PillProps) => (
+  <HighlightButton label={label} icon={icon} onPress={onPress} size={16} look={largePill} />
+);
+
+export const ButtonWthActiveEffect2 = ({ label, icon, onPress }: PillProps) => (
+  <HighlightButton label={label} icon={icon} onPress={onPress} size={14} look={smallPill} />
+);
+
+const styles = StyleSheet.create({
+  backing: { backgroundColor: 'lightgray', borderRadius: radius.pill },
+  faded: { opacity: 0.7 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs },
+  label: { ...type.label, fontSize: 12 },
+  pill: { borderWidth: 1, borderColor: colors.primary, borderRadius: radius.pill, gap: space.s },
+  pillPressed: { backgroundColor: colors.primary },
+});

@@ -1,0 +1,83 @@
+import Feather from '@expo/vector-icons/Feather';
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { colors, fonts, radius, space, touch } from '@/theme';
+
+/** Empties the shown text; the caller resets its own filter. */
+export type SearchHandle = { clear: () => void };
+
+type Props = {
+  /** Receives the whole text on every change. */
+  searchFunction: (text: string) => void;
+  searchRef?: Ref<SearchHandle>;
+  placeholder?: string;
+};
+
+type BaseProps = Props & { placeholder: string; look?: StyleProp<ViewStyle> } & Pick<TextInputProps, 'autoCapitalize'>;
+
+function SearchRow({ searchFunction, searchRef, placeholder, look, autoCapitalize }: BaseProps) {
+  const [text, setText] = useState('');
+  useImperativeHandle(searchRef, () => ({ clear: () => setText('') }), []);
+  return (
+    <View style={[styles.row, look]}>
+      <Feather name="search" size={18} color={colors.textFaint} style={styles.icon} />
+      <TextInput
+        accessibilityLabel={placeholder.trim()}
+        autoCapitalize={autoCapitalize}
+        autoCorrect={false}
+        cursorColor="purple"
+        placeholder={placeholder}
+        placeholderTextColor={colors.textFaint}
+        returnKeyType="search"
+        selectionColor="purple"
+        value={text}
+        onChangeText={(next) => {
+          setText(next);
+          searchFunction(next);
+        }}
+        style={styles.field}
+      />
+    </View>
+  );
+}
+
+export const SearchBar = ({ searchFunction }: Pick<Props, 'searchFunction'>) => (
+  <SearchRow searchFunction={searchFunction} placeholder="Search " look={styles.narrow} />
+);
+
+export const SearchBar2 = ({ placeholder = 'Search Task', ...props }: Props) => (
+  <SearchRow {...props} placeholder={placeholder} autoCapitalize="none" />
+);
+
+export const SearchBar3 = (props: Omit<Props, 'placeholder'>) => (
+  <SearchRow {...props} placeholder="Search Projects" look={styles.pill} />
+);
+
+const HEIGHT = 40;
+
+const styles = StyleSheet.create({
+  row: {
+    width: '100%',
+    height: HEIGHT,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+    backgroundColor: colors.white,
+    justifyContent: 'center',
+  },
+  narrow: { width: '85%' },
+  pill: { borderRadius: 27 },
+  icon: { position: 'absolute', left: space.m, pointerEvents: 'none' },
+  // Taller than the row that is drawn, so that a finger finds it.
+  field: {
+    height: touch,
+    marginVertical: (HEIGHT - touch) / 2,
+    paddingVertical: 0,
+    paddingLeft: 40,
+    paddingRight: space.m,
+    fontFamily: fonts.regular,
+    fontSize: 14,
+    color: colors.text,
+    outlineWidth: 0,
+  },
+});
