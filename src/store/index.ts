@@ -1,14 +1,15 @@
-import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
-import { userInfoReducer } from './userInfo/reducer';
+import { storage } from '@/platform/storage';
+import { createPersistedStore } from './persistence';
+import type { RootState } from './rootReducer';
 
-export const rootReducer = combineReducers({ userInfoReducer });
+export { rootReducer, type RootState } from './rootReducer';
 
-const store = configureStore({ reducer: rootReducer });
-
-export type RootState = ReturnType<typeof rootReducer>;
+const { store, persistor } = createPersistedStore(storage);
 
 export const getStore = () => store;
+export const getPersistor = () => persistor;
+/** Holds a value as soon as its dispatch has returned. */
 export const getState = () => store.getState();
 
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>();

@@ -1,4 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
 import { STORE_USER_INFO, type UserInfo } from './types';
 
-export const storeUserInfo = createAction<UserInfo, typeof STORE_USER_INFO>(STORE_USER_INFO);
+export const storeUserInfo = createAction<UserInfo>(STORE_USER_INFO);

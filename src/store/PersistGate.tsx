@@ -1,0 +1,16 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { getPersistor } from '@/store';
+import type { Persistor } from './persistence';
+
+/** Shows nothing until the stored state has been restored. */
+export function PersistGate({ persistor = getPersistor(), children }: { persistor?: Persistor; children: ReactNode }) {
+  const [restored, setRestored] = useState(persistor.isRestored);
+  useEffect(() => {
+    let shown = true;
+    void persistor.restored.then(() => shown && setRestored(true));
+    return () => {
+      shown = false;
+    };
+  }, [persistor]);
+  return restored ? children : null;
+}

@@ -1,0 +1,55 @@
+import type { AnyRecord } from '../records';
+import type { MaterialItem } from '../taskManager/types';
+
+export const INITIALIZE_DPR_ARR = 'INITIALIZE_DPR_ARR';
+export const INITIALIZE_DPR_TASKS_ARR = 'INITIALIZE_DPR_TASKS_ARR';
+export const CREATE_DPR_EDITED_TASKS_INFO_ARR = 'CREATE_DPR_EDITED_TASKS_INFO_ARR';
+export const CLEAR_DPR_EDITED_TASKS_INFO_ARR = 'CLEAR_DPR_EDITED_TASKS_INFO_ARR';
+export const INITIALIZE_DPR_MATERIAL_REQUEST_ARR = 'INITIALIZE_DPR_MATERIAL_REQUEST_ARR';
+export const UDPATE_SELECTED_MR_ARR_FOR_DPR = 'UDPATE_SELECTED_MR_ARR_FOR_DPR';
+export const CLEAR_SELECTED_MR_ARR_FOR_DPR = 'CLEAR_SELECTED_MR_ARR_FOR_DPR';
+
+/** A note collected for a daily report; the ids after the task's say which part of it the note is on. */
+export type DprNote = {
+  task: string;
+  note: string;
+  taskDependency?: string;
+  subTasksId?: string;
+  subTaskDependency?: string;
+};
+
+export type ProjectMaterialRequest = {
+  assignee: { name: string; userId: string };
+  dueDate: string;
+  items: Pick<MaterialItem, 'itemName' | 'part'>[];
+  projectId: string;
+  taskName: string;
+  userId: string;
+};
+
+export type DprUpdatedTask = {
+  /** A whole number and "%". */
+  progress: string;
+  status: number;
+  fileLink: unknown[];
+  taskName: string;
+  taskId: string;
+  comment: string;
+  startDate: string;
+  endDate: string;
+  projectName: string;
+  projectId: string;
+};
+
+export type DprState = {
+  DPRArr: AnyRecord[];
+  tasksArr: AnyRecord[];
+  createDPREditedTasksInfoArr: DprNote[];
+  materialRequestArr: AnyRecord[];
+  selectedMaterialRequestsArrForDPR: string[];
+  /** One draft for each project picked in the report wizard. */
+  allProjectsForMaterialRequestArr: ProjectMaterialRequest[];
+  allProjectsToUpdateTaskInDprArr: { _id: string; name: string; [other: string]: unknown }[];
+  allUpdatedTasksArr: { [projectId: string]: DprUpdatedTask[] };
+  materialRequestIdsObj: { [projectId: string]: string[] };
+};

@@ -1,0 +1,125 @@
+import { configureStore, createAction, type Middleware, type Reducer } from '@reduxjs/toolkit';
+import type { DeviceStorage } from '@/platform/storage';
+import { type RootState, rootReducer } from './rootReducer';
+import { storeUserInfo } from './userInfo/actions';
+
+const RECORD = 'persist:root';
+
+const PERSISTED = [
+  'homeOwnerOnboarding',
+  'userInfoReducer',
+  'observationReducer',
+  'LoaderReducer',
+  'TaskManReducer',
+  'chatReducer',
+] as const satisfies (keyof RootState)[];
+
+/** As many other people's slices are kept on a shared device: the storage is small. */
+const OTHERS = 4;
+
+type Slices = Partial<Pick<RootState, (typeof PERSISTED)[number]>>;
+type StoredRecord = Slices & {
+  /** Who signed in last; stays known after a sign-out. */
+  lastUser?: string;
+  /** What others left, for their next sign-in. */
+  others?: Record<string, Slices>;
+};
+
+export type Persistor = {
+  /** Whether the stored record has taken its place in the store, or there was none. */
+  isRestored(): boolean;
+  restored: Promise<void>;
+};
+
+const replaceSlices = createAction<Partial<RootState>>('REPLACE_SLICES');
+
+const initialState = () => rootReducer(undefined, { type: 'START' });
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+function toStore(state: RootState): Slices {
+  const slices = Object.fromEntries(PERSISTED.map((name) => [name, state[name]])) as Required<Slices>;
+  return { ...slices, homeOwnerOnboarding: { ...slices.homeOwnerOnboarding, homeOwnerPassword: '' } };
+}
+
+/** Stored slices over their initial values, which fill what an older record lacks. */
+function fromStore(stored: Slices = {}): Slices {
+  const initial = initialState();
+  return Object.fromEntries(
+    PERSISTED.map((name) => [name, isRecord(stored[name]) ? { ...initial[name], ...stored[name] } : initial[name]]),
+  );
+}
+
+async function read(storage: DeviceStorage): Promise<StoredRecord> {
+  try {
+    const record: unknown = JSON.parse((await storage.getItem(RECORD)) ?? '{}');
+    return isRecord(record) ? record : {};
+  } catch {
+    return {};
+  }
+}
+
+export function createPersistedStore(storage: DeviceStorage) {
+  let lastUser: string | undefined;
+  let others: Record<string, Slices> = {};
+
+  const reducer: Reducer<RootState> = (state, action) =>
+    state && replaceSlices.match(action) ? { ...state, ...action.payload } : rootReducer(state, action);
+
+  // Nobody finds another user's project, counters or drafts; only the user names stay for all.
+  const startAfreshForAnotherUser: Middleware<object, RootState> =
+    ({ getState }) =>
+    (next) =>
+    (action) => {
+      const user = storeUserInfo.match(action) ? action.payload.data?._id : undefined;
+      if (user && lastUser && user !== lastUser) {
+        const { userInfoReducer: _, ...left } = toStore(getState());
+        const { [user]: own, ...rest } = others;
+        others = Object.fromEntries([...Object.entries(rest), [lastUser, left]].slice(-OTHERS));
+        const initial = initialState();
+        const PMAppReducer = { ...initial.PMAppReducer, bst: getState().PMAppReducer.bst };
+        next(replaceSlices({ ...initial, ...fromStore(own), PMAppReducer }));
+      }
+      lastUser = user ?? lastUser;
+      return next(action);
+    };
+
+  const store = configureStore({
+    reducer,
+    middleware: (standard) =>
+      // The checks would complain about the name tree and about dates, which belong here.
+      standard({ serializableCheck: false, immutableCheck: false }).concat(startAfreshForAnotherUser),
+  });
+
+  const writeEveryChange = () => {
+    let written = store.getState();
+    let writing: Promise<unknown> | undefined;
+    const write = async () => {
+      while (PERSISTED.some((name) => store.getState()[name] !== written[name])) {
+        written = store.getState();
+        const record: StoredRecord = { ...toStore(written), lastUser, others };
+        try {
+          await storage.setItem(RECORD, JSON.stringify(record));
+        } catch {
+          // The state in memory goes on; the next change is written again.
+        }
+      }
+      writing = undefined;
+    };
+    store.subscribe(() => {
+      writing ??= Promise.resolve().then(write);
+    });
+  };
+
+  let isRestored = false;
+  const restored = read(storage).then((record) => {
+    ({ lastUser, others = {} } = record);
+    store.dispatch(replaceSlices(fromStore(record)));
+    writeEveryChange();
+    isRestored = true;
+  });
+
+  const persistor: Persistor = { restored, isRestored: () => isRestored };
+  return { store, persistor };
+}

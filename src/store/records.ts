@@ -1,0 +1,2 @@
+/** A record that the store only passes on. */
+export type AnyRecord = { [field: string]: unknown };

@@ -1,0 +1,61 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { AnyRecord } from '../records';
+import {
+  CLEAR_CREATE_TASK_OBJ,
+  CLEAR_CREATE_TASK_OBJ_MR,
+  CLEAR_CREATE_TASK_OBJ_MR_SELECTED_WO,
+  CLEAR_UPDATE_TASK,
+  type FieldEdit,
+  INITIALIZE_TASKS_ARR,
+  type ItemEdit,
+  type MaterialItem,
+  type MaterialRequestDraft,
+  type PartEdit,
+  type TaskDraft,
+  type TaskEditValue,
+  UPDATE_CREATE_TASK_OBJ,
+  UPDATE_CREATE_TASK_OBJ_MR,
+  UPDATE_CREATE_TASK_OBJ_MR_ADD_ITEM_OUTSIDE_QUOTATION,
+  UPDATE_CREATE_TASK_OBJ_MR_ADD_ITEM_OUTSIDE_QUOTATION_ADD_MATERIAL,
+  UPDATE_CREATE_TASK_OBJ_MR_ADD_ITEM_OUTSIDE_QUOTATION_MATERIAL_INFO,
+  UPDATE_CREATE_TASK_OBJ_MR_FINAL_SELECTED_WO,
+  UPDATE_CREATE_TASK_OBJ_MR_FINAL_SELECTED_WO_ADD_MATERIAL,
+  UPDATE_CREATE_TASK_OBJ_MR_FINAL_SELECTED_WO_MATERIAL_INFO,
+  UPDATE_CREATE_TASK_OBJ_MR_SELECTED_WO,
+  UPDATE_TASK,
+  type WorkOrderItem,
+} from './types';
+
+export const updateCreateTaskObj = createAction<FieldEdit<TaskDraft>>(UPDATE_CREATE_TASK_OBJ);
+export const clearCreateTaskObj = createAction(CLEAR_CREATE_TASK_OBJ);
+export const initializeTasksArr = createAction<AnyRecord[]>(INITIALIZE_TASKS_ARR);
+
+export const updateCreateTaskObjMR = createAction<FieldEdit<MaterialRequestDraft>>(UPDATE_CREATE_TASK_OBJ_MR);
+export const clearCreateTaskObjMR = createAction(CLEAR_CREATE_TASK_OBJ_MR);
+
+/** Ticks an item in the work-order picker, or unticks it. */
+export const updateCreateTaskObjMRSelectedWO = createAction<WorkOrderItem>(UPDATE_CREATE_TASK_OBJ_MR_SELECTED_WO);
+/** The picker starts again from the confirmed items. */
+export const clearCreateTaskObjMRSelectedWO = createAction(CLEAR_CREATE_TASK_OBJ_MR_SELECTED_WO);
+/** Confirms the picker's selection. */
+export const updateCreateTaskObjMRFinalSelectedWO = createAction(UPDATE_CREATE_TASK_OBJ_MR_FINAL_SELECTED_WO);
+export const updateCreateTaskObjMRFinalSelectedWOAddMaterial = createAction<number>(
+  UPDATE_CREATE_TASK_OBJ_MR_FINAL_SELECTED_WO_ADD_MATERIAL,
+);
+export const updateCreateTaskObjMRFinalSelectedWOMaterialInfo = createAction<PartEdit>(
+  UPDATE_CREATE_TASK_OBJ_MR_FINAL_SELECTED_WO_MATERIAL_INFO,
+);
+
+export const updateCreateTaskObjMRAddItemOutsideQuo = createAction<MaterialItem[]>(
+  UPDATE_CREATE_TASK_OBJ_MR_ADD_ITEM_OUTSIDE_QUOTATION,
+);
+export const updateCreateTaskObjMRAddItemOutsideQuoAddMaterial = createAction<number>(
+  UPDATE_CREATE_TASK_OBJ_MR_ADD_ITEM_OUTSIDE_QUOTATION_ADD_MATERIAL,
+);
+export const updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo = createAction<PartEdit | ItemEdit>(
+  UPDATE_CREATE_TASK_OBJ_MR_ADD_ITEM_OUTSIDE_QUOTATION_MATERIAL_INFO,
+);
+
+/** Sets a pending edit; "delete" takes it out, except from a note, which may begin with any word. */
+export const updateTask = createAction<{ key: string; value: TaskEditValue }>(UPDATE_TASK);
+export const clearUpdateTask = createAction(CLEAR_UPDATE_TASK);

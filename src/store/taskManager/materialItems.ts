@@ -1,0 +1,29 @@
+import type { MaterialItem, MaterialPart, PartEdit, SelectedItem } from './types';
+
+export const blankPart = (): MaterialPart => ({ partName: '', quantity: '', unit: '', costPrice: '0' });
+
+/** Where the picker's selection holds a work-order item; -1 when it isn't ticked. */
+export const positionInSelection = (selection: SelectedItem[], workOrderItemId: string) =>
+  selection.findIndex((entry) => entry._id === workOrderItemId || entry.itemId === workOrderItemId);
+
+/** The items of a request after the picker: those confirmed before keep what was typed into them. */
+export const confirmSelection = (selection: SelectedItem[], confirmed: MaterialItem[]): MaterialItem[] =>
+  selection.map((entry) => {
+    if (entry._id === undefined) return entry;
+    return (
+      confirmed.find((item) => item.itemId === entry._id) ?? {
+        itemId: entry._id,
+        itemUid: entry.itemUid,
+        itemName: entry.itemdesc ?? '',
+        itemdesc: '',
+        costPrice: entry.price || '0',
+        part: [blankPart(), blankPart()],
+      }
+    );
+  });
+
+/** Changes the item in place. */
+export function editPart(item: MaterialItem, edit: PartEdit) {
+  if (edit.key === 'removeMaterial') item.part.splice(edit.childIndex, 1);
+  else item.part[edit.childIndex][edit.key] = edit.value;
+}

@@ -1,0 +1,12 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { AnyRecord } from '../records';
+import {
+  CLEAR_EDIT_TIMELINE_OBJ,
+  INITIALIZE_SINGLE_TIMELINE_TASKS_ARR,
+  type TimelineEditValue,
+  UPDATE_EDIT_TIMELINE_OBJ,
+} from './types';
+
+export const initializeSingleTimelineTasksArr = createAction<AnyRecord[]>(INITIALIZE_SINGLE_TIMELINE_TASKS_ARR);
+export const updateEditTimelineObj = createAction<{ key: string; value: TimelineEditValue }>(UPDATE_EDIT_TIMELINE_OBJ);
+export const clearEditTimelineObj = createAction(CLEAR_EDIT_TIMELINE_OBJ);

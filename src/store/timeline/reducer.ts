@@ -1,0 +1,19 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { clearEditTimelineObj, initializeSingleTimelineTasksArr, updateEditTimelineObj } from './actions';
+import type { TimelineState } from './types';
+
+const initial: TimelineState = { singleTimelineTasksArr: [], editTimelineObj: {} };
+
+export const timelineReducer = createReducer(initial, (builder) => {
+  builder
+    .addCase(initializeSingleTimelineTasksArr, (state, { payload }) => {
+      state.singleTimelineTasksArr = payload;
+    })
+    .addCase(updateEditTimelineObj, (state, { payload: { key, value } }) => {
+      // Earlier values take their JSON form, in which they are published; the new one stays as given.
+      state.editTimelineObj = { ...JSON.parse(JSON.stringify(state.editTimelineObj)), [key]: value };
+    })
+    .addCase(clearEditTimelineObj, (state) => {
+      state.editTimelineObj = {};
+    });
+});
