@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SnackbarHost } from '@/components/snackbar';
 import { listenToBackKey } from '@/platform/backKey';
 import { overlayStack } from './stack';
+import { SystemDialogHost } from './systemDialog';
 
 /** Stands once around the navigator; draws every open overlay, then the snackbars. */
 export function OverlayHost({ children }: { children: ReactNode }) {
@@ -22,6 +23,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
           {layer.content}
         </View>
       ))}
+      <SystemDialogHost />
       <SnackbarHost />
     </View>
   );

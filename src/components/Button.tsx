@@ -1,0 +1,61 @@
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { colors, radius, space, type } from '@/theme';
+
+type Kind = 'filled' | 'outlined' | 'text' | 'danger';
+
+type Props = {
+  label: string;
+  onPress: () => void;
+  /** Its request runs: a spinner shows and presses are ignored. */
+  busy?: boolean;
+  disabled?: boolean;
+  kind?: Kind;
+  icon?: IconName;
+  style?: StyleProp<ViewStyle>;
+};
+
+const inks: Record<Kind, string> = {
+  filled: colors.white,
+  outlined: colors.primary,
+  text: colors.primary,
+  danger: colors.white,
+};
+
+export function Button({ label, onPress, busy = false, disabled = false, kind = 'filled', icon, style }: Props) {
+  const ink = inks[kind];
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityState={{ disabled: disabled || busy, busy }}
+      disabled={disabled || busy}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, styles[kind], pressed && styles.pressed, disabled && styles.disabled, style]}
+    >
+      {busy ? <ActivityIndicator size={20} color={ink} /> : icon && <Icon name={icon} size={20} color={ink} />}
+      <Text numberOfLines={1} style={[styles.label, { color: ink }]}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.s,
+    paddingHorizontal: space.l,
+    borderRadius: radius.field,
+  },
+  filled: { backgroundColor: colors.primary },
+  outlined: { borderWidth: 1, borderColor: colors.outline },
+  text: {},
+  danger: { backgroundColor: colors.error },
+  pressed: { opacity: 0.8 },
+  disabled: { opacity: 0.4 },
+  label: { ...type.label, flexShrink: 1 },
+});

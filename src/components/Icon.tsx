@@ -1,0 +1,11 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { ComponentProps } from 'react';
+import { colors } from '@/theme';
+
+export type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
+
+type Props = { name: IconName; size?: number; color?: string };
+
+export function Icon({ name, size = 24, color = colors.textSoft }: Props) {
+  return <MaterialCommunityIcons name={name} size={size} color={color} />;
+}

@@ -1,0 +1,55 @@
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { colors, fonts, radius, touch } from '@/theme';
+
+type Props = {
+  icon: IconName;
+  /** What the button does, for those who don't see the icon. */
+  label: string;
+  onPress: () => void;
+  color?: string;
+  size?: number;
+  /** A count over the icon; 0 shows none. */
+  badge?: number;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function IconButton({ icon, label, onPress, color, size, badge = 0, disabled = false, style }: Props) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityState={{ disabled }}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled, style]}
+    >
+      <Icon name={icon} color={color} size={size} />
+      {badge > 0 && (
+        <View style={styles.badge}>
+          <Text style={styles.count}>{badge > 99 ? '99+' : badge}</Text>
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minWidth: touch, minHeight: touch, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  pressed: { backgroundColor: colors.selected },
+  disabled: { opacity: 0.4 },
+  badge: {
+    position: 'absolute',
+    top: 4,
+    left: 22,
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 4,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.error,
+  },
+  count: { fontFamily: fonts.medium, fontSize: 10, lineHeight: 14, color: colors.white },
+});

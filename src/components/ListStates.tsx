@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { Icon, type IconName } from '@/components/Icon';
+import { colors, radius, space, type } from '@/theme';
+
+/** Stands where rows will be. */
+export function LoadingRows({ count = 5 }: { count?: number }) {
+  return (
+    <View style={styles.rows} accessibilityLabel="Loading" accessibilityRole="progressbar">
+      {Array.from({ length: count }, (_, at) => (
+        <View key={at} style={styles.row} />
+      ))}
+    </View>
+  );
+}
+
+type EmptyProps = { title: string; text?: string; icon?: IconName; children?: ReactNode };
+
+export function EmptyState({ title, text, icon = 'tray', children }: EmptyProps) {
+  return (
+    <View style={styles.state}>
+      <Icon name={icon} size={48} color={colors.outline} />
+      <Text style={styles.title}>{title}</Text>
+      {text !== undefined && <Text style={styles.text}>{text}</Text>}
+      {children}
+    </View>
+  );
+}
+
+export function FailedState({ onRetry, title = 'This could not be loaded' }: { onRetry: () => void; title?: string }) {
+  return (
+    <EmptyState icon="cloud-off-outline" title={title}>
+      <Button kind="outlined" label="Try again" onPress={onRetry} />
+    </EmptyState>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { padding: space.l, gap: space.m },
+  row: { height: 64, borderRadius: radius.card, backgroundColor: colors.line, opacity: 0.5 },
+  state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xxl },
+  title: { ...type.heading, textAlign: 'center' },
+  text: { ...type.body, color: colors.textSoft, textAlign: 'center' },
+});

@@ -1,0 +1,44 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import type { ReactNode } from 'react';
+import { colors, type } from '@/theme';
+
+export type TopTab = {
+  /** The route's name, and the tab's text unless `label` is given. */
+  name: string;
+  label?: string;
+  draw: () => ReactNode;
+};
+
+type Props = {
+  tabs: TopTab[];
+  initial?: string;
+  /** Tabs as wide as their text, in a row that scrolls; otherwise they share the width. */
+  scrollable?: boolean;
+  /** A tab's screen starts with its first visit. */
+  lazy?: boolean;
+};
+
+const Tabs = createMaterialTopTabNavigator();
+
+export function TopTabs({ tabs, initial, scrollable = false, lazy = false }: Props) {
+  return (
+    <Tabs.Navigator
+      initialRouteName={initial}
+      screenOptions={{
+        lazy,
+        tabBarScrollEnabled: scrollable,
+        tabBarItemStyle: scrollable ? { width: 'auto' } : undefined,
+        tabBarActiveTintColor: colors.primary,
+        tabBarInactiveTintColor: colors.textSoft,
+        tabBarIndicatorStyle: { backgroundColor: colors.primary },
+        tabBarLabelStyle: { ...type.label, color: undefined, textTransform: 'none' },
+      }}
+    >
+      {tabs.map(({ name, label, draw }) => (
+        <Tabs.Screen key={name} name={name} options={{ title: label ?? name }}>
+          {draw}
+        </Tabs.Screen>
+      ))}
+    </Tabs.Navigator>
+  );
+}

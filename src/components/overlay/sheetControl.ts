@@ -1,0 +1,45 @@
+type Phase = 'closed' | 'open' | 'closing';
+
+/** Drives one sheet. It stays the same object, so that any callback can hold it. */
+export type SheetControl = {
+  open(): void;
+  /** `then` runs when the sheet is gone; at once when it wasn't open. */
+  close(then?: () => void): void;
+  /** For the sheet itself. */
+  phase(): Phase;
+  closed(): void;
+  subscribe(listener: () => void): () => void;
+};
+
+export function createSheetControl(): SheetControl {
+  let phase: Phase = 'closed';
+  let next: (() => void)[] = [];
+  const listeners = new Set<() => void>();
+  const change = (to: Phase) => {
+    phase = to;
+    listeners.forEach((listener) => listener());
+  };
+  const control: SheetControl = {
+    open() {
+      if (phase === 'closing') next.push(control.open);
+      else change('open');
+    },
+    close(then) {
+      if (phase === 'closed') return then?.();
+      if (then) next.push(then);
+      if (phase === 'open') change('closing');
+    },
+    phase: () => phase,
+    closed() {
+      const steps = next;
+      next = [];
+      change('closed');
+      steps.forEach((step) => step());
+    },
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+  return control;
+}
