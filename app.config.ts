@@ -1,9 +1,9 @@
 import type { ExpoConfig } from 'expo/config';
 
-const env = process.env;
+const env: Record<string, string | undefined> = process.env;
 
 // Everything that differs between deployments. README.md lists the names.
-const settings = {
+export const settings = {
   serverAddress: env.SERVER_ADDRESS ?? '',
   bases: {
     B2B_BASE: env.B2B_BASE ?? '',
@@ -17,6 +17,19 @@ const settings = {
     BASE_URL: env.BASE_URL ?? '',
     NOTIFY_BASE: env.NOTIFY_BASE ?? '',
   },
+  // Object storage for uploads. Without an address the services stand in for it, with these keys.
+  storage: {
+    address: env.STORAGE_ADDRESS ?? '',
+    bucket: env.STORAGE_BUCKET ?? 'korvane',
+    region: env.STORAGE_REGION ?? 'ap-south-1',
+    accessKey: env.STORAGE_ACCESS_KEY ?? 'STANDINSTORAGEKEY000',
+    secretKey: env.STORAGE_SECRET_KEY ?? 'storage/secret/of/the/sample/firm/000000',
+  },
+  // What the storage upload service is asked to store under.
+  uploadBucketName: env.UPLOAD_BUCKET_NAME ?? 'korvane*',
+  designerListToken: env.DESIGNER_LIST_TOKEN ?? 'designerListTokenOfTheSampleFirm000',
+  // Geocoding and place search. Without an address the services stand in for it.
+  maps: { address: env.MAPS_ADDRESS ?? '', key: env.MAPS_KEY ?? '' },
 };
 
 const config: ExpoConfig = {

@@ -1,9 +1,6 @@
 import Constants from 'expo-constants';
 import type { AppSettings } from './settings';
 
-const given = (Constants.expoConfig?.extra ?? {}) as Partial<AppSettings>;
+const given = Constants.expoConfig?.extra as AppSettings;
 
-export const settings: AppSettings = {
-  serverAddress: given.serverAddress || window.location.origin,
-  bases: given.bases ?? {},
-};
+export const settings: AppSettings = { ...given, serverAddress: given.serverAddress || window.location.origin };

@@ -1,6 +1,6 @@
 import { settings } from '@/platform/settings';
 
-const base = (name: string) => settings.bases[name] || settings.serverAddress;
+const base = (name: keyof typeof settings.bases) => settings.bases[name] || settings.serverAddress;
 
 export const constants = {
   B2B_BASE: base('B2B_BASE'),
