@@ -7,6 +7,7 @@ import { Server as Sockets } from 'socket.io';
 import { accountRoutes } from './accounts/routes.ts';
 import { userOfToken } from './accounts/users.ts';
 import { openDatabase } from './database.ts';
+import { projectRoutes } from './projects/routes.ts';
 import { seed } from './sample/seed.ts';
 import { type Context, Refusal, type Route } from './service.ts';
 
@@ -19,7 +20,7 @@ export type ServerOptions = {
   quiet?: boolean;
 };
 
-const routes: Route[] = [...accountRoutes];
+const routes: Route[] = [...accountRoutes, ...projectRoutes];
 
 const tokenOf = (request: FastifyRequest) => request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
 
