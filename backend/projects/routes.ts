@@ -1,3 +1,201 @@
-import type { Route } from '../service.ts';
+import { z } from 'zod';
+import type { ProjectCounts } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
+import type { User } from '../accounts/users.ts';
+import { own, type Route, refuse, route } from '../service.ts';
+import { type Caller, followedProjects, reachProject, staffRoute } from './access.ts';
+import { projectAnswers } from './answers.ts';
+import { findOrAddClient, inviteClient, newClient } from './clients.ts';
+import { dashboardRoutes } from './dashboardRoutes.ts';
+import { fileRoutes } from './fileRoutes.ts';
+import type { Project } from './records.ts';
+import { taskRoutes } from './taskRoutes.ts';
 
-export const projectRoutes: Route[] = [];
+const text = z.string().max(2000);
+const id = z.string().min(1).max(100);
+const status = z.coerce.number().pipe(z.literal([1, 2, 3]));
+/** 0 stands for every status. */
+const anyStatus = z.coerce.number().pipe(z.literal([0, 1, 2, 3]));
+const latitude = z.number().min(-90).max(90);
+const longitude = z.number().min(-180).max(180);
+
+/** Newest first, so that pages stay as they are while people work on the projects. */
+const listed = (caller: Caller, wanted: number) =>
+  followedProjects(caller)
+    .filter((project) => wanted === 0 || project.status === wanted)
+    .reverse();
+
+/** Refuses ids that are no staff of the firm. */
+function checkStaff(caller: Caller, ids: string[]) {
+  for (const userId of ids) {
+    if (own<User>(caller, 'users', userId).isClient) refuse(400, 'A client is no member of the team');
+  }
+}
+
+const sameName = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();
+
+const remove = (caller: Caller, projectId: string) => {
+  reachProject(caller, projectId);
+  caller.database.change<Project>('projects', projectId, { isDeleted: true });
+};
+
+export const projectRoutes: Route[] = [
+  route('GET', '/api/projects/get-all-projects-app', {
+    query: z.object({
+      status: anyStatus,
+      skip: z.coerce.number().int().min(1).default(1),
+      limit: z.coerce.number().int().min(1).max(100).default(20),
+    }),
+    run: (call) => {
+      const { skip: page, limit } = call.query;
+      return projectAnswers(call, listed(call, call.query.status).slice((page - 1) * limit, page * limit));
+    },
+  }),
+
+  route('GET', '/api/projects/get-project-count', {
+    run: (call): ProjectCounts => {
+      const projects = followedProjects(call);
+      const count = (wanted: number) => projects.filter((project) => project.status === wanted).length;
+      return { active: count(1), inActive: count(2), completed: count(3) };
+    },
+  }),
+
+  route('GET', '/api/projects/get-active-projects', { run: (call) => projectAnswers(call, listed(call, 1)) }),
+
+  route('POST', '/api/projects/search-project', {
+    query: z.object({ status: anyStatus }),
+    body: z.object({ name: text }),
+    run: (call) => {
+      const wanted = call.body.name.trim().toLowerCase();
+      const found = listed(call, call.query.status).filter(({ name }) => name.toLowerCase().includes(wanted));
+      return projectAnswers(call, found);
+    },
+  }),
+
+  route('GET', '/api/projects/get-specific-project', {
+    query: z.object({ id: z.string() }),
+    run: (call) => projectAnswers(call, [reachProject(call, call.query.id)])[0],
+  }),
+
+  route('GET', '/api/projects/getProjects', {
+    query: z.object({ projectId: z.string() }),
+    run: (call) => ({ projects: projectAnswers(call, [reachProject(call, call.query.projectId)]) }),
+  }),
+
+  staffRoute('POST', '/api/projects/check-project-name', {
+    body: z.object({ projectName: text }),
+    run: ({ database, firm, body }) => {
+      const projects = database.list<Project>('projects', firm);
+      const taken = projects.some((project) => !project.isDeleted && sameName(project.name, body.projectName));
+      return { status: taken ? 1 : 0 };
+    },
+  }),
+
+  staffRoute('POST', '/api/projects/addClient', {
+    query: z.object({ flag: z.enum(['0', '1']).default('0') }),
+    body: newClient.extend({ projectName: text }),
+    run: (call) => {
+      const { projectName, ...details } = call.body;
+      const client = findOrAddClient(call, details);
+      if (call.query.flag === '1') inviteClient(call, client, projectName);
+      return { _id: client._id };
+    },
+  }),
+
+  staffRoute('POST', '/api/projects/save-all-data', {
+    body: z.object({
+      clientId: id,
+      name: text.trim().min(1),
+      projectAdmin: id,
+      teamMembers: z.array(id),
+      latitude: latitude.optional(),
+      longitude: longitude.optional(),
+      location: text,
+      city: text,
+      kycType: z.literal([0, 1]),
+      companyName: text.optional(),
+      links: z.array(z.object({ link: text })).default([]),
+    }),
+    run: (call) => {
+      const { links, ...details } = call.body;
+      if (!own<User>(call, 'users', details.clientId).isClient) refuse(400, 'clientId: is no client');
+      checkStaff(call, [details.projectAdmin, ...details.teamMembers]);
+      const project = call.database.add<Project>('projects', call.firm, {
+        ...details,
+        userId: call.user._id,
+        status: 1,
+        startDate: new Date().toISOString(),
+        notes: [],
+        attachments: links.map(({ link }) => ({ links: link })),
+      });
+      return projectAnswers(call, [project])[0];
+    },
+  }),
+
+  staffRoute('POST', '/api/projects/edit-location', {
+    query: z.object({ projectId: id }),
+    body: z.object({
+      name: text.trim().optional(),
+      location: text.optional(),
+      city: text.optional(),
+      latitude: latitude.optional(),
+      longitude: longitude.optional(),
+    }),
+    run: (call) => {
+      const { name } = reachProject(call, call.query.projectId);
+      const changes = { ...call.body, name: call.body.name || name };
+      return call.database.change<Project>('projects', call.query.projectId, changes);
+    },
+  }),
+
+  staffRoute('POST', '/api/projects/edit-project', {
+    query: z.object({ id }),
+    body: z.object({ projectAdmin: id }),
+    run: (call) => {
+      reachProject(call, call.query.id);
+      checkStaff(call, [call.body.projectAdmin]);
+      return call.database.change<Project>('projects', call.query.id, call.body);
+    },
+  }),
+
+  staffRoute('POST', '/api/projects/edit-team-members/', {
+    query: z.object({ _id: id }),
+    body: z.object({ teamMembers: z.array(id) }),
+    run: (call) => {
+      const before = reachProject(call, call.query._id).teamMembers;
+      // Who has left the firm since stays on the project until taken off.
+      checkStaff(call, call.body.teamMembers.filter((member) => !before.includes(member)));
+      return call.database.change<Project>('projects', call.query._id, call.body);
+    },
+  }),
+
+  staffRoute('POST', '/api/projects/edit-status', {
+    query: z.object({ _id: id }),
+    body: z.object({ status }),
+    run: (call) => {
+      reachProject(call, call.query._id);
+      return call.database.change<Project>('projects', call.query._id, call.body);
+    },
+  }),
+
+  staffRoute('POST', '/api/projects/invite-client', {
+    query: z.object({ projectId: id }),
+    run: (call) => {
+      const project = reachProject(call, call.query.projectId);
+      inviteClient(call, own<User>(call, 'users', project.clientId), project.name);
+    },
+  }),
+
+  staffRoute('DELETE', '/api/projects/delete-project', {
+    query: z.object({ projectId: id }),
+    run: (call) => remove(call, call.query.projectId),
+  }),
+
+  staffRoute('POST', '/api/projects/addEditProject', {
+    body: z.object({ id, isDeleted: z.literal(true) }),
+    run: (call) => remove(call, call.body.id),
+  }),
+
+  ...dashboardRoutes,
+  ...taskRoutes,
+  ...fileRoutes,
+];

@@ -1,3 +1,5 @@
+import type { TaskRecord } from '../Tasks/types';
+
 /** 1 active, 2 inactive, 3 completed. */
 export type ProjectStatus = 1 | 2 | 3;
 
@@ -45,28 +47,21 @@ export type ProjectRecord = {
 
 export type ProjectCounts = { active: number; inActive: number; completed: number };
 
-/** One timeline of a project with its tasks. */
+/** One timeline with its tasks. */
 export type ProjectTimelineGroup = {
+  /** The project's id and name: the same in each of its groups. */
   _id: string;
   name: string;
   /** Dates are ISO texts, empty when not set. */
-  timelineDetails: { timelineName: string; startDate: string; endDate: string };
+  timelineDetails: { _id: string; timelineName: string; startDate: string; endDate: string };
   tasks: TimelineTask[];
 };
 
-export type TimelineTask = {
-  _id: string;
-  taskType: string;
-  taskName?: string;
-  observationName?: string;
-  subTaskName?: string;
-  dependencyName?: string;
+/** A task, subtask or issue of a timeline; every kind carries its dates and assignee under the same names here. */
+export type TimelineTask = Omit<TaskRecord, 'projectId'> & {
   startDate: string;
   endDate: string;
-  /** A percentage, with or without "%". */
-  progress: string | number;
   assignedToId: string;
-  subTaskAssignedTo?: string;
-  dependencies: unknown[];
+  dependencies: TaskRecord[];
   projectId: string | { _id: string; name: string };
 };

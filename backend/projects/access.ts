@@ -1,0 +1,39 @@
+import type { Stored } from '../database.ts';
+import { type Call, own, type Route, refuse, route } from '../service.ts';
+import type { Project } from './records.ts';
+
+export type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
+
+const followsAll = ({ user }: Caller) => user.isSuperAdmin || user.isAdmin;
+
+const worksOn = (project: Project, userId: string) =>
+  [project.userId, project.projectAdmin, ...project.teamMembers].includes(userId);
+
+/** Owners and administrators follow every project, staff those that they work on, clients their own. */
+export function followedProjects(caller: Caller): (Project & Stored)[] {
+  const { database, firm, user } = caller;
+  return database.list<Project>('projects', firm).filter((project) => {
+    if (project.isDeleted) return false;
+    return user.isClient ? project.clientId === user._id : followsAll(caller) || worksOn(project, user._id);
+  });
+}
+
+/** Any project of the firm for its staff; a client reaches only the own. */
+export function reachProject(caller: Caller, id: string): Project & Stored {
+  const project = own<Project>(caller, 'projects', id);
+  const hidden = project.isDeleted || (caller.user.isClient && project.clientId !== caller.user._id);
+  return hidden ? refuse(404, 'No such project') : project;
+}
+
+/** The records of these projects, in the order in which they were added. */
+export function recordsOf<T extends { projectId: string }>(caller: Caller, collection: string, projects: Stored[]) {
+  const ids = new Set(projects.map(({ _id }) => _id));
+  return caller.database.list<T>(collection, caller.firm).filter(({ projectId }) => ids.has(projectId));
+}
+
+/** An operation that a firm's clients have no part in. */
+export const staffRoute: typeof route = (method, path, definition): Route =>
+  route(method, path, {
+    ...definition,
+    run: (call) => (call.user.isClient ? refuse(403, 'Only for staff') : definition.run(call)),
+  });

@@ -1,0 +1,43 @@
+import type { ProjectRecord } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
+import type { User } from '../accounts/users.ts';
+import type { Stored } from '../database.ts';
+import { type Caller, recordsOf } from './access.ts';
+import { awaitsApproval, isApprovalTask } from './dashboard.ts';
+import type { Comment, File, Project } from './records.ts';
+import { tasksOf } from './tasks.ts';
+
+const WEEK = 7 * 24 * 60 * 60 * 1000;
+
+/** Projects as the app reads them, with the people's names and what is new in each. */
+export function projectAnswers(caller: Caller, projects: (Project & Stored)[]): ProjectRecord[] {
+  const { database } = caller;
+  const tasks = Map.groupBy(tasksOf(caller, projects), ({ projectId }) => projectId);
+  const files = Map.groupBy(recordsOf<File>(caller, 'files', projects), ({ projectId }) => projectId);
+  const comments = Map.groupBy(recordsOf<Comment>(caller, 'comments', projects), ({ projectId }) => projectId);
+  const isNew = ({ createdAt }: Stored) => Date.now() - Date.parse(createdAt) < WEEK;
+
+  return projects.map((project) => {
+    const client = database.get<User>('users', project.clientId);
+    const within = {
+      tasks: tasks.get(project._id) ?? [],
+      files: files.get(project._id) ?? [],
+      comments: comments.get(project._id) ?? [],
+    };
+    const changes = [project, ...within.tasks, ...within.files, ...within.comments].map(({ updatedAt }) => updatedAt);
+    const members = new Set([project.projectAdmin, ...project.teamMembers]);
+    return {
+      ...project,
+      clientName: client?.fullName ?? '',
+      clientEmail: client?.email ?? '',
+      projectAdminName: database.get<User>('users', project.projectAdmin)?.fullName ?? '',
+      projectMembers: [
+        ...[...members].map((_id) => ({ _id, isClient: false })),
+        ...(client ? [{ _id: client._id, isClient: true }] : []),
+      ],
+      latestUpdatedAt: changes.reduce((latest, change) => (change > latest ? change : latest)),
+      newApprovalsCount: within.files.filter(awaitsApproval).length + within.tasks.filter(isApprovalTask).length,
+      newTasksCount: within.tasks.filter(isNew).length,
+      newCommentsCount: within.comments.filter(isNew).length,
+    };
+  });
+}

@@ -1,0 +1,120 @@
+import type {
+  AccountsAndFinance,
+  DashboardTask,
+  FileStatusCounts,
+  PendingApproval,
+  TaskCounts,
+} from '../../src/screens/AppScreens/Admin_PM/adminDashboard/types.ts';
+import type { Stored } from '../database.ts';
+import type { Boq, Credit, Debit, File } from './records.ts';
+import { endOf, isDone, nameOf, startOf, type StoredTask } from './tasks.ts';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** The local day that the moment falls on, as a number that can be compared. */
+const dayOf = (moment: string | number | Date) => new Date(moment).setHours(0, 0, 0, 0);
+
+const percentChange = (now: number, before: number) =>
+  before === 0 ? (now === 0 ? 0 : 100) : ((now - before) / before) * 100;
+
+/** A week is the last seven days, so that a Monday doesn't start from nothing. */
+export function countTasks(tasks: StoredTask[], now: Date): TaskCounts {
+  const within = (moment: string | undefined, weeksAgo: number) => {
+    const age = now.getTime() - Date.parse(moment ?? '');
+    return age >= weeksAgo * 7 * DAY && age < (weeksAgo + 1) * 7 * DAY;
+  };
+  const count = (test: (task: StoredTask) => boolean) => tasks.filter(test).length;
+  const overdueAt = (moment: number) => (task: StoredTask) => {
+    const end = endOf(task);
+    const doneByThen = isDone(task) && !(Date.parse(task.completedAt ?? '') > moment);
+    return end !== undefined && !doneByThen && Date.parse(task.createdAt) <= moment && dayOf(end) < dayOf(moment);
+  };
+  const overdue = count(overdueAt(now.getTime()));
+  const completed = (weeksAgo: number) => count((task) => isDone(task) && within(task.completedAt, weeksAgo));
+  return {
+    allTasksCount: tasks.length,
+    openTask: count((task) => !isDone(task)),
+    tasksAddedThisWeekCount: count((task) => within(task.createdAt, 0)),
+    delayedTaskCount: overdue,
+    delayedTaskPercentChange: percentChange(overdue, count(overdueAt(now.getTime() - 7 * DAY))),
+    inProgressCount: count((task) => task.status === 1),
+    tasksStartedThisWeekCount: count((task) => within(task.startedAt, 0)),
+    completedTaskCount: count(isDone),
+    completedTaskPercentChange: percentChange(completed(0), completed(1)),
+  };
+}
+
+/**
+ * Unfinished tasks that run today, or that start on a later day. The app shows the last three, last first:
+ * what ends or starts soonest stands last.
+ */
+export function listTasks(
+  tasks: StoredTask[],
+  when: 'today' | 'upcoming',
+  now: Date,
+  projectName: (id: string) => string,
+): DashboardTask[] {
+  const today = dayOf(now);
+  const dated = tasks.flatMap((task) => {
+    const [start, end] = [startOf(task), endOf(task)];
+    return end === undefined || isDone(task) ? [] : [{ task, end, from: dayOf(start ?? task.createdAt), to: dayOf(end) }];
+  });
+  const chosen =
+    when === 'today'
+      ? dated.filter(({ from, to }) => from <= today && to >= today).sort((a, b) => b.to - a.to)
+      : dated.filter(({ from }) => from > today).sort((a, b) => b.from - a.from);
+  return chosen.map(({ task, end }) => ({
+    taskName: nameOf(task),
+    observationName: task.observationName,
+    timelineId: task.timelineId,
+    MaterialRequestId: task.MaterialRequestId,
+    observationId: task.observationName && task._id,
+    taskId: task.taskId,
+    taskType: task.taskType,
+    endDate: end,
+    projectName: { name: projectName(task.projectId) },
+  }));
+}
+
+/** Neither approved nor in execution: in discussion once somebody was asked about it. */
+export function countFiles(files: File[]): FileStatusCounts {
+  const count = (test: (file: File) => boolean) => files.filter(test).length;
+  const discussed = (file: File) => file.status === 4 || (file.status === 0 && file.isSendForApproval);
+  return {
+    totalFiles: files.length,
+    noProgressCount: count((file) => file.status === 0 && !file.isSendForApproval),
+    approvedCount: count((file) => file.status === 2),
+    inDiscussionCount: count(discussed),
+    inExecutionCount: count((file) => file.status === 3),
+  };
+}
+
+export const awaitsApproval = (file: File) => file.status === 0 && file.isSendForApproval;
+export const isApprovalTask = (task: StoredTask) => task.taskType === 'Approval Task' && !isDone(task);
+
+export const listApprovals = (files: (File & Stored)[], tasks: StoredTask[]): PendingApproval[] => [
+  ...files.filter(awaitsApproval).map(({ _id, fileName, updatedAt }) => ({
+    _id,
+    taskName: fileName,
+    featureName: 'File Manager',
+    createdAt: updatedAt,
+  })),
+  ...tasks.filter(isApprovalTask).map((task) => ({
+    _id: task._id,
+    taskName: nameOf(task),
+    featureName: 'task',
+    createdAt: task.createdAt,
+  })),
+];
+
+export function sumAccounts(boqs: Boq[], credits: Credit[], debits: Debit[]): AccountsAndFinance {
+  const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
+  const paymentReceived = sum(credits.map(({ credit }) => credit));
+  const expensesMade = sum(debits.map(({ debit }) => debit));
+  return {
+    boqValue: sum(boqs.map(({ netTotal }) => netTotal)),
+    paymentReceived,
+    expensesMade,
+    balance: paymentReceived - expensesMade,
+  };
+}

@@ -1,0 +1,56 @@
+import { z } from 'zod';
+import type {
+  AdminCommentRecord,
+  DashboardTasks,
+  PendingApprovals,
+} from '../../src/screens/AppScreens/Admin_PM/adminDashboard/types.ts';
+import type { Route } from '../service.ts';
+import { followedProjects, recordsOf, staffRoute } from './access.ts';
+import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './dashboard.ts';
+import type { Boq, Comment, Credit, Debit, File } from './records.ts';
+import { followedTasks } from './tasks.ts';
+
+export const dashboardRoutes: Route[] = [
+  staffRoute('GET', '/api/newdashboard/admin-all-task', { run: (call) => countTasks(followedTasks(call), new Date()) }),
+
+  staffRoute('GET', '/api/newdashboard/admin-task-sidebar', {
+    query: z.object({ flag: z.enum(['1', '2']) }),
+    run: (call): DashboardTasks => {
+      const names = new Map(followedProjects(call).map(({ _id, name }) => [_id, name]));
+      const list = (when: 'today' | 'upcoming') =>
+        listTasks(followedTasks(call), when, new Date(), (project) => names.get(project) ?? '');
+      return call.query.flag === '1' ? { todayTasks: list('today') } : { upcomingTasks: list('upcoming') };
+    },
+  }),
+
+  staffRoute('GET', '/api/newdashboard/admin-file-details', {
+    run: (call) => countFiles(recordsOf<File>(call, 'files', followedProjects(call))),
+  }),
+
+  staffRoute('GET', '/api/newdashboard/get-admin-pending-approvals', {
+    run: (call): PendingApprovals => {
+      const { user } = call;
+      const files = recordsOf<File>(call, 'files', followedProjects(call));
+      const asked = files.filter((file) => user.isSuperAdmin || user.isAdmin || file.approvalRequestTo === user._id);
+      return { pendingApprovals: listApprovals(asked, followedTasks(call)) };
+    },
+  }),
+
+  staffRoute('GET', '/api/newdashboard/admin-accounts-and-finance', {
+    run: (call) => {
+      const projects = followedProjects(call);
+      return sumAccounts(
+        recordsOf<Boq>(call, 'boqs', projects),
+        recordsOf<Credit>(call, 'credits', projects),
+        recordsOf<Debit>(call, 'debits', projects),
+      );
+    },
+  }),
+
+  staffRoute('GET', '/api/newdashboard/get-admin-comments-app', {
+    run: (call): AdminCommentRecord[] =>
+      recordsOf<Comment>(call, 'comments', followedProjects(call)).map(
+        ({ text, featureName, createdBy, createdAt }) => ({ text, featureName, createdBy, createdAt }),
+      ),
+  }),
+];

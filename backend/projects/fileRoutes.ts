@@ -1,0 +1,53 @@
+import { z } from 'zod';
+import type { Stored } from '../database.ts';
+import { own, type Route, refuse, route } from '../service.ts';
+import { type Caller, reachProject, recordsOf, staffRoute } from './access.ts';
+import type { File, Folder, Project } from './records.ts';
+
+const id = z.string().min(1).max(100);
+const detail = z.union([z.string(), z.boolean()]).optional();
+
+type Shareable = { projectId: string; parentFolderId: string | null; shareWith: string[] };
+
+/** What lies in a folder, or at the top of the project; a client sees what is shared with them. */
+const within = <T extends Shareable>(caller: Caller, collection: string, project: Project & Stored, folder: string | null) =>
+  recordsOf<T>(caller, collection, [project])
+    .filter(({ parentFolderId }) => parentFolderId === folder)
+    .filter(({ shareWith }) => !caller.user.isClient || shareWith.includes(caller.user._id))
+    .map((entry) => ({ ...entry, projectId: { _id: project._id, name: project.name } }));
+
+export const fileRoutes: Route[] = [
+  route('GET', '/api/file/get-default-folders', {
+    query: z.object({ projectId: id }),
+    run: (call) => within<Folder>(call, 'folders', reachProject(call, call.query.projectId), null),
+  }),
+
+  route('GET', '/api/file/get-folder-files', {
+    query: z.object({ projectId: id, folderId: id }),
+    run: (call) => {
+      const { projectId, folderId } = call.query;
+      const project = reachProject(call, projectId);
+      if (own<Folder>(call, 'folders', folderId).projectId !== projectId) refuse(404, 'No such folder');
+      return [
+        ...within<Folder>(call, 'folders', project, folderId),
+        ...within<File>(call, 'files', project, folderId),
+      ];
+    },
+  }),
+
+  staffRoute('POST', '/api/file-manager/save-file-logs', {
+    body: z.object({
+      uuId: id,
+      versionName: z.union([z.string(), z.number()]).optional(),
+      updationText: z.string().max(2000),
+      fileName: z.string().max(500),
+      feedback: z.array(z.unknown()).max(100).default([]),
+      memberName: detail,
+      approvedBy: detail,
+      forExecution: detail,
+      renamed: detail,
+      forApproval: detail,
+    }),
+    run: (call) => call.database.add('fileLogs', call.firm, { ...call.body, userId: call.user._id }),
+  }),
+];
