@@ -1,7 +1,7 @@
-import Feather from '@expo/vector-icons/Feather';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { colors, fonts, radius, space, touch } from '@/theme';
+import { Icon } from './Icon';
 
 /** Empties the shown text; the caller resets its own filter. */
 export type SearchHandle = { clear: () => void };
@@ -20,7 +20,9 @@ function SearchRow({ searchFunction, searchRef, placeholder, look, autoCapitaliz
   useImperativeHandle(searchRef, () => ({ clear: () => setText('') }), []);
   return (
     <View style={[styles.row, look]}>
-      <Feather name="search" size={18} color={colors.textFaint} style={styles.icon} />
+      <View style={styles.icon}>
+        <Icon name="magnify" size={20} color={colors.textFaint} />
+      </View>
       <TextInput
         accessibilityLabel={placeholder.trim()}
         autoCapitalize={autoCapitalize}

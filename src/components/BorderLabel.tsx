@@ -1,0 +1,29 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { colors, fonts, space } from '@/theme';
+
+type Props = { text: string; required?: boolean; style?: StyleProp<TextStyle> };
+
+/** A field's label, lying across the top border of its box. */
+export const BorderLabel = ({ text, required, style }: Props) => (
+  <Text numberOfLines={1} style={[styles.label, style]}>
+    {text}
+    {required && <Text style={styles.required}> *</Text>}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  label: {
+    position: 'absolute',
+    top: -8,
+    left: space.m,
+    maxWidth: '90%',
+    zIndex: 1,
+    paddingHorizontal: space.xs,
+    fontFamily: fonts.medium,
+    fontSize: 12,
+    lineHeight: 16,
+    color: colors.textSoft,
+    pointerEvents: 'none',
+  },
+  required: { color: '#DA1414' },
+});

@@ -1,0 +1,87 @@
+import { Pressable, StyleSheet, Text, TextInput, type TextStyle, View } from 'react-native';
+import { colors, fonts, radius, space } from '@/theme';
+import { BorderLabel } from './BorderLabel';
+
+type Props = {
+  value: string;
+  setValue?: (text: string) => void;
+  placeholder?: string;
+  placeholderTextColor?: string;
+  label: string;
+  labelColor?: string;
+  color?: string;
+  fontSize?: number;
+  fontWeight?: TextStyle['fontWeight'];
+  borderColor?: string;
+  backgroundColor?: string;
+  multiline?: boolean;
+  editable?: boolean;
+  height?: number;
+  required?: boolean;
+  /** A press began. With `editable` false the field is a select box: open its picker here. */
+  onPressIn?: () => void;
+  maxLength?: number;
+};
+
+export function CustomMaterialInput(props: Props) {
+  const { value, label, placeholder, placeholderTextColor = colors.textFaint, multiline, onPressIn } = props;
+  const { color = colors.text, fontSize = 14, fontWeight, height = 48 } = props;
+  const { labelColor = colors.textSoft, borderColor = colors.outline, backgroundColor = colors.white } = props;
+  const text = [styles.text, multiline && styles.fromTop, { color, fontSize, fontWeight }];
+  const box = [styles.box, { borderColor, backgroundColor }];
+  const borderLabel = <BorderLabel text={label} required={props.required} style={{ color: labelColor, backgroundColor }} />;
+
+  if (props.editable === false) {
+    return (
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${label} ${value || (placeholder ?? '')}`}
+        disabled={!onPressIn}
+        onPressIn={onPressIn}
+        // Long enough to tell a press from the start of a scroll.
+        unstable_pressDelay={100}
+        style={[box, { height }, multiline ? styles.fromTop : styles.centred]}
+      >
+        {borderLabel}
+        <Text numberOfLines={multiline ? undefined : 1} style={[text, value === '' && { color: placeholderTextColor }]}>
+          {value || placeholder}
+        </Text>
+      </Pressable>
+    );
+  }
+  return (
+    // A browser's text field knows no onPressIn, so the box listens, without taking the touch.
+    <View
+      style={box}
+      onStartShouldSetResponderCapture={() => {
+        onPressIn?.();
+        return false;
+      }}
+    >
+      {borderLabel}
+      <TextInput
+        accessibilityLabel={label}
+        maxLength={props.maxLength}
+        multiline={multiline}
+        placeholder={placeholder}
+        placeholderTextColor={placeholderTextColor}
+        style={[text, { minHeight: height, maxHeight: height }]}
+        value={value}
+        onChangeText={props.setValue}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { borderWidth: 1, borderRadius: radius.field },
+  centred: { justifyContent: 'center' },
+  text: {
+    paddingHorizontal: space.m,
+    paddingVertical: 0,
+    fontFamily: fonts.regular,
+    textAlignVertical: 'center',
+    outlineWidth: 0,
+  },
+  fromTop: { paddingVertical: space.m, textAlignVertical: 'top' },
+});

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { colors, fonts, radius, space, touch, type } from '@/theme';
+import { Dialog } from './overlay/Dialog';
+
+type Props<Row> = {
+  show: boolean;
+  setShow: (show: boolean) => void;
+  arr: readonly Row[];
+  /** The field that holds a row's text. */
+  label: keyof Row & string;
+  handleSelect: (row: Row) => void;
+  title?: string;
+};
+
+type Look = { height: number; emptyText: string; search?: boolean };
+
+function Picker<Row extends object>({ height, ...props }: Props<Row> & Look) {
+  const { show, setShow, title } = props;
+  return (
+    <Dialog visible={show} onDismiss={() => setShow(false)} style={[styles.card, { height }]}>
+      <Text style={styles.title}>{title || 'Select'}</Text>
+      <Rows {...props} />
+    </Dialog>
+  );
+}
+
+/** Lives as long as the picker is open: each opening starts with the whole list and an empty search. */
+function Rows<Row extends object>({ setShow, arr, label, handleSelect, emptyText, search }: Omit<Props<Row> & Look, 'height'>) {
+  const [offered] = useState(arr);
+  const [typed, setTyped] = useState('');
+  const textOf = (row: Row) => String(row[label] ?? '');
+  const shown = offered.filter((row) => textOf(row).toLowerCase().includes(typed.toLowerCase()));
+  return (
+    <>
+      {search && (
+        <TextInput
+          accessibilityLabel="Search"
+          autoCapitalize="none"
+          autoCorrect={false}
+          placeholder="Search Here"
+          placeholderTextColor={colors.textFaint}
+          style={styles.search}
+          value={typed}
+          onChangeText={setTyped}
+        />
+      )}
+      <FlatList
+        data={shown}
+        keyExtractor={(_, at) => String(at)}
+        keyboardShouldPersistTaps="handled"
+        ItemSeparatorComponent={Line}
+        ListEmptyComponent={<Text style={styles.empty}>{emptyText}</Text>}
+        renderItem={({ item }) => (
+          <Pressable
+            accessibilityRole="button"
+            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+            onPress={() => {
+              handleSelect(item);
+              setShow(false);
+            }}
+          >
+            <Text style={styles.text}>{textOf(item)}</Text>
+          </Pressable>
+        )}
+      />
+    </>
+  );
+}
+
+const Line = () => <View style={styles.line} />;
+
+/** Picks one of many records by name. */
+export default function Dropdown<Row extends object>(props: Props<Row> & { search?: boolean }) {
+  return <Picker {...props} height={400} emptyText="No Projects Found" search />;
+}
+
+/** Picks one of a few. */
+export function Dropdown2<Row extends object>(props: Props<Row>) {
+  return <Picker {...props} height={200} emptyText="No Option Found" />;
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 0, borderRadius: 4, overflow: 'hidden' },
+  title: {
+    paddingVertical: space.m,
+    borderBottomWidth: 1,
+    borderBottomColor: '#dfdfdf',
+    fontFamily: fonts.bold,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: colors.textFaint,
+  },
+  search: {
+    height: 45,
+    margin: space.m,
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: 'lightgray',
+    borderRadius: radius.field,
+    fontFamily: fonts.regular,
+    fontSize: 14,
+    color: colors.text,
+    outlineWidth: 0,
+  },
+  row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l, paddingVertical: space.s },
+  pressed: { backgroundColor: colors.selected },
+  text: { ...type.body, color: '#000000' },
+  line: { height: 1, backgroundColor: '#dfdfdf' },
+  empty: { padding: space.xl, fontFamily: fonts.bold, fontSize: 14, textAlign: 'center', color: colors.textFaint },
+});

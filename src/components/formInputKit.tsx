@@ -1,0 +1,238 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors, fonts, radius, space, type } from '@/theme';
+import { BorderLabel } from './BorderLabel';
+import { DatePicker } from './DatePicker';
+import { Icon } from './Icon';
+
+// Fields whose label moves from inside the box onto its border.
+
+type FloatingProps = {
+  label: string;
+  value: string;
+  onChangeText: (text: string) => void;
+  maxLength?: number;
+};
+type Grounds = { backgroundColor?: string; labelBackgroundColor?: string };
+type FocusCalls = { onFocus?: () => void; onBlur?: () => void };
+type Heights = { minHeight?: number; maxHeight?: number };
+
+type FloatingBase = FloatingProps & Grounds & FocusCalls & Heights & { multiline?: boolean; prefix?: string };
+
+function FloatingLabelField(props: FloatingBase) {
+  const { label, value, backgroundColor, labelBackgroundColor = colors.white, minHeight, maxHeight, multiline, prefix } = props;
+  const [focused, setFocused] = useState(false);
+  const fixedLabel = prefix !== undefined;
+  const heights: ViewStyle = multiline ? { minHeight, maxHeight } : styles.oneLine;
+  return (
+    <View style={[styles.floatingBox, heights, { backgroundColor }]}>
+      {(fixedLabel || focused || value !== '') && (
+        <BorderLabel text={label} style={[styles.floatingLabel, { backgroundColor: labelBackgroundColor }]} />
+      )}
+      {fixedLabel && <Text style={styles.prefix}>{prefix}</Text>}
+      <TextInput
+        accessibilityLabel={label}
+        maxLength={props.maxLength}
+        multiline={multiline}
+        placeholder={fixedLabel ? undefined : label}
+        placeholderTextColor={focused ? 'transparent' : '#1D1B20'}
+        style={[styles.floatingText, heights, multiline && styles.manyLines]}
+        value={value}
+        onBlur={() => {
+          setFocused(false);
+          props.onBlur?.();
+        }}
+        onChangeText={props.onChangeText}
+        onFocus={() => {
+          setFocused(true);
+          props.onFocus?.();
+        }}
+      />
+    </View>
+  );
+}
+
+export const MaterialTextInput = (props: FloatingProps) => <FloatingLabelField {...props} />;
+
+export const MaterialTextInput2 = (props: FloatingProps & Grounds & FocusCalls) => <FloatingLabelField {...props} />;
+
+export const MaterialTextInput3 = (props: FloatingProps & Grounds & Heights) => <FloatingLabelField {...props} multiline />;
+
+export const MaterialTextInputWithPrefix = (props: FloatingProps & { prefix: string }) => <FloatingLabelField {...props} />;
+
+// Boxes with a caption above them.
+
+type CaptionProps = { label: string; value: string };
+type BoxProps = CaptionProps & { setValue: (text: string) => void; placeholderText?: string };
+
+type BoxBase = CaptionProps & {
+  setValue?: (text: string) => void;
+  placeholderText?: string;
+  maxLength?: number;
+  multiline?: boolean;
+  caption?: TextStyle;
+  field?: TextStyle;
+  dot?: boolean;
+  /** What the caption and the border turn to while the field has focus. */
+  accent?: { caption: string; border: string };
+};
+
+const purple = { caption: colors.primary, border: colors.primary };
+// The border's blue is too light for text on white.
+const blue = { caption: '#2C7A9E', border: '#4598BD' };
+
+function CaptionedBox({ label, value, setValue, accent = purple, ...look }: BoxBase) {
+  const [focused, setFocused] = useState(false);
+  const readOnly = setValue === undefined;
+  const input: TextInputProps = look.multiline && focused ? { textAlignVertical: 'top' } : { textAlignVertical: 'center' };
+  return (
+    <View style={styles.captioned}>
+      <View style={styles.captionRow}>
+        {look.dot && <View style={styles.dot} />}
+        <Text style={[styles.caption, look.caption, focused && { color: accent.caption }]}>{label}</Text>
+      </View>
+      <TextInput
+        {...input}
+        accessibilityLabel={label}
+        editable={!readOnly}
+        maxLength={look.maxLength}
+        multiline={look.multiline}
+        placeholder={look.placeholderText}
+        placeholderTextColor={colors.textFaint}
+        style={[styles.box, look.field, focused && [styles.boxFocused, { borderColor: accent.border }]]}
+        value={value}
+        onBlur={() => setFocused(false)}
+        onChangeText={setValue}
+        onFocus={() => setFocused(!readOnly)}
+      />
+    </View>
+  );
+}
+
+export const InputBox1 = (props: BoxProps & { maxLength?: number }) => <CaptionedBox {...props} />;
+
+export const InputBox2 = (props: BoxProps) => (
+  <CaptionedBox {...props} caption={styles.smallCaption} field={styles.smallText} />
+);
+
+export const InputBox3 = (props: BoxProps) => (
+  <CaptionedBox {...props} caption={styles.smallCaption} field={styles.smallText} dot />
+);
+
+export const InputBox4 = (props: BoxProps & { multiline?: boolean }) => (
+  <CaptionedBox {...props} field={styles.growing} accent={blue} />
+);
+
+export const InputDaysBox = (props: BoxProps) => <CaptionedBox {...props} maxLength={3} />;
+
+export const FixedInputBox = (props: CaptionProps) => <CaptionedBox {...props} />;
+
+// Boxes that show a day and open the date picker.
+
+type DateProps = {
+  label: string;
+  value: Date | string | number | undefined;
+  setValue: (date: Date) => void;
+  minDate?: Date;
+};
+
+const within = (day: Date, min?: Date, max?: Date) => {
+  if (min && day < min) return min;
+  return max && day > max ? max : day;
+};
+
+function DateBox({ label, value, setValue, minDate, maxDate }: DateProps & { maxDate?: Date }) {
+  // While the picker is open: the day it opened on.
+  const [opening, setOpening] = useState<Date>();
+  const close = () => setOpening(undefined);
+  const shown = value ? dayjs(value).format('DD/MM/YYYY') : '';
+  return (
+    <View style={styles.captioned}>
+      <Text style={styles.caption}>{label}</Text>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${label} ${shown || 'Select Date'}`}
+        style={[styles.box, styles.dateBox]}
+        onPress={() => setOpening(within(new Date(), minDate, maxDate))}
+      >
+        <Text numberOfLines={1} style={[styles.date, !shown && styles.noDate]}>
+          {shown || 'Select Date'}
+        </Text>
+        <Icon name="calendar-month-outline" size={20} color={colors.primary} />
+      </Pressable>
+      <DatePicker
+        visible={opening !== undefined}
+        value={opening}
+        min={minDate}
+        max={maxDate}
+        onCancel={close}
+        onConfirm={(day) => {
+          setValue(new Date(day));
+          close();
+        }}
+      />
+    </View>
+  );
+}
+
+/** A task ends with its last day: "END DATE" reports the day a second time, at its end. */
+export const InputDateBox1 = ({ setValue, ...props }: DateProps) => (
+  <DateBox
+    {...props}
+    setValue={(date) => {
+      setValue(date);
+      if (props.label === 'END DATE') setValue(new Date(new Date(date).setHours(23, 59, 59, 59)));
+    }}
+  />
+);
+
+export const InputDateBox2 = (props: DateProps & { maxDate?: Date }) => <DateBox {...props} />;
+
+const HEIGHT = 45;
+
+const styles = StyleSheet.create({
+  floatingBox: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderColor: 'lightgray',
+    borderRadius: radius.field,
+  },
+  oneLine: { height: HEIGHT },
+  floatingLabel: { fontSize: 10, lineHeight: 14, top: -7 },
+  prefix: { paddingLeft: space.m, fontFamily: fonts.regular, fontSize: 12, color: colors.text },
+  floatingText: {
+    flex: 1,
+    paddingHorizontal: space.m,
+    paddingVertical: 0,
+    fontFamily: fonts.regular,
+    fontSize: 14,
+    color: colors.text,
+    outlineWidth: 0,
+  },
+  manyLines: { paddingVertical: space.m, textAlignVertical: 'top' },
+  captioned: { gap: space.xs },
+  captionRow: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#008000' },
+  caption: { ...type.label, color: colors.textFaint },
+  smallCaption: { fontSize: 10, lineHeight: 16, fontWeight: '600' },
+  box: {
+    height: HEIGHT,
+    paddingHorizontal: space.m,
+    paddingVertical: 0,
+    borderWidth: 1,
+    borderColor: '#888888',
+    borderRadius: 5,
+    fontFamily: fonts.regular,
+    fontSize: 14,
+    color: colors.text,
+    outlineWidth: 0,
+  },
+  boxFocused: { borderWidth: 2, paddingHorizontal: space.m - 1 },
+  smallText: { fontSize: 12, backgroundColor: colors.white },
+  growing: { height: undefined, minHeight: 50, paddingVertical: space.m },
+  dateBox: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  date: { ...type.body, flex: 1 },
+  noDate: { color: colors.textFaint },
+});

@@ -1,0 +1,5 @@
+export const device = { clipboard: '' };
+
+export async function copyText(text: string) {
+  device.clipboard = text;
+}
