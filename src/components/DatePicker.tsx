@@ -1,51 +1,197 @@
+import dayjs, { type Dayjs } from 'dayjs';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Calendar, en, registerTranslation } from 'react-native-paper-dates';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/Button';
+import { type Range, nearest, offers, weeksOf } from '@/components/calendar';
+import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { Dialog } from '@/components/overlay/Dialog';
-import { space } from '@/theme';
+import { colors, radius, space, touch, type } from '@/theme';
 
-registerTranslation('en', en);
-
-type Props = {
+type Props = Range & {
   visible: boolean;
+  /** The day that the picker opens with, today without it. */
   value?: Date;
-  min?: Date;
-  max?: Date;
+  /** The picked day, with the time of day of `value` or of now. */
   onConfirm: (date: Date) => void;
   onCancel: () => void;
 };
 
 export function DatePicker({ visible, onCancel, ...rest }: Props) {
   return (
-    <Dialog visible={visible} onDismiss={onCancel} title="Select date">
-      <Days onCancel={onCancel} {...rest} />
+    <Dialog visible={visible} onDismiss={onCancel} style={styles.card}>
+      <Picker onCancel={onCancel} {...rest} />
     </Dialog>
   );
 }
 
-function Days({ value, min, max, onConfirm, onCancel }: Omit<Props, 'visible'>) {
-  const [picked, setPicked] = useState(() => value ?? new Date());
+type Part = 'day' | 'month' | 'year';
+
+function Picker({ value, min, max, onConfirm, onCancel }: Omit<Props, 'visible'>) {
+  const range = { min, max };
+  const [picked, setPicked] = useState(() => nearest(range, dayjs(value)));
+  const [shown, setShown] = useState(picked);
+  const [part, setPart] = useState<Part>('day');
+  const show = (date: Dayjs, next: Part) => {
+    setShown(date);
+    setPart(next);
+  };
   return (
     <>
-      <View style={styles.days}>
-        <Calendar
-          locale="en"
-          mode="single"
-          date={picked}
-          validRange={{ startDate: min, endDate: max }}
-          onChange={({ date }) => date && setPicked(date)}
-        />
+      <Text accessibilityRole="header" style={styles.picked}>
+        {picked.format('ddd, D MMM YYYY')}
+      </Text>
+      <View style={styles.header}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`${shown.format('MMMM YYYY')}, change year`}
+          style={styles.month}
+          onPress={() => setPart(part === 'year' ? 'day' : 'year')}
+        >
+          <Text style={type.label}>{shown.format('MMMM YYYY')}</Text>
+          <Icon name={part === 'day' ? 'menu-down' : 'menu-up'} />
+        </Pressable>
+        {part === 'day' &&
+          ([-1, 1] as const).map((step) => (
+            <IconButton
+              key={step}
+              icon={step < 0 ? 'chevron-left' : 'chevron-right'}
+              label={step < 0 ? 'Previous month' : 'Next month'}
+              disabled={!offers(range, shown.add(step, 'month'), 'month')}
+              onPress={() => setShown(shown.add(step, 'month'))}
+            />
+          ))}
+      </View>
+      <View style={styles.body}>
+        {part === 'day' && <Days range={range} month={shown} picked={picked} onPick={setPicked} />}
+        {part === 'month' && <Months range={range} year={shown} onPick={(month) => show(month, 'day')} />}
+        {part === 'year' && <Years range={range} shown={shown} onPick={(year) => show(year, 'month')} />}
       </View>
       <View style={styles.buttons}>
         <Button kind="text" label="Cancel" onPress={onCancel} />
-        <Button kind="text" label="OK" onPress={() => onConfirm(picked)} />
+        <Button kind="text" label="OK" onPress={() => onConfirm(picked.toDate())} />
       </View>
     </>
   );
 }
 
+type CellProps = { text: string; label?: string; wide?: boolean; selected?: boolean; today?: boolean; disabled: boolean; onPress: () => void };
+
+function Cell({ text, label = text, wide = false, selected = false, today = false, disabled, onPress }: CellProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityState={{ selected, disabled }}
+      disabled={disabled}
+      style={({ pressed }) => [
+        styles.cell,
+        wide ? styles.wide : styles.day,
+        pressed && styles.pressed,
+        today && styles.today,
+        selected && styles.selected,
+        disabled && styles.disabled,
+      ]}
+      onPress={onPress}
+    >
+      <Text style={[type.body, today && styles.todayText, selected && styles.selectedText]}>{text}</Text>
+    </Pressable>
+  );
+}
+
+type DaysProps = { range: Range; month: Dayjs; picked: Dayjs; onPick: (day: Dayjs) => void };
+
+function Days({ range, month, picked, onPick }: DaysProps) {
+  return (
+    <>
+      <View style={styles.week} aria-hidden>
+        {['S', 'M', 'T', 'W', 'T', 'F', 'S'].map((name, at) => (
+          <Text key={at} style={styles.weekday}>
+            {name}
+          </Text>
+        ))}
+      </View>
+      {weeksOf(month).map((week, at) => (
+        <View key={at} style={styles.week}>
+          {week.map((day, weekday) =>
+            day ? (
+              <Cell
+                key={weekday}
+                text={String(day.date())}
+                label={day.format('D MMMM YYYY')}
+                selected={day.isSame(picked, 'day')}
+                today={day.isSame(undefined, 'day')}
+                disabled={!offers(range, day)}
+                onPress={() => onPick(picked.year(day.year()).month(day.month()).date(day.date()))}
+              />
+            ) : (
+              <View key={weekday} style={styles.day} />
+            ),
+          )}
+        </View>
+      ))}
+    </>
+  );
+}
+
+function Months({ range, year, onPick }: { range: Range; year: Dayjs; onPick: (month: Dayjs) => void }) {
+  return (
+    <View style={styles.grid}>
+      {Array.from({ length: 12 }, (_, at) => year.startOf('year').add(at, 'month')).map((month) => (
+        <Cell
+          key={month.month()}
+          wide
+          text={month.format('MMM')}
+          label={month.format('MMMM')}
+          disabled={!offers(range, month, 'month')}
+          onPress={() => onPick(month)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const YEARS_BACK = 100;
+const YEARS_AHEAD = 20;
+const YEARS_IN_ROW = 3;
+const YEAR_ROW = 48;
+
+function Years({ range, shown, onPick }: { range: Range; shown: Dayjs; onPick: (year: Dayjs) => void }) {
+  const now = dayjs().year();
+  const from = range.min?.getFullYear() ?? now - YEARS_BACK;
+  const to = range.max?.getFullYear() ?? now + YEARS_AHEAD;
+  return (
+    <FlatList
+      data={Array.from({ length: to - from + 1 }, (_, at) => from + at)}
+      numColumns={YEARS_IN_ROW}
+      keyExtractor={String}
+      initialScrollIndex={Math.max(0, Math.floor((shown.year() - from) / YEARS_IN_ROW) - 2)}
+      getItemLayout={(_, index) => ({ length: YEAR_ROW, offset: YEAR_ROW * index, index })}
+      renderItem={({ item }) => (
+        <Cell wide text={String(item)} selected={item === shown.year()} disabled={false} onPress={() => onPick(shown.year(item))} />
+      )}
+    />
+  );
+}
+
 const styles = StyleSheet.create({
-  days: { height: 340 },
+  card: { padding: space.m, maxWidth: 348 },
+  picked: { ...type.title, paddingHorizontal: space.m, paddingTop: space.s },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  month: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: touch, paddingLeft: space.m },
+  // As high as the longest month, so that the buttons stay in place.
+  body: { height: 24 + 6 * touch },
+  week: { flexDirection: 'row', justifyContent: 'space-between' },
+  weekday: { ...type.small, flex: 1, height: 24, textAlign: 'center' },
+  cell: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  day: { flex: 1, height: touch },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  wide: { width: `${100 / YEARS_IN_ROW}%`, height: YEAR_ROW },
+  pressed: { backgroundColor: colors.selected },
+  today: { borderWidth: 1, borderColor: colors.primary },
+  todayText: { color: colors.primary },
+  selected: { backgroundColor: colors.primary },
+  selectedText: { color: colors.white },
+  disabled: { opacity: 0.3 },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s },
 });

@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   legend: { flexShrink: 1, gap: space.xs },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   dot: { width: 12, height: 12, borderRadius: 6 },
-  label: { ...type.body, flexShrink: 1 },
+  label: { ...type.body, flexGrow: 1, flexShrink: 1 },
 });

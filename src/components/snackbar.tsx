@@ -1,11 +1,12 @@
-import { useEffect, useSyncExternalStore } from 'react';
-import { Dimensions, Pressable, StyleSheet, Text, View } from 'react-native';
-import { after } from '@/services/timing';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { createQueue } from '@/components/queue';
+import { after, toRead } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
 
 export type SnackbarKind = 'success' | 'warning' | 'info' | 'error' | 'not allowed';
 
-type Bar = { text: string; background: string; bottom: number };
+type Bar = { text: string; kind: SnackbarKind; atTop: boolean };
 
 const backgrounds: Record<SnackbarKind, string> = {
   success: '#1A5D1A',
@@ -16,59 +17,62 @@ const backgrounds: Record<SnackbarKind, string> = {
 };
 
 const SHORT = 1500;
-const NEAR_BOTTOM = 10;
-const NEAR_TOP = Dimensions.get('window').height - 100;
 
-let bars: readonly Bar[] = [];
-const listeners = new Set<() => void>();
-const change = (next: readonly Bar[]) => {
-  bars = next;
-  listeners.forEach((listener) => listener());
-};
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
-const first = () => bars.at(0);
-const show = (text: string, background: string, bottom: number) => change([...bars, { text, background, bottom }]);
+const bars = createQueue<Bar>();
 
+// The same words again only stay longer.
+const show = (text: string, kind: SnackbarKind, atTop: boolean) => {
+  const last = bars.items().at(-1);
+  if (last?.text === text && last.kind === kind && last.atTop === atTop) bars.dropLast();
+  bars.add({ text, kind, atTop });
+};
+
+/** Near the bottom of the screen. Bars due together show one after another. */
 export function SweetAlert(text: string, kind: SnackbarKind) {
-  if (Object.hasOwn(backgrounds, kind)) show(text, backgrounds[kind], NEAR_BOTTOM);
+  if (Object.hasOwn(backgrounds, kind)) show(text, kind, false);
 }
-export const ErrorAlert = (text: string) => show(text, backgrounds.error, NEAR_TOP);
-export const SuccessAlert = (text: string) => show(text, backgrounds.success, NEAR_TOP);
-export const InfoAlert = (text: string) => show(text, backgrounds.info, NEAR_TOP);
 
-/** For a bar that a closing sheet would hide. It comes also when the screen has gone meanwhile. */
+// Near the top.
+export const ErrorAlert = (text: string) => show(text, 'error', true);
+export const SuccessAlert = (text: string) => show(text, 'success', true);
+export const InfoAlert = (text: string) => show(text, 'info', true);
+
+/** For a bar that a closing sheet would hide. It shows also when its screen has gone by then. */
 export const alertLater = (ms: number, text: string, kind: SnackbarKind) => after(ms, () => SweetAlert(text, kind));
 
 export function SnackbarHost() {
-  const bar = useSyncExternalStore(subscribe, first, first);
-  const next = () => change(bars.slice(1));
-  useEffect(() => (bar ? after(SHORT, next) : undefined), [bar]);
+  const bar = bars.useFirst();
+  useEffect(() => (bar ? toRead(SHORT, bars.next) : undefined), [bar]);
   if (!bar) return null;
+  const { text, kind, atTop } = bar;
   return (
-    <View style={[styles.bar, { backgroundColor: bar.background, bottom: bar.bottom }]} accessibilityRole="alert">
-      <Text style={styles.text}>{bar.text}</Text>
-      <Pressable accessibilityRole="button" style={styles.button} onPress={next}>
-        <Text style={styles.ok}>OK</Text>
-      </Pressable>
+    <View pointerEvents="box-none" style={[styles.place, atTop ? styles.nearTop : styles.nearBottom]}>
+      <View role="alert" accessibilityLiveRegion="polite" style={[styles.bar, { backgroundColor: backgrounds[kind] }]}>
+        <Text style={[styles.text, kind === 'warning' && styles.onYellow]}>{text}</Text>
+        <Pressable accessibilityRole="button" accessibilityLabel="OK" style={styles.button} onPress={bars.next}>
+          <Text style={[styles.ok, kind === 'warning' && styles.okOnYellow]}>OK</Text>
+        </Pressable>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  place: { position: 'absolute', left: 10, right: 10, justifyContent: 'flex-end' },
+  // The bar ends 100 below the screen's top.
+  nearTop: { top: 0, height: 100 },
+  nearBottom: { bottom: 10 },
   bar: {
-    position: 'absolute',
-    left: space.s,
-    right: space.s,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 48,
     paddingLeft: space.l,
     borderRadius: radius.field,
+    boxShadow: '0 2px 8px rgba(0,0,0,0.2)',
   },
-  text: { ...type.body, flex: 1, color: colors.white },
-  button: { minWidth: touch, minHeight: touch, paddingHorizontal: space.m, justifyContent: 'center' },
+  text: { ...type.body, flex: 1, paddingVertical: space.m, color: colors.white },
+  onYellow: { color: colors.text },
+  button: { minWidth: touch, minHeight: touch, alignItems: 'center', justifyContent: 'center', marginHorizontal: space.xs },
   ok: { ...type.label, color: '#FFF' },
+  okOnYellow: { paddingHorizontal: space.s, borderRadius: radius.pill, backgroundColor: colors.text },
 });

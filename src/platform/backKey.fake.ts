@@ -1,17 +1,18 @@
-const listeners: (() => boolean)[] = [];
+import { navigationRef } from '@/navigation/navigationRef';
+import { backListeners } from './backListeners';
 
 export const device = { closed: false };
 
-/** Presses the back key; the latest listener is asked first. */
-export const pressBackKey = () => listeners.toReversed().some((listener) => listener());
-
-export function listenToBackKey(onPress: () => boolean): () => void {
-  listeners.push(onPress);
-  return () => {
-    const at = listeners.indexOf(onPress);
-    if (at >= 0) listeners.splice(at, 1);
-  };
+/** Presses the back key; false when the system would leave the app. */
+export function pressBackKey(): boolean {
+  if (backListeners.press()) return true;
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+  navigationRef.goBack();
+  return true;
 }
+
+export const listenToBackKey = backListeners.add;
+export const dismissOverlaysFirst = backListeners.setOverlays;
 
 export function closeApp() {
   device.closed = true;

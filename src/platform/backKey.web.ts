@@ -1,27 +1,38 @@
-// A browser has no back key: its back button takes the role, and one history entry of the app's own
-// keeps a press from leaving the page.
-const listeners: (() => boolean)[] = [];
+import { navigationRef } from '@/navigation/navigationRef';
+import { backListeners } from './backListeners';
 
-const press = () => listeners.toReversed().some((listener) => listener());
+// A browser has no back key: its back button takes the role. The app keeps two history entries, the
+// page's own and a guard over it. The button leads from the guard to the page's entry; the press is
+// handled and the guard taken again. Going forward, not adding a new entry: browsers skip entries
+// that were added without a touch.
+type Guard = { guard?: true } | null;
+const onGuard = () => (window.history.state as Guard)?.guard === true;
 
-const guard = () => window.history.pushState({ app: true }, '');
+const goBack = () => {
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+  navigationRef.goBack();
+  return true;
+};
+
+const pageBefore = () => window.history.length > 2;
 
 if (typeof window !== 'undefined') {
-  guard();
+  if (!onGuard()) window.history.pushState({ guard: true }, '');
   window.addEventListener('popstate', () => {
-    if (press()) guard();
+    if (onGuard()) return;
+    if (backListeners.press() || goBack() || !pageBefore()) window.history.forward();
     else window.history.back();
+  });
+  // Only what lies over the screens: leaving a screen so would lose what is half typed there.
+  window.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape' && !event.isComposing) backListeners.dismissOverlay();
   });
 }
 
-export function listenToBackKey(onPress: () => boolean): () => void {
-  listeners.push(onPress);
-  return () => {
-    const at = listeners.indexOf(onPress);
-    if (at >= 0) listeners.splice(at, 1);
-  };
-}
+export const listenToBackKey = backListeners.add;
+export const dismissOverlaysFirst = backListeners.setOverlays;
 
+/** Leaves for the page before; where there is none, a browser lets nobody close its tab. */
 export function closeApp() {
-  window.history.back();
+  if (pageBefore()) window.history.go(-2);
 }

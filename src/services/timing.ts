@@ -12,6 +12,14 @@ export function after(ms: number, run: () => void): () => void {
   return () => clearTimeout(timer);
 }
 
+const GLANCE = 400;
+
+/** How long a text stays. At a fast pace it still stays long enough for tests and pictures to find it. */
+export function toRead(ms: number, run: () => void): () => void {
+  const timer = setTimeout(run, Math.max(ms * pace, Math.min(ms, GLANCE)));
+  return () => clearTimeout(timer);
+}
+
 export function every(ms: number, run: () => void): () => void {
   const timer = setInterval(run, ms * pace);
   return () => clearInterval(timer);

@@ -1,12 +1,16 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { colors, radius, space, type } from '@/theme';
+import { Backdrop } from './Backdrop';
+import { useEntrance } from './entrance';
 import { Overlay } from './Overlay';
 
 type Props = {
   visible: boolean;
   /** The back key or a tap beside the card; without it only the card's own controls close it. */
   onDismiss?: () => void;
+  /** Whether a tap beside the card counts. */
+  closesOutside?: boolean;
   title?: string;
   /** Of the card: width, padding. */
   style?: StyleProp<ViewStyle>;
@@ -14,23 +18,36 @@ type Props = {
 };
 
 /** A card in the middle of the screen. */
-export function Dialog({ visible, onDismiss, title, style, children }: Props) {
+export function Dialog({ visible, onDismiss, closesOutside = true, ...card }: Props) {
   return (
     <Overlay visible={visible} onDismiss={onDismiss}>
-      <View style={styles.page}>
-        <Pressable testID="backdrop" style={styles.backdrop} onPress={onDismiss} />
-        <View style={[styles.card, style]}>
-          {title !== undefined && <Text style={styles.title}>{title}</Text>}
-          {children}
-        </View>
-      </View>
+      <Card onPressOutside={closesOutside ? onDismiss : undefined} {...card} />
     </Overlay>
+  );
+}
+
+type CardProps = Pick<Props, 'title' | 'style' | 'children'> & { onPressOutside?: () => void };
+
+function Card({ title, style, children, onPressOutside }: CardProps) {
+  const shown = useEntrance();
+  const scale = shown.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] });
+  return (
+    <View style={styles.page}>
+      <Backdrop opacity={shown} onPress={onPressOutside} />
+      <Animated.View style={[styles.card, { opacity: shown, transform: [{ scale }] }, style]}>
+        {title !== undefined && (
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+        )}
+        {children}
+      </Animated.View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.l },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: colors.backdrop },
   card: {
     width: '100%',
     maxWidth: 360,

@@ -1,118 +1,178 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
-import {
-  Pressable,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
+import { Icon } from '@/components/Icon';
 import { colors, radius, space, touch, type } from '@/theme';
+import { Backdrop } from './Backdrop';
+import { useEntrance } from './entrance';
 import { Overlay } from './Overlay';
+import { type Box, placeList, type Size } from './placement';
 
-type Props<Row> = {
+type ListProps<Row> = {
   rows: readonly Row[];
   onPick: (row: Row, at: number) => void;
   /** A row's text: drawn unless `drawRow` is given, and what the search looks in. */
   text: (row: Row) => string;
-  /** The button's content, inside one pressable area of `buttonStyle`. */
-  button: (open: boolean) => ReactNode;
-  buttonLabel?: string;
-  buttonStyle?: StyleProp<ViewStyle>;
+  /** Draws a row's content instead of its text. */
   drawRow?: (row: Row, at: number, selected: boolean) => ReactNode;
   isSelected?: (row: Row, at: number) => boolean;
   isDisabled?: (row: Row, at: number) => boolean;
+  /** The list begins with a search field. */
   search?: boolean;
-  /** The list hangs at this edge of the screen instead of the button's left edge. */
+  /** The list hangs at this edge of the screen instead of the button's left end. */
   edge?: 'left' | 'right';
-  /** The list's width; the button's own without it. */
+  /** The list hangs at the button's side instead of under it. */
+  beside?: boolean;
+  /** The list's width. Without it: the button's own, or the rows' where the list hangs elsewhere. */
   width?: number;
   backdrop?: string;
   listStyle?: StyleProp<ViewStyle>;
   rowStyle?: StyleProp<ViewStyle>;
   showsIndicator?: boolean;
-  disabled?: boolean;
   emptyText?: string;
 };
 
-type Place = { x: number; y: number; width: number; height: number };
+type Props<Row> = ListProps<Row> & {
+  /** The button's content, inside one pressable area of `buttonStyle`. */
+  button: (open: boolean) => ReactNode;
+  /** Needed where the button shows no text. */
+  buttonLabel?: string;
+  buttonStyle?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+};
 
-/** A button and the list that it opens, hung on the button. */
-export function FloatingList<Row>(props: Props<Row>) {
-  const { rows, onPick, text, button, buttonLabel, buttonStyle, drawRow, isSelected, isDisabled, search, edge } = props;
-  const buttonRef = useRef<ComponentRef<typeof View>>(null);
-  const [place, setPlace] = useState<Place>();
-  const [typed, setTyped] = useState('');
-  const open = () =>
-    buttonRef.current?.measureInWindow((x, y, width, height) => {
-      setTyped('');
-      setPlace({ x, y, width, height });
-    });
-  const close = () => setPlace(undefined);
-  const shown = rows.map((row, at) => ({ row, at })).filter(({ row }) => text(row).toLowerCase().includes(typed.toLowerCase()));
+type NativeView = ComponentRef<typeof View>;
 
+/** A button and the list that it opens. */
+export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, ...list }: Props<Row>) {
+  const area = useRef<NativeView>(null);
+  const [open, setOpen] = useState(false);
+  const close = () => setOpen(false);
   return (
     <>
       <Pressable
-        ref={buttonRef}
+        ref={area}
         accessibilityRole="button"
         accessibilityLabel={buttonLabel}
-        disabled={props.disabled}
+        accessibilityState={{ expanded: open, disabled }}
+        disabled={disabled}
         style={buttonStyle}
-        onPress={open}
+        onPress={() => setOpen(true)}
       >
-        {button(place !== undefined)}
+        {button(open)}
       </Pressable>
-      <Overlay visible={place !== undefined} onDismiss={close}>
-        <Pressable
-          testID="backdrop"
-          style={[StyleSheet.absoluteFill, { backgroundColor: props.backdrop ?? 'rgba(0,0,0,0.3)' }]}
-          onPress={close}
-        />
-        {place && (
-          <View
-            style={[
-              styles.list,
-              { top: place.y + place.height, width: props.width ?? place.width },
-              edge ? { [edge]: space.s } : { left: place.x },
-              props.listStyle,
-            ]}
-          >
-            {search && <TextInput placeholder="Search Here" value={typed} onChangeText={setTyped} style={styles.search} />}
-            <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={props.showsIndicator ?? true}>
-              {shown.map(({ row, at }) => (
-                <Pressable
-                  key={at}
-                  accessibilityRole="button"
-                  disabled={isDisabled?.(row, at)}
-                  style={[styles.row, props.rowStyle, isDisabled?.(row, at) && styles.disabled]}
-                  onPress={() => {
-                    close();
-                    onPick(row, at);
-                  }}
-                >
-                  {drawRow ? drawRow(row, at, isSelected?.(row, at) ?? false) : <Text style={type.body}>{text(row)}</Text>}
-                </Pressable>
-              ))}
-            </ScrollView>
-          </View>
-        )}
+      <Overlay visible={open} onDismiss={close}>
+        <List {...list} measureButton={(found) => area.current?.measureInWindow(found)} onClose={close} />
       </Overlay>
     </>
   );
 }
 
+type Measure = (found: (x: number, y: number, width: number, height: number) => void) => void;
+
+const ROW_HEIGHT = 48;
+
+function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: () => void }) {
+  const { rows, onPick, text, drawRow, isSelected, isDisabled, search = false, onClose, measureButton } = props;
+  const { edge, beside, width, emptyText = 'Nothing found' } = props;
+  const page = useRef<NativeView>(null);
+  const [room, setRoom] = useState<{ button: Box; page: Size }>();
+  const [typed, setTyped] = useState('');
+  const shown = useEntrance();
+
+  const measure = () =>
+    page.current?.measureInWindow((left, top, pageWidth, pageHeight) =>
+      measureButton((x, y, buttonWidth, buttonHeight) =>
+        setRoom({
+          button: { x: x - left, y: y - top, width: buttonWidth, height: buttonHeight },
+          page: { width: pageWidth, height: pageHeight },
+        }),
+      ),
+    );
+
+  const wanted = typed.trim().toLowerCase();
+  const found = rows.map((row, at) => ({ row, at })).filter(({ row }) => text(row).toLowerCase().includes(wanted));
+  const height = (rows.length + (search ? 1 : 0)) * ROW_HEIGHT;
+  const place = room && placeList(room.button, room.page, { height, width, edge, beside });
+
+  return (
+    <View ref={page} style={styles.page} onLayout={measure}>
+      <Backdrop color={props.backdrop ?? 'rgba(0,0,0,0.3)'} opacity={shown} onPress={onClose} />
+      <Animated.View style={[styles.list, place ?? styles.unplaced, { opacity: shown }, props.listStyle]}>
+        {search && (
+          <View style={styles.search}>
+            <Icon name="magnify" size={20} />
+            <TextInput
+              accessibilityLabel="Search Here"
+              placeholder="Search Here"
+              placeholderTextColor={colors.textFaint}
+              autoCapitalize="none"
+              value={typed}
+              onChangeText={setTyped}
+              style={styles.typed}
+            />
+          </View>
+        )}
+        <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={props.showsIndicator ?? true}>
+          {found.map(({ row, at }) => {
+            const selected = isSelected?.(row, at) ?? false;
+            const disabled = isDisabled?.(row, at) ?? false;
+            return (
+              <Pressable
+                key={at}
+                accessibilityRole="button"
+                accessibilityState={{ selected, disabled }}
+                disabled={disabled}
+                style={({ pressed }) => [
+                  styles.row,
+                  (selected || pressed) && styles.selected,
+                  disabled && styles.disabled,
+                  props.rowStyle,
+                ]}
+                onPress={() => {
+                  onClose();
+                  onPick(row, at);
+                }}
+              >
+                {drawRow?.(row, at, selected) ?? (
+                  <Text numberOfLines={1} style={type.body}>
+                    {text(row)}
+                  </Text>
+                )}
+              </Pressable>
+            );
+          })}
+          {found.length === 0 && <Text style={styles.empty}>{emptyText}</Text>}
+        </ScrollView>
+      </Animated.View>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   list: {
     position: 'absolute',
-    maxHeight: 300,
+    minWidth: 120,
+    maxWidth: '95%',
     borderRadius: radius.card,
     backgroundColor: colors.white,
+    boxShadow: '0 2px 8px rgba(0,0,0,0.2)',
     overflow: 'hidden',
   },
-  search: { minHeight: touch, paddingHorizontal: space.m },
-  row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.m },
+  // Until the button is measured the list stands out of sight.
+  unplaced: { top: '100%' },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: ROW_HEIGHT,
+    paddingHorizontal: space.m,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  typed: { ...type.body, flex: 1, minWidth: 0, minHeight: touch, outlineWidth: 0 },
+  row: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: space.l },
+  selected: { backgroundColor: colors.selected },
   disabled: { opacity: 0.5 },
+  empty: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.l },
 });

@@ -1,5 +1,5 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { type ReactNode, useContext, useLayoutEffect, useState } from 'react';
+import { type ContextType, type ReactNode, useContext, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { overlayStack } from './stack';
 
@@ -13,8 +13,8 @@ type Props = {
 const stay = () => {};
 
 /**
- * Draws its children over the whole app for as long as it is visible. Everything that lies over a
- * screen goes through here: what opened last lies on top.
+ * Draws its children over the whole app for as long as it is visible and its screen is the one shown.
+ * Everything that lies over a screen goes through here: what opened last lies on top.
  */
 export function Overlay({ visible, onDismiss = stay, children }: Props) {
   const [id] = useState(overlayStack.newId);
@@ -22,6 +22,7 @@ export function Overlay({ visible, onDismiss = stay, children }: Props) {
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
   const redirect = useContext(FeatureRedirectContext);
+  const away = !useFocused(navigation);
   const content = (
     <NavigationContext.Provider value={navigation}>
       <NavigationRouteContext.Provider value={route}>
@@ -31,9 +32,21 @@ export function Overlay({ visible, onDismiss = stay, children }: Props) {
   );
 
   useLayoutEffect(() => {
-    if (visible) overlayStack.put({ id, content, onDismiss });
+    if (visible) overlayStack.put({ id, content, onDismiss, away });
     else overlayStack.remove(id);
   });
   useLayoutEffect(() => () => overlayStack.remove(id), [id]);
   return null;
+}
+
+type Navigation = ContextType<typeof NavigationContext>;
+
+/** Whether the screen is the one shown; what stands outside every screen always is. */
+function useFocused(navigation: Navigation) {
+  const focused = () => navigation?.isFocused() ?? true;
+  const subscribe = (listener: () => void) => {
+    const ends = [navigation?.addListener('focus', listener), navigation?.addListener('blur', listener)];
+    return () => ends.forEach((end) => end?.());
+  };
+  return useSyncExternalStore(subscribe, focused, focused);
 }

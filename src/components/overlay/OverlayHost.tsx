@@ -1,32 +1,47 @@
 import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SnackbarHost } from '@/components/snackbar';
-import { listenToBackKey } from '@/platform/backKey';
+import { dismissOverlaysFirst } from '@/platform/backKey';
+import { Plane } from './Plane';
 import { overlayStack } from './stack';
 import { SystemDialogHost } from './systemDialog';
 
-/** Stands once around the navigator; draws every open overlay, then the snackbars. */
+/**
+ * Stands once around the navigator; draws every open overlay, then the snackbars. All of it ends where
+ * the keyboard begins, so that screens and sheets need not care.
+ */
 export function OverlayHost({ children }: { children: ReactNode }) {
   const layers = useSyncExternalStore(overlayStack.subscribe, overlayStack.layers, overlayStack.layers);
-  const covered = layers.length > 0;
+  const top = layers.findLast(({ away }) => !away);
+  const covered = top !== undefined;
+  const insets = useSafeAreaInsets();
 
-  // Listening starts with the first overlay: the latest listener is asked first, before the navigator.
-  useEffect(() => (covered ? listenToBackKey(overlayStack.dismissTop) : undefined), [covered]);
+  useEffect(() => {
+    if (covered) dismissOverlaysFirst(overlayStack.dismissTop);
+  }, [covered]);
 
   return (
-    <View style={styles.fill} testID="app">
-      <View style={styles.fill} aria-hidden={covered} importantForAccessibility={covered ? 'no-hide-descendants' : 'auto'}>
-        {children}
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={insets.top} style={styles.fill}>
+      <View style={styles.fill} testID="app">
+        <Plane covered={covered} style={styles.fill}>
+          {children}
+        </Plane>
+        {layers.map((layer) => (
+          <Plane
+            key={layer.id}
+            overlay
+            covered={layer !== top}
+            style={[StyleSheet.absoluteFill, layer.away && styles.away]}
+          >
+            {layer.content}
+          </Plane>
+        ))}
+        <SystemDialogHost />
+        <SnackbarHost />
       </View>
-      {layers.map((layer, at) => (
-        <View key={layer.id} style={StyleSheet.absoluteFill} aria-hidden={at < layers.length - 1}>
-          {layer.content}
-        </View>
-      ))}
-      <SystemDialogHost />
-      <SnackbarHost />
-    </View>
+    </KeyboardAvoidingView>
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1 }, away: { display: 'none' } });

@@ -1,7 +1,10 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Animated, Dimensions, Easing, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { nativeDriver } from '@/platform/animation';
 import { after } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
+import { Backdrop } from './Backdrop';
 import { Overlay } from './Overlay';
 import { type SheetControl, createSheetControl } from './sheetControl';
 
@@ -23,8 +26,10 @@ type Props = {
 
 const TIME = 250;
 
-export function Sheet({ control, height, title, closesOutside = true, onClosed, children }: Props) {
+/** Comes up from the bottom. Closed by its handle, the back key or a tap beside it. */
+export function Sheet({ control, onClosed, ...panel }: Props) {
   const phase = useSyncExternalStore(control.subscribe, control.phase, control.phase);
+
   useEffect(() => {
     if (phase !== 'closing') return undefined;
     return after(TIME, () => {
@@ -32,21 +37,72 @@ export function Sheet({ control, height, title, closesOutside = true, onClosed, 
       onClosed?.();
     });
   }, [phase]);
+  useEffect(() => control.reset, [control]);
+
   const close = () => control.close();
   return (
     <Overlay visible={phase !== 'closed'} onDismiss={close}>
-      <Pressable testID="backdrop" style={styles.backdrop} onPress={closesOutside ? close : undefined} />
-      <View style={[styles.sheet, { height }]}>
-        <View style={styles.handle} />
-        {title !== undefined && <Text style={styles.title}>{title}</Text>}
-        {children}
-      </View>
+      <Panel closing={phase === 'closing'} onClose={close} {...panel} />
     </Overlay>
   );
 }
 
+type PanelProps = Omit<Props, 'control' | 'onClosed'> & { closing: boolean; onClose: () => void };
+
+// Dragged this far, or let go at this speed, the sheet closes.
+const FAR = 80;
+const FAST = 0.5;
+
+const slide = (y: Animated.Value, toValue: number) =>
+  Animated.timing(y, { toValue, duration: TIME, easing: Easing.out(Easing.cubic), useNativeDriver: nativeDriver }).start();
+
+const dragging = (y: Animated.Value, onClose: () => void) =>
+  PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dy }) => dy > 4,
+    onPanResponderMove: (_, { dy }) => y.setValue(Math.max(dy, 0)),
+    onPanResponderRelease: (_, { dy, vy }) => (dy > FAR || vy > FAST ? onClose() : slide(y, 0)),
+    onPanResponderTerminate: () => slide(y, 0),
+  });
+
+function Panel({ height, title, closesOutside = true, closing, onClose, children }: PanelProps) {
+  const insets = useSafeAreaInsets();
+  // How far the sheet stands below its place; it starts out of sight, as soon as its height is known.
+  const [y] = useState(() => new Animated.Value(Dimensions.get('window').height));
+  const [drag] = useState(() => dragging(y, onClose));
+  const [high, setHigh] = useState(0);
+
+  useEffect(() => {
+    if (high === 0) return;
+    if (!closing) y.setValue(high);
+    slide(y, closing ? high : 0);
+  }, [y, high > 0, closing]);
+
+  const opacity = y.interpolate({ inputRange: [0, high || 1], outputRange: [1, 0], extrapolate: 'clamp' });
+  return (
+    <>
+      <Backdrop opacity={opacity} onPress={closesOutside ? onClose : undefined} />
+      <Animated.View
+        style={[styles.sheet, { height, transform: [{ translateY: y }] }]}
+        onLayout={({ nativeEvent }) => setHigh(nativeEvent.layout.height)}
+      >
+        <View {...drag.panHandlers}>
+          <Pressable accessibilityRole="button" accessibilityLabel="Close sheet" style={styles.grip} onPress={onClose}>
+            <View style={styles.handle} />
+          </Pressable>
+          {title !== undefined && (
+            <Text accessibilityRole="header" style={styles.title}>
+              {title}
+            </Text>
+          )}
+        </View>
+        {children}
+        <View style={[styles.under, { height: insets.bottom, bottom: -insets.bottom }]} />
+      </Animated.View>
+    </>
+  );
+}
+
 const styles = StyleSheet.create({
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: colors.backdrop },
   sheet: {
     position: 'absolute',
     left: 0,
@@ -57,6 +113,9 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radius.sheet,
     backgroundColor: colors.white,
   },
-  handle: { alignSelf: 'center', width: 32, height: 4, margin: space.m, borderRadius: 2, backgroundColor: colors.outline },
+  grip: { alignItems: 'center', justifyContent: 'center', height: space.xl },
+  handle: { width: 32, height: 4, borderRadius: 2, backgroundColor: colors.outline },
   title: { ...type.title, paddingHorizontal: space.l, paddingBottom: space.s },
+  // Covers the bar of the system under the sheet.
+  under: { position: 'absolute', left: 0, right: 0, backgroundColor: colors.white },
 });

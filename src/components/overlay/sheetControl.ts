@@ -8,6 +8,8 @@ export type SheetControl = {
   /** For the sheet itself. */
   phase(): Phase;
   closed(): void;
+  /** The sheet's screen has gone; steps still due are dropped. */
+  reset(): void;
   subscribe(listener: () => void): () => void;
 };
 
@@ -35,6 +37,10 @@ export function createSheetControl(): SheetControl {
       next = [];
       change('closed');
       steps.forEach((step) => step());
+    },
+    reset() {
+      next = [];
+      change('closed');
     },
     subscribe(listener) {
       listeners.add(listener);

@@ -1,7 +1,13 @@
 import type { ReactNode } from 'react';
 
 /** What is drawn over the screens, the topmost last. */
-export type Layer = { id: number; content: ReactNode; onDismiss: () => void };
+export type Layer = {
+  id: number;
+  content: ReactNode;
+  onDismiss: () => void;
+  /** Its screen is under another one now: it waits there, unseen, with what was typed in it. */
+  away: boolean;
+};
 
 let layers: readonly Layer[] = [];
 let lastId = 0;
@@ -23,7 +29,7 @@ export const overlayStack = {
   put(layer: Layer) {
     const at = layers.findIndex(({ id }) => id === layer.id);
     if (at < 0) change([...layers, layer]);
-    else if (layers[at].content !== layer.content) change(layers.with(at, layer));
+    else if (layers[at].content !== layer.content || layers[at].away !== layer.away) change(layers.with(at, layer));
     else layers[at].onDismiss = layer.onDismiss;
   },
   remove(id: number) {
@@ -31,7 +37,7 @@ export const overlayStack = {
   },
   /** The back key belongs to the topmost layer alone, also when that one can't be dismissed. */
   dismissTop(): boolean {
-    const top = layers.at(-1);
+    const top = layers.findLast(({ away }) => !away);
     top?.onDismiss();
     return top !== undefined;
   },

@@ -1,40 +1,32 @@
-import { useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/Button';
-import { space, type } from '@/theme';
+import { createQueue } from '@/components/queue';
+import { colors, space, type } from '@/theme';
 import { Dialog } from './Dialog';
 
 type DialogButton = { label: string; onPress?: () => void; kind?: 'cancel' | 'danger' };
 type Question = { title: string; text?: string; buttons?: DialogButton[] };
 
-let questions: readonly Question[] = [];
-const listeners = new Set<() => void>();
-const change = (next: readonly Question[]) => {
-  questions = next;
-  listeners.forEach((listener) => listener());
-};
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
-const first = () => questions.at(0);
+const questions = createQueue<Question>();
 
-/** Asks over everything else. Each button closes the dialog first; the back key presses the cancel button. */
-export function systemDialog(question: Question) {
-  change([...questions, question]);
-}
+/**
+ * Asks over everything else. The dialog is gone before a button's `onPress` runs. The back key presses
+ * the cancel button, or the only one.
+ */
+export const systemDialog = questions.add;
 
 export function SystemDialogHost() {
-  const question = useSyncExternalStore(subscribe, first, first);
+  const question = questions.useFirst();
   if (!question) return null;
-  const buttons = question.buttons ?? [{ label: 'OK' }];
-  const press = (button?: DialogButton) => {
-    change(questions.slice(1));
-    button?.onPress?.();
+  const { title, text, buttons = [{ label: 'OK' }] } = question;
+  const press = ({ onPress }: DialogButton) => {
+    questions.next();
+    onPress?.();
   };
+  const way = buttons.length === 1 ? buttons[0] : buttons.find(({ kind }) => kind === 'cancel');
   return (
-    <Dialog visible title={question.title} onDismiss={() => press(buttons.find(({ kind }) => kind === 'cancel'))}>
-      {question.text !== undefined && <Text style={styles.text}>{question.text}</Text>}
+    <Dialog visible title={title} closesOutside={false} onDismiss={way && (() => press(way))}>
+      {text !== undefined && <Text style={styles.text}>{text}</Text>}
       <View style={styles.buttons}>
         {buttons.map((button) => (
           <Button
@@ -50,6 +42,6 @@ export function SystemDialogHost() {
 }
 
 const styles = StyleSheet.create({
-  text: type.body,
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: space.s, paddingTop: space.xl },
+  text: { ...type.body, color: colors.textSoft },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: space.s, paddingTop: space.l },
 });

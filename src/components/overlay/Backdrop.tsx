@@ -1,0 +1,22 @@
+import { Animated, Pressable, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/theme';
+
+type Props = {
+  onPress?: () => void;
+  color?: string;
+  opacity?: Animated.Value | Animated.AnimatedInterpolation<number>;
+};
+
+/** Dims everything under an overlay, the bars of the system included, and takes the touches beside it. */
+export function Backdrop({ onPress, color = colors.backdrop, opacity }: Props) {
+  const { top, bottom, left, right } = useSafeAreaInsets();
+  const place = { top: -top, bottom: -bottom, left: -left, right: -right };
+  return (
+    <Animated.View style={[styles.backdrop, place, { backgroundColor: color, opacity }]}>
+      <Pressable testID="backdrop" tabIndex={-1} accessible={false} style={StyleSheet.absoluteFill} onPress={onPress} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ backdrop: { position: 'absolute' } });

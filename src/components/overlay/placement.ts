@@ -1,0 +1,40 @@
+export type Box = { x: number; y: number; width: number; height: number };
+export type Size = { width: number; height: number };
+
+type Wish = {
+  /** The height that shows all rows. */
+  height: number;
+  width?: number;
+  /** At this edge of the page instead of the button's left end. */
+  edge?: 'left' | 'right';
+  /** At the button's side instead of under it. */
+  beside?: boolean;
+};
+
+export type Place = { top?: number; bottom?: number; left?: number; right?: number; width?: number; maxHeight: number };
+
+const MARGIN = 8;
+const GAP = 4;
+
+/** Where a list opens: under its button, or over it where under it is too little room. */
+export function placeList(button: Box, page: Size, { height, width, edge, beside = false }: Wish): Place {
+  const under = page.height - MARGIN - (beside ? button.y : button.y + button.height + GAP);
+  const over = (beside ? button.y + button.height : button.y - GAP) - MARGIN;
+  const vertical =
+    under >= height || under >= over
+      ? { top: page.height - MARGIN - under, maxHeight: under }
+      : { bottom: page.height - MARGIN - over, maxHeight: over };
+  return { ...vertical, ...horizontal(button, page, { width, edge, beside }) };
+}
+
+function horizontal(button: Box, page: Size, { width, edge, beside }: Omit<Wish, 'height'>): Omit<Place, 'maxHeight'> {
+  if (edge) return { [edge]: MARGIN, width };
+  const right = button.x + button.width;
+  if (beside) {
+    return page.width - right >= button.x
+      ? { left: right + MARGIN, width }
+      : { right: page.width - button.x + MARGIN, width };
+  }
+  const wide = Math.min(width ?? button.width, page.width - 2 * MARGIN);
+  return { left: Math.max(MARGIN, Math.min(button.x, page.width - MARGIN - wide)), width: wide };
+}
