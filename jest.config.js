@@ -1,5 +1,8 @@
 const preset = require('jest-expo/jest-preset');
 
+// A zone whose clocks change, and whose midnight is another day's in UTC.
+process.env.TZ = 'Europe/Berlin';
+
 // Packages that ship modules in a form that Jest can't load as it is.
 const alsoTransformed = 'react-redux|@reduxjs/toolkit|immer|redux|reselect|redux-thunk';
 

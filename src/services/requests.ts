@@ -7,7 +7,7 @@ export type RequestResult<T> =
 
 type Headers = Record<string, string>;
 
-const bearer = (): Headers => {
+export const bearer = (): Headers => {
   const token = getState().userInfoReducer.userInfo.data?.accessToken;
   return token ? { Authorization: `Bearer ${token}` } : {};
 };

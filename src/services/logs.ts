@@ -1,0 +1,66 @@
+import { constants } from './constants';
+import { getReq, logFailure, postReq, type RequestResult } from './requests';
+import { signedInUserId } from './signedInUser';
+import { url } from './url';
+
+type LoggedTask = { _id: string; createdAt?: string; updatedAt?: string; __v?: number; [field: string]: unknown };
+
+/**
+ * Writes an entry of a task's activity log; gives nothing when the task can't be read.
+ * `logText` is a sentence, or a sentence, a kind ("note", "files", "receiver") and its content joined by "~".
+ */
+export async function createLog(
+  taskId: string,
+  logText: string,
+  isNewAdded = false,
+  fileLink?: unknown[],
+): Promise<RequestResult<unknown> | undefined> {
+  const userId = signedInUserId();
+  const found = await getReq<LoggedTask | null>(
+    url(constants.PMT_BASE, '/api/timelines2/get-specific-task', { id: taskId, userId }),
+  );
+  if (found.error) logFailure('Error while reading a task for its log : ', found.error);
+  if (!found.data) return undefined;
+  const { createdAt: _createdAt, updatedAt: _updatedAt, __v, _id, ...task } = found.data;
+  return postReq(url(constants.PMT_BASE, '/api/timelines2/save-task-logs'), {
+    ...task,
+    taskId: _id,
+    logCreatedBy: userId,
+    logText,
+    isNewAdded,
+    ...(fileLink && { fileLink }),
+  });
+}
+
+export type FileLogEntry = {
+  file: { uuId: string; fileVersion?: string; fileName: string };
+  text: string;
+  feedback?: unknown[];
+  memberName?: string;
+  approvedBy?: string;
+  forExecution?: string;
+  renamed?: string;
+  forApproval?: string;
+};
+
+/** Writes an entry of a file's activity log. */
+export async function saveFileLogs(entry: FileLogEntry): Promise<void> {
+  const { file, text, feedback, memberName, approvedBy, forExecution, renamed, forApproval } = entry;
+  const result = await postReq(url(constants.PMT_BASE, '/api/file-manager/save-file-logs'), {
+    uuId: file.uuId,
+    versionName: file.fileVersion,
+    updationText: text,
+    fileName: file.fileName,
+    feedback,
+    memberName,
+    approvedBy,
+    forExecution,
+    renamed,
+    forApproval,
+  });
+  if (result.error) logFailure('Error while saving a file log : ', result.error);
+}
+
+/** The content of a "files" entry. Its readers part the links at "~". */
+export const encodeFileLinkArr = (files: { link: string }[]) =>
+  files.map(({ link }) => link.replaceAll('~', '%7E')).join('~');

@@ -1,0 +1,16 @@
+import { getState, getStore } from '@/store';
+import { storeUserInfo } from '@/store/userInfo/actions';
+import type { SignedInUser } from '@/store/userInfo/types';
+
+export const signedInUserId = () => getState().userInfoReducer.userInfo.data?._id;
+
+/**
+ * Merges changes into the record now in the store. An answer that comes after a sign-out, or after
+ * another user's sign-in, changes nothing.
+ */
+export function updateSignedInUser(userId: string, changes: Partial<SignedInUser>) {
+  const user = getState().userInfoReducer.userInfo.data;
+  if (user?._id !== userId) return;
+  const { _id, accessToken } = user;
+  getStore().dispatch(storeUserInfo({ data: { ...user, ...changes, _id, accessToken } }));
+}

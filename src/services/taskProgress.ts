@@ -1,0 +1,36 @@
+import { getStore } from '@/store';
+import { updateTask } from '@/store/taskManager/actions';
+import type { TaskEdits } from '@/store/taskManager/types';
+
+type Progressing = { status?: number; progress?: string };
+
+const STATUS_LABELS = ['Not Started', 'Started', 'Completed', 'Rejected'];
+
+const COMPLETED = 2;
+const REJECTED = 3;
+
+const wholePercent = (progress: unknown) => Number.parseInt(String(progress), 10) || 0;
+
+const pendingProgress = (key: string, task: Progressing, edits: TaskEdits) =>
+  edits[key] === undefined ? task.progress : String(edits[key]);
+
+/** What a task's status is called, a pending change of it included. */
+export const getStatus = (key: string, task: Progressing, edits: TaskEdits): string | undefined =>
+  STATUS_LABELS[Number(edits[key] || task.status)];
+
+/** A task's progress, a pending change of it included. */
+export function getProgress(key: string, task: Progressing, edits: TaskEdits): string | undefined {
+  if (task.status === COMPLETED) return '100%';
+  if (task.status === REJECTED) return '0%';
+  return pendingProgress(key, task, edits);
+}
+
+function step(key: string, by: 1 | -1, task: Progressing, edits: TaskEdits) {
+  const now = wholePercent(pendingProgress(key, task, edits));
+  // A task is completed by its status, never by stepping; what is saved can't be taken back.
+  const allowed = by > 0 ? now < 99 : now > wholePercent(task.progress);
+  if (allowed) getStore().dispatch(updateTask({ key, value: `${now + by}%` }));
+}
+
+export const incrementPercent = (key: string, task: Progressing, edits: TaskEdits) => step(key, 1, task, edits);
+export const decrementPercent = (key: string, task: Progressing, edits: TaskEdits) => step(key, -1, task, edits);

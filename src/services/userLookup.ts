@@ -1,0 +1,55 @@
+import { settings } from '@/platform/settings';
+import { getState, getStore } from '@/store';
+import { saveUserNameInBST } from '@/store/pmApp/actions';
+import { constants } from './constants';
+import { getReq, logFailure } from './requests';
+import { url } from './url';
+
+/** A user as the accounts service describes them to others. */
+export type UserRecord = {
+  _id: string;
+  fullName: string;
+  email: string;
+  isClient: boolean;
+  companyName?: string;
+  isSuperAdmin?: boolean;
+  isAdmin?: boolean;
+  [other: string]: unknown;
+};
+
+/** Nothing when there is no such user, or when the request fails. */
+export async function findUser(userId: string): Promise<UserRecord | undefined> {
+  const address = url(constants.B2B_BASE, '/user/getUserById', { userId });
+  const result = await getReq<{ data?: UserRecord | null }>(address);
+  if (result.error) {
+    logFailure('Error From apiGetNameById : ', result.error);
+    return undefined;
+  }
+  return result.data?.data ?? undefined;
+}
+
+export async function getUserNameById(userId: string): Promise<{ name: string; isClient: boolean }> {
+  const user = await findUser(userId);
+  return user ? { name: user.fullName, isClient: user.isClient } : { name: '-', isClient: false };
+}
+
+export const getClientDetails = async (userId: string): Promise<UserRecord | 'error'> =>
+  (await findUser(userId)) ?? 'error';
+
+/** A user's full name, asked for once while the app runs; nothing for a user whom nobody knows. */
+export async function getNameByUserId(userId: string): Promise<string | undefined> {
+  const { bst } = getState().PMAppReducer;
+  const known = bst.getName(bst.getRootNode(), userId);
+  if (known !== null) return known;
+  const query = { apitoken: settings.designerListToken, designerId: userId };
+  // The service wants the id twice.
+  const address = `${url(constants.B2B_BASE, '/api/listDesigners', query)}&designerId=${encodeURIComponent(userId)}`;
+  const result = await getReq<{ data?: { data?: { fullName?: string }[] } }>(address);
+  if (result.error) {
+    logFailure('Error while getting a name : ', result.error);
+    return undefined;
+  }
+  const name = result.data?.data?.data?.[0]?.fullName;
+  getStore().dispatch(saveUserNameInBST({ userId, name }));
+  return name;
+}
