@@ -4,7 +4,7 @@ const preset = require('jest-expo/jest-preset');
 process.env.TZ = 'Europe/Berlin';
 
 // Packages that ship modules in a form that Jest can't load as it is.
-const alsoTransformed = 'react-redux|@reduxjs/toolkit|immer|redux|reselect|redux-thunk';
+const alsoTransformed = '@noble/hashes|react-redux|@reduxjs/toolkit|immer|redux|reselect|redux-thunk';
 
 /** @type {import('jest').Config} */
 module.exports = {
