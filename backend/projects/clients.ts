@@ -19,6 +19,9 @@ export const newClient = z.object({
   currency: z.string().optional(),
 });
 
+/** Fits no password: the first invitation brings one. */
+export const noPassword = () => `${randomBytes(16).toString('hex')}:${randomBytes(32).toString('hex')}`;
+
 type AnyCall = Call<unknown, unknown>;
 
 /** The client with this address, who may have had a project before, or a new one. */
@@ -28,8 +31,7 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
   if (known) {
     return known.isClient && known.firm === call.firm ? known : refuse(409, 'This e-mail address is in use');
   }
-  // Opens nothing: the first invitation brings a password that does.
-  const locked = `${randomBytes(16).toString('hex')}:${randomBytes(32).toString('hex')}`;
+  const locked = noPassword();
   return call.database.add<User>('users', call.firm, {
     ...contact,
     password: locked,

@@ -1,0 +1,76 @@
+import { countFiles, countTasks, listTasks, sumAccounts } from './dashboard';
+import type { File } from './records';
+import type { StoredTask } from './tasks';
+
+const NOW = new Date(2024, 2, 13, 9, 30);
+/** Local time, so many days from the day of the test. */
+const at = (days: number, hour = 12) => new Date(2024, 2, 13 + days, hour).toISOString();
+
+const task = (name: string, more: Partial<StoredTask>) =>
+  ({ taskName: name, taskType: 'Todo', projectId: 'p', status: 0, createdAt: at(-30), ...more }) as StoredTask;
+
+const done = (days: number) => ({ status: 2, completedAt: at(days) });
+
+test('counts tasks and compares them with the week before', () => {
+  const counts = countTasks(
+    [
+      task('overdue for long', { endDate: at(-20), status: 1, startedAt: at(-25) }),
+      task('overdue since this week', { endDate: at(-2) }),
+      task('due today', { endDate: at(0, 1), createdAt: at(-1) }),
+      task('late, but done by now', { endDate: at(-20), ...done(-3) }),
+      task('done this week', { endDate: at(5), ...done(-1) }),
+      task('done the week before', { endDate: at(-9), ...done(-9) }),
+      task('subtask', { subTaskEndDate: at(-1), status: 1, startedAt: at(-2) }),
+      task('material request', { dueDate: at(3) }),
+    ],
+    NOW,
+  );
+  expect(counts).toEqual({
+    allTasksCount: 8,
+    openTask: 5,
+    tasksAddedThisWeekCount: 1,
+    delayedTaskCount: 3,
+    delayedTaskPercentChange: 50,
+    inProgressCount: 2,
+    tasksStartedThisWeekCount: 1,
+    completedTaskCount: 3,
+    completedTaskPercentChange: 100,
+  });
+  expect(countTasks([], NOW)).toMatchObject({ delayedTaskPercentChange: 0, completedTaskPercentChange: 0 });
+});
+
+test('lists what runs today and what comes, soonest last', () => {
+  const tasks = [
+    task('ends today', { startDate: at(-3), endDate: at(0, 1) }),
+    task('runs on', { startDate: at(0, 23), endDate: at(4) }),
+    task('overdue', { startDate: at(-3), endDate: at(-1) }),
+    task('done', { startDate: at(-3), endDate: at(2), ...done(0) }),
+    task('tomorrow', { startDate: at(1, 0), endDate: at(2) }),
+    task('next week', { startDate: at(7), endDate: at(9) }),
+  ];
+  const names = (when: 'today' | 'upcoming') => listTasks(tasks, when, NOW, () => 'Villa').map(({ taskName }) => taskName);
+  expect(names('today')).toEqual(['runs on', 'ends today']);
+  expect(names('upcoming')).toEqual(['next week', 'tomorrow']);
+});
+
+test('each file has one state', () => {
+  const file = (status: number, isSendForApproval = false) => ({ status, isSendForApproval }) as File;
+  expect(countFiles([file(0), file(0, true), file(2, true), file(3), file(4), file(4)])).toEqual({
+    totalFiles: 6,
+    noProgressCount: 1,
+    inDiscussionCount: 3,
+    approvedCount: 1,
+    inExecutionCount: 1,
+  });
+});
+
+test('the balance is what was paid less what was spent', () => {
+  const common = { projectId: 'p', description: '' };
+  const credits = [{ ...common, credit: 300 }, { ...common, credit: 100 }];
+  expect(sumAccounts([{ projectId: 'p', BOQName: '', netTotal: 900 }], credits, [{ ...common, date: '', debit: 550 }])).toEqual({
+    boqValue: 900,
+    paymentReceived: 400,
+    expensesMade: 550,
+    balance: -150,
+  });
+});

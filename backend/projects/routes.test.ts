@@ -1,0 +1,204 @@
+/** @services */
+import type { TaskCounts } from '@/screens/AppScreens/Admin_PM/adminDashboard/types';
+import type {
+  ProjectCounts,
+  ProjectRecord,
+  ProjectTimelineGroup,
+} from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { FolderEntry } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+import { constants } from '@/services/constants';
+import { getReq, postReq, type RequestResult } from '@/services/requests';
+import { url } from '@/services/url';
+import { signInAs } from '@/testing/signIn';
+
+const ASHA = 'asha@alderfinch.example';
+const ROHAN = 'rohan@clients.example';
+
+type Query = Record<string, string | number>;
+const path = (name: string, query?: Query) => url(constants.PMT_BASE, `/api/${name}`, query);
+const answer = async <T>(request: Promise<RequestResult<T>>) => {
+  const { data, error } = await request;
+  if (error) throw error;
+  return data;
+};
+const read = <T>(name: string, query?: Query) => answer(getReq<T>(path(name, query)));
+const send = <T = ProjectRecord>(name: string, query: Query, body?: unknown) => answer(postReq<T>(path(name, query), body));
+const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
+
+const page = (status: number, skip: number) =>
+  read<ProjectRecord[]>('projects/get-all-projects-app', { status, state: 0, filter: 2, skip, limit: 20 });
+
+async function everyPage(status: number) {
+  const projects: ProjectRecord[] = [];
+  for (let skip = 1; ; skip++) {
+    const next = await page(status, skip);
+    projects.push(...next);
+    if (next.length < 20) return projects;
+  }
+}
+
+const newProject = async (more: object = {}) => {
+  const { _id: clientId } = await send('projects/addClient', { flag: 0 }, { email: 'new@clients.example', name: 'Ila Roy', projectName: 'Roy Villa' });
+  const [{ projectAdmin, teamMembers }] = await page(1, 1);
+  const body = { clientId, name: 'Roy Villa', projectAdmin, teamMembers, location: '1 Lake Road', city: 'Kolkata', kycType: 0, links: [{ link: 'https://x.example/a.png' }] };
+  return send('projects/save-all-data', {}, { ...body, ...more });
+};
+
+test('the pages of a status hold each of its projects once, as many as the counts say', async () => {
+  await signInAs(ASHA);
+  const { active, inActive, completed } = await read<ProjectCounts>('projects/get-project-count');
+  const lists = [await everyPage(1), await everyPage(2), await everyPage(3), await everyPage(0)];
+  expect(lists.map((projects) => new Set(projects.map(({ _id }) => _id)).size)).toEqual([
+    active,
+    inActive,
+    completed,
+    active + inActive + completed,
+  ]);
+  expect(active).toBeGreaterThan(20);
+  expect(lists[0].every(({ status }) => status === 1)).toBe(true);
+  expect(await statusOf(getReq(path('projects/get-all-projects-app', { status: 1, skip: 0 })))).toBe(400);
+});
+
+test('staff see the projects that they work on, and their own tasks', async () => {
+  const all = await signInAs(ASHA).then(() => everyPage(0));
+  const allTasks = await read<TaskCounts>('newdashboard/admin-all-task');
+  const { _id } = await signInAs('arjun@alderfinch.example');
+  const own = await everyPage(0);
+  const works = ({ teamMembers, projectAdmin, userId }: ProjectRecord) => [...teamMembers, projectAdmin, userId].includes(_id);
+  expect(own).toEqual(all.filter(works));
+  const mine = await read<unknown[]>('timelines2/get-my-tasks');
+  const { allTasksCount } = await read<TaskCounts>('newdashboard/admin-all-task');
+  expect(allTasksCount).toBe(mine.length);
+  expect(allTasksCount).toBeLessThan(allTasks.allTasksCount);
+});
+
+test('a project is created, changed step by step and deleted', async () => {
+  const { _id: me } = await signInAs(ASHA);
+  const taken = (projectName: string) => send<{ status: number }>('projects/check-project-name', {}, { projectName });
+  expect(await taken('roy villa ')).toEqual({ status: 0 });
+  const before = await read<ProjectCounts>('projects/get-project-count');
+  const { _id: id, clientId, teamMembers, projectAdmin } = await newProject();
+  expect(await taken('roy villa ')).toEqual({ status: 1 });
+  expect((await page(1, 1))[0]).toMatchObject({
+    _id: id,
+    userId: me,
+    clientName: 'Ila Roy',
+    clientEmail: 'new@clients.example',
+    attachments: [{ links: 'https://x.example/a.png' }],
+    projectMembers: expect.arrayContaining([{ _id: clientId, isClient: true }]),
+  });
+
+  await send('projects/edit-location', { projectId: id }, { name: 'Roy House', location: '2 Lake Road', city: 'Kolkata', userId: 'x' });
+  await send('projects/edit-location', { projectId: id }, { latitude: 22.5, longitude: 88.3, location: '2 Lake Road' });
+  await send('projects/edit-team-members/', { _id: id }, { teamMembers: [teamMembers[0]], newMembers: [] });
+  await send('projects/edit-project', { id }, { projectAdmin: teamMembers[1] });
+  await send('projects/edit-status', { _id: id }, { status: 2 });
+  expect(await read('projects/get-specific-project', { id })).toMatchObject({
+    name: 'Roy House',
+    location: '2 Lake Road',
+    city: 'Kolkata',
+    latitude: 22.5,
+    longitude: 88.3,
+    userId: me,
+    teamMembers: [teamMembers[0]],
+    projectAdmin: teamMembers[1],
+    status: 2,
+  });
+  expect(projectAdmin).not.toBe(teamMembers[1]);
+
+  const refused = postReq(path('projects/edit-team-members/', { _id: id }), { teamMembers: [clientId] });
+  expect(await statusOf(refused)).toBe(400);
+
+  await answer(
+    fetch(path('projects/delete-project', { projectId: id }), {
+      method: 'DELETE',
+      headers: { Authorization: `Bearer ${(await signInAs(ASHA)).accessToken}` },
+    }).then(async (response) => ({ data: await response.json(), status: response.status, headers: {} })),
+  );
+  expect(await statusOf(getReq(path('projects/get-specific-project', { id })))).toBe(404);
+  expect(await read('projects/get-project-count')).toEqual(before);
+});
+
+test('an invited client signs in with the mailed password; a second project finds the same client', async () => {
+  await signInAs(ASHA);
+  const client = { email: 'Dev@clients.example', name: 'Dev Anand Rao', firstName: 'Dev', lastName: 'Rao', projectName: '<b>Rao</b>' };
+  const { _id } = await send('projects/addClient', { flag: 1 }, client);
+  expect(await send('projects/addClient', { flag: 0 }, { ...client, email: 'dev@clients.example' })).toEqual({ _id });
+  expect(await statusOf(postReq(path('projects/addClient'), { ...client, email: ASHA }))).toBe(409);
+
+  const outbox = jest.requireActual<typeof import('node:fs')>('node:fs').readFileSync(`${process.env.TEST_FOLDER}/outbox.jsonl`, 'utf8');
+  const { to, html } = JSON.parse(outbox.trim().split('\n').at(-1) ?? '');
+  expect(to).toEqual(['Dev@clients.example']);
+  expect(html).not.toContain('<b>Rao');
+  const password = html.match(/password <b>(.+?)</)[1];
+  const signedIn = await answer(postReq<{ data: object }>(`${constants.B2B_BASE}/user/login`, { email: client.email, password }));
+  expect(signedIn.data).toMatchObject({ _id, isClient: true, joinStatus: 1 });
+});
+
+test('another firm reaches nothing', async () => {
+  await signInAs(ASHA);
+  const [{ _id: id, clientId }] = await page(1, 1);
+  const [folder] = await read<FolderEntry[]>('file/get-default-folders', { projectId: id });
+  const [task] = await read<{ _id: string }[]>('timelines2/get-all-tasks');
+  await signInAs('tara@boseinteriors.example');
+  expect(await page(0, 1)).toEqual([]);
+  expect(await read<TaskCounts>('newdashboard/admin-all-task')).toMatchObject({ allTasksCount: 0, openTask: 0 });
+  const tries = [
+    getReq(path('projects/get-specific-project', { id })),
+    getReq(path('projects/getProjects', { projectId: id })),
+    getReq(path('file/get-folder-files', { projectId: id, folderId: folder._id })),
+    getReq(path('timelines2/get-specific-task', { id: task._id })),
+    postReq(path('timelines2/get-project-timeline-tasks', { projectId: id })),
+    postReq(path('projects/edit-status', { _id: id }), { status: 3 }),
+    postReq(path('projects/edit-location', { projectId: id }), { name: 'Mine' }),
+    postReq(path('projects/invite-client', { projectId: id })),
+    postReq(path('projects/save-all-data'), { clientId, name: 'x', projectAdmin: clientId, teamMembers: [], location: '', city: '', kycType: 0 }),
+  ];
+  expect(await Promise.all(tries.map(statusOf))).toEqual(tries.map(() => 404));
+});
+
+test('a client sees the own projects, and in them what is shared', async () => {
+  await signInAs(ASHA);
+  const projects = await everyPage(0);
+  const { _id } = await signInAs(ROHAN);
+  const own = await everyPage(0);
+  expect(own).toEqual(projects.filter(({ clientId }) => clientId === _id));
+  const projectId = own[0]._id;
+
+  const groups = await send<ProjectTimelineGroup[]>('timelines2/get-project-timeline-tasks', { projectId });
+  expect(groups.map(({ timelineDetails }) => timelineDetails.timelineName)).toEqual(['Site work']);
+  const folders = await read<FolderEntry[]>('file/get-default-folders', { projectId });
+  expect(folders.map(({ folderName }) => folderName)).toEqual(['For the client']);
+
+  const stranger = projects.find(({ clientId }) => clientId !== _id)?._id ?? '';
+  const tries = [
+    getReq(path('projects/get-specific-project', { id: stranger })),
+    getReq(path('file/get-default-folders', { projectId: stranger })),
+    getReq(path('newdashboard/admin-all-task')),
+    getReq(path('newdashboard/get-admin-comments-app')),
+    postReq(path('projects/edit-status', { _id: projectId }), { status: 3 }),
+  ];
+  expect(await Promise.all(tries.map(statusOf))).toEqual([404, 404, 403, 403, 403]);
+});
+
+test('a folder lists the folders in it, then its files', async () => {
+  await signInAs(ASHA);
+  const [{ _id: projectId }] = await page(1, 1);
+  const names: string[] = [];
+  const open = async (entries: FolderEntry[]) => {
+    for (const entry of entries) {
+      names.push(entry.folderName ?? entry.fileName);
+      if (entry.folderName) await open(await read('file/get-folder-files', { projectId, folderId: entry._id }));
+    }
+  };
+  await open(await read('file/get-default-folders', { projectId }));
+  expect(names.slice(0, 7)).toEqual([
+    'Drawings',
+    'Layouts',
+    'Superseded',
+    'Lighting layout.pdf',
+    'Floor plan.pdf',
+    'Furniture layout.pdf',
+    'Kitchen elevation.pdf',
+  ]);
+});

@@ -1,0 +1,74 @@
+import type { User } from '../accounts/users.ts';
+
+/** What can be allowed in each feature. */
+const FLAGS = {
+  crm: ['edit', 'view', 'canAddLead', 'canAssign'],
+  quotation: ['edit', 'view', 'price', 'approval', 'clientShare', 'canSendForExecution'],
+  purchaseOrder: ['edit', 'view', 'approval', 'quotationPrice', 'vendorSharing'],
+  timelines: ['edit', 'view', 'viewClientSchedule', 'clientShare'],
+  accounts: ['edit', 'view', 'clientSharing'],
+  pmt: ['edit', 'view', 'canCreateProject', 'canDeleteProject'],
+  fileManager: ['edit', 'view', 'approval', 'canShareFileForReview', 'canSendForExecution'],
+  runningBill: ['edit', 'view', 'quotationPrice'],
+  accessPanel: ['edit', 'view'],
+  userDirectory: ['edit', 'view'],
+  libraryTemplate: ['edit', 'view'],
+  itemMaster: ['edit', 'view'],
+  attendance: ['approve', 'needToMark'],
+  companyDetails: ['edit', 'view'],
+  taskManager: ['edit', 'view'],
+  mom: ['edit', 'view'],
+  reports: ['edit', 'view'],
+} as const;
+
+type Feature = keyof typeof FLAGS;
+/** Every flag, changing and seeing, or seeing alone. */
+type Level = 'all' | 'edit' | 'view';
+
+const allowed = { all: undefined, edit: ['edit', 'view'], view: ['view'] } as const;
+const always = ['canAddLead', 'needToMark'];
+
+function rights(levels: Partial<Record<Feature, Level>>): User['rolesAssigned'] {
+  const on = (feature: Feature, flag: string) => {
+    const level = levels[feature];
+    const flags: readonly string[] | undefined = level && allowed[level];
+    return always.includes(flag) || (level !== undefined && (flags === undefined || flags.includes(flag)));
+  };
+  const features = Object.keys(FLAGS) as Feature[];
+  return Object.fromEntries(
+    features.map((feature) => [feature, Object.fromEntries(FLAGS[feature].map((flag) => [flag, on(feature, flag)]))]),
+  );
+}
+
+const everything = rights(Object.fromEntries(Object.keys(FLAGS).map((feature) => [feature, 'all'])));
+
+const onSite = {
+  pmt: 'view',
+  fileManager: 'view',
+  timelines: 'edit',
+  taskManager: 'edit',
+  mom: 'edit',
+  reports: 'edit',
+} as const;
+
+export const roles = {
+  Owner: everything,
+  Admin: everything,
+  'Project Manager': rights({
+    ...onSite,
+    crm: 'edit',
+    quotation: 'all',
+    purchaseOrder: 'all',
+    timelines: 'all',
+    accounts: 'view',
+    pmt: 'all',
+    fileManager: 'all',
+    userDirectory: 'view',
+    itemMaster: 'view',
+  }),
+  'Site Engineer': rights(onSite),
+  Designer: rights({ ...onSite, fileManager: 'edit', quotation: 'edit', libraryTemplate: 'edit' }),
+  Accountant: rights({ accounts: 'all', quotation: 'view', purchaseOrder: 'view', runningBill: 'all', pmt: 'view' }),
+  'Client Relations': rights({ crm: 'all', pmt: 'view', taskManager: 'edit', mom: 'edit' }),
+  'Purchase Manager': rights({ ...onSite, purchaseOrder: 'all', itemMaster: 'edit', quotation: 'view' }),
+};
