@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { designerListToken, storage, uploadBucketName } from './backend/settings.ts';
 
 const env: Record<string, string | undefined> = process.env;
 
@@ -18,16 +19,10 @@ export const settings = {
     NOTIFY_BASE: env.NOTIFY_BASE ?? '',
   },
   // Object storage for uploads. Without an address the services stand in for it, with these keys.
-  storage: {
-    address: env.STORAGE_ADDRESS ?? '',
-    bucket: env.STORAGE_BUCKET ?? 'korvane',
-    region: env.STORAGE_REGION ?? 'ap-south-1',
-    accessKey: env.STORAGE_ACCESS_KEY ?? 'STANDINSTORAGEKEY000',
-    secretKey: env.STORAGE_SECRET_KEY ?? 'storage/secret/of/the/sample/firm/000000',
-  },
+  storage: { address: env.STORAGE_ADDRESS ?? '', ...storage },
   // What the storage upload service is asked to store under.
-  uploadBucketName: env.UPLOAD_BUCKET_NAME ?? 'korvane*',
-  designerListToken: env.DESIGNER_LIST_TOKEN ?? 'designerListTokenOfTheSampleFirm000',
+  uploadBucketName,
+  designerListToken,
   // Geocoding and place search. Without an address the services stand in for it.
   maps: { address: env.MAPS_ADDRESS ?? '', key: env.MAPS_KEY ?? '' },
 };

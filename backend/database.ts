@@ -1,6 +1,6 @@
+import { randomBytes } from 'node:crypto';
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { randomBytes } from 'node:crypto';
 import { DatabaseSync } from 'node:sqlite';
 
 /** What every stored record carries. `firm` keeps one firm's records out of another's reach. */
@@ -17,20 +17,18 @@ export function openDatabase(path: string) {
   database.exec(`
     PRAGMA journal_mode = WAL;
     PRAGMA synchronous = FULL;
-    CREATE TABLE IF NOT EXISTS records (
-      collection TEXT NOT NULL, id TEXT NOT NULL, firm TEXT NOT NULL, sequence INTEGER NOT NULL, body TEXT NOT NULL,
-      PRIMARY KEY (collection, id)
-    ) WITHOUT ROWID;
-    CREATE INDEX IF NOT EXISTS by_firm ON records (collection, firm, sequence);
+    CREATE TABLE IF NOT EXISTS record (
+      sequence INTEGER PRIMARY KEY, collection TEXT NOT NULL, id TEXT NOT NULL, firm TEXT NOT NULL, body TEXT NOT NULL,
+      UNIQUE (collection, id)
+    );
+    CREATE INDEX IF NOT EXISTS by_firm ON record (collection, firm);
   `);
-  const one = database.prepare('SELECT body FROM records WHERE collection = ? AND id = ?');
-  const all = database.prepare('SELECT body FROM records WHERE collection = ? ORDER BY sequence');
-  const ofFirm = database.prepare('SELECT body FROM records WHERE collection = ? AND firm = ? ORDER BY sequence');
-  const insert = database.prepare(
-    'INSERT INTO records SELECT ?, ?, ?, coalesce(max(sequence), 0) + 1, ? FROM records WHERE collection = ?',
-  );
-  const update = database.prepare('UPDATE records SET body = ?, firm = ? WHERE collection = ? AND id = ?');
-  const erase = database.prepare('DELETE FROM records WHERE collection = ? AND id = ?');
+  const one = database.prepare('SELECT body FROM record WHERE collection = ? AND id = ?');
+  const all = database.prepare('SELECT body FROM record WHERE collection = ? ORDER BY sequence');
+  const ofFirm = database.prepare('SELECT body FROM record WHERE collection = ? AND firm = ? ORDER BY sequence');
+  const insert = database.prepare('INSERT INTO record (collection, id, firm, body) VALUES (?, ?, ?, ?)');
+  const update = database.prepare('UPDATE record SET body = ? WHERE collection = ? AND id = ?');
+  const erase = database.prepare('DELETE FROM record WHERE collection = ? AND id = ?');
   const read = <T>(row: unknown) => JSON.parse((row as { body: string }).body) as T & Stored;
 
   return {
@@ -43,10 +41,10 @@ export function openDatabase(path: string) {
       const rows = firm === undefined ? all.all(collection) : ofFirm.all(collection, firm);
       return rows.map((row) => read<T>(row));
     },
-    add<T extends object>(collection: string, firm: string, record: T & { _id?: string; createdAt?: string }): T & Stored {
+    add<T extends object>(collection: string, firm: string, record: T & Partial<Stored>): T & Stored {
       const now = new Date().toISOString();
       const stored = { createdAt: now, updatedAt: now, ...record, _id: record._id ?? newId(), firm };
-      insert.run(collection, stored._id, firm, JSON.stringify(stored), collection);
+      insert.run(collection, stored._id, firm, JSON.stringify(stored));
       return stored;
     },
     /** Merges the changes into the record as it is now. */
@@ -54,7 +52,7 @@ export function openDatabase(path: string) {
       const before = this.get<T>(collection, id);
       if (!before) throw new Error(`No ${collection} record ${id}`);
       const stored = { ...before, ...changes, _id: id, firm: before.firm, updatedAt: new Date().toISOString() };
-      update.run(JSON.stringify(stored), stored.firm, collection, id);
+      update.run(JSON.stringify(stored), collection, id);
       return stored;
     },
     remove(collection: string, id: string) {

@@ -1,15 +1,20 @@
 import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Server as Sockets } from 'socket.io';
 import { accountRoutes } from './accounts/routes.ts';
-import { userOfToken } from './accounts/users.ts';
+import { sessionOf } from './accounts/sessions.ts';
+import { chatRoutes } from './chat/routes.ts';
 import { openDatabase } from './database.ts';
+import { mailRoutes } from './mail/routes.ts';
+import { notificationRoutes } from './notifications/routes.ts';
+import { outsideRoutes } from './outside/routes.ts';
 import { projectRoutes } from './projects/routes.ts';
 import { seed } from './sample/seed.ts';
-import { type Context, Refusal, type Route } from './service.ts';
+import { type Context, HERE, Refusal, type Route } from './service.ts';
+import { storageRoutes } from './storage/routes.ts';
 
 export type ServerOptions = {
   port: number;
@@ -20,7 +25,15 @@ export type ServerOptions = {
   quiet?: boolean;
 };
 
-const routes: Route[] = [...accountRoutes, ...projectRoutes];
+const routes: Route[] = [...accountRoutes, ...mailRoutes, ...notificationRoutes, ...chatRoutes, ...projectRoutes];
+
+// The development page is served by the bundler, under another port.
+const DEVELOPMENT_PAGE = /^http:\/\/localhost:\d+$/;
+
+/** The address under which the caller reached the services. */
+const addressOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
+
+const asJson = (text: string) => JSON.stringify(text).slice(1, -1);
 
 const tokenOf = (request: FastifyRequest) => request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
 
@@ -32,12 +45,29 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     const issue = part.error.issues[0];
     throw new Refusal(400, `${issue.path.join('.') || 'body'}: ${issue.message}`);
   }
-  const token = tokenOf(request);
-  const user = token ? userOfToken(context.database, token) : undefined;
-  if (!route.open && !user) throw new Refusal(401, 'Sign in first');
-  const call = { ...context, user, firm: user?.firm, token, query: query.data, body: body.data };
-  const result = context.database.transaction(() => route.run(call as never));
-  return reply.send(result ?? { message: 'Success' });
+  const session = sessionOf(context.database, tokenOf(request));
+  if (!route.open && !session) throw new Refusal(401, 'Sign in first');
+
+  const address = addressOf(request);
+  // Nobody is told about a change before it is stored.
+  const afterwards: (() => void)[] = [];
+  const call = {
+    ...context,
+    ...session,
+    caller: request.ip,
+    query: query.data,
+    body: body.data,
+    mail: (message: Parameters<Context['mail']>[0]) =>
+      void afterwards.push(() => context.mail({ ...message, html: message.html.replaceAll(HERE, address) })),
+    push: (...message: Parameters<Context['push']>) => void afterwards.push(() => context.push(...message)),
+    disconnect: (sessionId: string) => void afterwards.push(() => context.disconnect(sessionId)),
+  };
+  const result = context.database.transaction(() => route.run(call as never)) ?? { message: 'Success' };
+  for (const next of afterwards) next();
+  if (result instanceof Refusal) throw result;
+  return reply
+    .header('Content-Type', 'application/json; charset=utf-8')
+    .send(JSON.stringify(result).replaceAll(HERE, asJson(address)));
 }
 
 export async function startServer(options: ServerOptions) {
@@ -46,22 +76,25 @@ export async function startServer(options: ServerOptions) {
   if (database.list('users').length === 0) database.transaction(() => seed(database));
 
   const server: FastifyInstance = fastify({ bodyLimit: 5 * 1024 * 1024, forceCloseConnections: true });
-  const sockets = new Sockets(server.server, { serveClient: false, cors: { origin: true } });
+  const sockets = new Sockets(server.server, { serveClient: false, cors: { origin: DEVELOPMENT_PAGE } });
   sockets.on('connection', (socket) => {
-    const user = userOfToken(database, String(socket.handshake.auth.token ?? ''));
-    if (user) void socket.join(`user:${user._id}`);
+    const session = sessionOf(database, socket.handshake.auth.token);
+    if (session) void socket.join([`user:${session.user._id}`, `session:${session.sessionId}`]);
     else socket.disconnect(true);
   });
 
   const context: Context = {
     database,
-    address: '',
+    address: HERE,
     push: (userId, message) => void sockets.to(`user:${userId}`).emit('push', message),
+    disconnect: (sessionId) => sockets.in(`session:${sessionId}`).disconnectSockets(true),
     mail({ to, subject, html, replyTo }) {
       const text = html.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ').trim();
       const line = { at: new Date().toISOString(), to, subject, replyTo, text, html };
       appendFileSync(join(options.folder, 'outbox.jsonl'), `${JSON.stringify(line)}\n`);
-      if (!options.quiet) console.log(`\n✉ ${to.join(', ')}\n  ${subject}\n  ${text}`);
+      if (options.quiet) return;
+      // A terminal takes control characters for commands.
+      console.log(`\n✉ ${to.join(', ')}\n  ${subject}\n  ${text}`.replace(/[^\P{Cc}\n]/gu, ''));
     },
   };
 
@@ -72,8 +105,16 @@ export async function startServer(options: ServerOptions) {
     return reply.status(status).send({ message: status >= 500 ? 'Something went wrong' : error.message });
   });
 
-  // The development page is served by the bundler, under another port.
-  await server.register(fastifyCors, { origin: /^http:\/\/localhost:\d+$/ });
+  // Links to this server are kept without its address, which differs between a browser and a phone.
+  const parseJson = server.getDefaultJsonParser('error', 'error');
+  server.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
+    const text = String(body);
+    // Some callers name the type of a body that they don't send.
+    if (text === '') done(null, undefined);
+    else void parseJson(request, text.replaceAll(`${asJson(addressOf(request))}/`, `${HERE}/`), done);
+  });
+
+  await server.register(fastifyCors, { origin: DEVELOPMENT_PAGE, methods: ['GET', 'POST', 'PUT', 'DELETE'] });
 
   for (const route of routes) {
     server.route({
@@ -82,14 +123,20 @@ export async function startServer(options: ServerOptions) {
       handler: (request, reply) => answer(reply, route, context, request),
     });
   }
+  await server.register(storageRoutes, {
+    database,
+    folder: resolve(options.folder, 'files'),
+    addressOf,
+    isSignedIn: (request) => sessionOf(database, tokenOf(request)) !== undefined,
+  });
+  await server.register(outsideRoutes);
 
   if (options.appFolder && existsSync(options.appFolder)) {
     await server.register(fastifyStatic, { root: options.appFolder });
   }
 
-  context.address = await server.listen({ port: options.port, host: '0.0.0.0' });
+  await server.listen({ port: options.port, host: '0.0.0.0' });
   const { port } = server.server.address() as { port: number };
-  context.address = `http://localhost:${port}`;
   return {
     port,
     context,

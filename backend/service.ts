@@ -2,17 +2,29 @@ import { z } from 'zod';
 import type { Database, Stored } from './database.ts';
 import type { User } from './accounts/users.ts';
 
+/** Stands for the services' own address in records and links; answers and mails carry the real one. */
+export const HERE = 'here://services';
+
 export type Context = {
   database: Database;
   /** Tells open apps of this user something at once; nothing is kept. */
   push(userId: string, message: { title: string; body: string }): void;
-  /** Sends a mail: printed in the terminal and kept in the outbox folder. */
+  /** Sends a mail: printed in the terminal and kept in the outbox file. */
   mail(message: { to: string[]; subject: string; html: string; replyTo?: string }): void;
-  /** The address under which the services are reached, for links in answers. */
-  address: string;
+  /** Ends the open connections of a session that is over. */
+  disconnect(sessionId: string): void;
+  /** The services' own address, for links. */
+  address: typeof HERE;
 };
 
-export type Call<Query, Body> = Context & { user: User & Stored; firm: string; query: Query; body: Body };
+/** The network address that a request comes from. */
+type Origin = { caller: string };
+
+export type Call<Query, Body> = Context &
+  Origin & { user: User & Stored; firm: string; sessionId: string; query: Query; body: Body };
+
+type OpenCall<Query, Body> = Context &
+  Origin & { user?: User & Stored; sessionId?: string; query: Query; body: Body };
 
 type Schema = z.ZodType;
 
@@ -26,7 +38,10 @@ export type Route = {
   run(call: Call<unknown, unknown>): unknown;
 };
 
-/** A refusal that the caller is told: its status, and a body with the message. */
+/**
+ * A refusal that the caller is told: its status, and a body with the message. Thrown, it undoes what
+ * the request changed; returned, it keeps that.
+ */
 export class Refusal extends Error {
   status: number;
   body: unknown;
@@ -58,7 +73,7 @@ export function route<Q extends Schema = typeof nothing, B extends Schema = type
 export function openRoute<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
   method: Route['method'],
   path: string,
-  definition: Definition<Q, B, Context & { query: z.infer<Q>; body: z.infer<B>; token?: string }>,
+  definition: Definition<Q, B, OpenCall<z.infer<Q>, z.infer<B>>>,
 ): Route {
   return { method, path, open: true, query: nothing, body: nothing, ...definition } as Route;
 }

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { openRoute, type Route, refuse } from '../service.ts';
-import { findByEmail, isPassword, publicUser, startSession } from './users.ts';
+import { startSession } from './sessions.ts';
+import { findByEmail, isPassword, publicUser } from './users.ts';
 
 export const accountRoutes: Route[] = [
   openRoute('POST', '/user/login', {

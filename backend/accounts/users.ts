@@ -41,21 +41,6 @@ export const sameAddress = (a: string, b: string) => a.trim().toLowerCase() === 
 export const findByEmail = (database: Database, email: string) =>
   database.list<User>('users').find((user) => sameAddress(user.email, email));
 
-type Session = { userId: string };
-
-export function startSession(database: Database, user: User & Stored): string {
-  const token = randomBytes(32).toString('base64url');
-  database.add<Session>('sessions', user.firm, { _id: token, userId: user._id });
-  return token;
-}
-
-export const userOfToken = (database: Database, token: string) => {
-  const session = database.get<Session>('sessions', token);
-  return session && database.get<User>('users', session.userId);
-};
-
-export const endSession = (database: Database, token: string) => database.remove('sessions', token);
-
 /** What others may see of a user. */
 export function publicUser({ password: _password, tempPassword: _tempPassword, ...user }: User & Stored) {
   return user;

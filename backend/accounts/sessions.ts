@@ -1,0 +1,44 @@
+import { createHash, randomBytes } from 'node:crypto';
+import type { Database, Stored } from '../database.ts';
+import type { User } from './users.ts';
+
+/** Kept under the token's hash, so that the records open no account. */
+type Session = { userId: string; pushToken?: string };
+
+const hash = (token: string) => createHash('sha256').update(token).digest('hex');
+
+export function startSession(database: Database, user: User & Stored): string {
+  const token = randomBytes(32).toString('base64url');
+  database.add<Session>('sessions', user.firm, { _id: hash(token), userId: user._id });
+  return token;
+}
+
+export function sessionOf(database: Database, token: unknown) {
+  const session = typeof token === 'string' ? database.get<Session>('sessions', hash(token)) : undefined;
+  const user = session && database.get<User>('users', session.userId);
+  return user && { user, firm: user.firm, sessionId: session._id };
+}
+
+type Ending = { database: Database; disconnect(sessionId: string): void };
+
+export function endSession({ database, disconnect }: Ending, sessionId: string) {
+  database.remove('sessions', sessionId);
+  disconnect(sessionId);
+}
+
+/** Ends them all, or all but the one that asks. */
+export function endSessionsOf(call: Ending & { sessionId?: string }, user: User & Stored) {
+  for (const session of call.database.list<Session>('sessions', user.firm)) {
+    if (session.userId === user._id && session._id !== call.sessionId) endSession(call, session._id);
+  }
+}
+
+/** Where push messages reach the device of this session; the same device belongs to one person at a time. */
+export function setPushToken({ database, firm, sessionId }: { database: Database; firm: string; sessionId: string }, pushToken: string) {
+  for (const session of database.list<Session>('sessions', firm)) {
+    if (session.pushToken === pushToken && session._id !== sessionId) {
+      database.change<Session>('sessions', session._id, { pushToken: undefined });
+    }
+  }
+  database.change<Session>('sessions', sessionId, { pushToken });
+}

@@ -1,0 +1,50 @@
+import { createHash } from 'node:crypto';
+import { createWriteStream, mkdirSync, readdirSync, rmSync } from 'node:fs';
+import { rename, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+import { type Database, newId } from '../database.ts';
+import { HERE, refuse } from '../service.ts';
+
+/** A kept file; its bytes lie in the folder under a name of their own, so that no key becomes a path. */
+type StoredFile = { file: string; type: string; etag: string };
+
+export const LARGEST_FILE = 500 * 1024 * 1024;
+
+const UNFINISHED = '.part';
+
+const isKey = (key: string) =>
+  key.length <= 1024 && /^\P{Cc}+$/u.test(key) && key.split('/').every((part) => !['', '.', '..'].includes(part));
+
+export type Files = ReturnType<typeof openFiles>;
+
+export function openFiles(database: Database, folder: string) {
+  mkdirSync(folder, { recursive: true });
+  for (const name of readdirSync(folder)) if (name.endsWith(UNFINISHED)) rmSync(join(folder, name));
+
+  return {
+    folder,
+    find: (bucket: string, key: string) => database.get<StoredFile>('storedFiles', `${bucket}/${key}`),
+    /** Keeps a new file and gives its link; what is kept never changes. */
+    async save(bucket: string, key: string, type: string, content: Readable & { truncated?: boolean }) {
+      if (!isKey(key)) return refuse(400, 'The file can’t be kept under this name');
+      const file = newId();
+      const unfinished = join(folder, file + UNFINISHED);
+      const hash = createHash('md5');
+      content.on('data', (piece: Buffer) => hash.update(piece));
+      try {
+        await pipeline(content, createWriteStream(unfinished, { flush: true }));
+        if (content.truncated) return refuse(413, 'The file is too large');
+        if (this.find(bucket, key)) return refuse(409, 'There is a file of this name');
+        await rename(unfinished, join(folder, file));
+      } catch (error) {
+        await rm(unfinished, { force: true });
+        throw error;
+      }
+      const etag = hash.digest('hex');
+      database.add<StoredFile>('storedFiles', '', { _id: `${bucket}/${key}`, file, type, etag });
+      return { etag, link: `${HERE}/storage/${[bucket, ...key.split('/')].map(encodeURIComponent).join('/')}` };
+    },
+  };
+}

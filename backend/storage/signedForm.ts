@@ -1,0 +1,56 @@
+import { createHmac, timingSafeEqual } from 'node:crypto';
+import { z } from 'zod';
+
+type Access = { bucket: string; region: string; accessKey: string; secretKey: string };
+
+const policySchema = z.object({
+  expiration: z.iso.datetime(),
+  conditions: z.array(z.union([z.record(z.string(), z.string()), z.array(z.union([z.string(), z.number()])).length(3)])),
+});
+
+/** These can't be part of what they sign. */
+const UNSIGNED = ['policy', 'x-amz-signature', 'file'];
+
+const sign = (key: string | Buffer, text: string) => createHmac('sha256', key).update(text).digest();
+
+const isSame = (a: Buffer, b: Buffer) => a.length === b.length && timingSafeEqual(a, b);
+
+/**
+ * Why the signed form of an upload is refused, as Amazon S3 calls it; nothing when all is well.
+ * The policy must be signed with the secret key, be valid still, and name every field of the form.
+ */
+export function refusal(form: Record<string, string>, access: Access, now = Date.now()): string | undefined {
+  const [accessKey, day, region, service, end] = (form['x-amz-credential'] ?? '').split('/');
+  if (accessKey !== access.accessKey) return 'InvalidAccessKeyId';
+  if (region !== access.region || service !== 's3' || end !== 'aws4_request') return 'AuthorizationQueryParametersError';
+  const key = [day, region, service, end].reduce<string | Buffer>(sign, `AWS4${access.secretKey}`);
+  const given = Buffer.from(form['x-amz-signature'] ?? '', 'hex');
+  if (!isSame(given, sign(key, form.policy ?? ''))) return 'SignatureDoesNotMatch';
+
+  const policy = readPolicy(form.policy);
+  if (!policy) return 'InvalidPolicyDocument';
+  if (Date.parse(policy.expiration) < now) return 'AccessDenied';
+  const fields: Record<string, string> = { ...form, bucket: access.bucket };
+  const named = new Set(UNSIGNED);
+  for (const condition of policy.conditions) {
+    const parts = Array.isArray(condition) ? [condition] : Object.entries(condition).map(([name, value]) => ['eq', name, value]);
+    for (const [rule, field, value] of parts) {
+      // The size is known, and limited, only when the file has come.
+      if (rule === 'content-length-range') continue;
+      const name = String(field).replace(/^\$/, '');
+      const actual = fields[name] ?? '';
+      const holds = rule === 'eq' ? actual === value : rule === 'starts-with' && actual.startsWith(String(value));
+      if (!holds) return 'AccessDenied';
+      named.add(name);
+    }
+  }
+  return Object.keys(form).every((name) => named.has(name)) ? undefined : 'AccessDenied';
+}
+
+function readPolicy(text: string) {
+  try {
+    return policySchema.safeParse(JSON.parse(Buffer.from(text, 'base64').toString())).data;
+  } catch {
+    return undefined;
+  }
+}
