@@ -1,4 +1,5 @@
 /** @services */
+import { readFileSync } from 'node:fs';
 import type { TaskCounts } from '@/screens/AppScreens/Admin_PM/adminDashboard/types';
 import type {
   ProjectCounts,
@@ -126,7 +127,7 @@ test('an invited client signs in with the mailed password; a second project find
   expect(await send('projects/addClient', { flag: 0 }, { ...client, email: 'dev@clients.example' })).toEqual({ _id });
   expect(await statusOf(postReq(path('projects/addClient'), { ...client, email: ASHA }))).toBe(409);
 
-  const outbox = jest.requireActual<typeof import('node:fs')>('node:fs').readFileSync(`${process.env.TEST_FOLDER}/outbox.jsonl`, 'utf8');
+  const outbox = readFileSync(`${process.env.TEST_FOLDER}/outbox.jsonl`, 'utf8');
   const { to, html } = JSON.parse(outbox.trim().split('\n').at(-1) ?? '');
   expect(to).toEqual(['Dev@clients.example']);
   expect(html).not.toContain('<b>Rao');

@@ -1,4 +1,8 @@
 import type { Database } from '../database.ts';
+import { HERE } from '../service.ts';
+import { addAttendance } from './attendance.ts';
+import { addLeads } from './leads.ts';
+import { addNotifications } from './notifications.ts';
 import { addStaff } from './people.ts';
 import { addProjects } from './projects.ts';
 import { seededRandom } from './random.ts';
@@ -7,5 +11,10 @@ import { seededRandom } from './random.ts';
 export function seed(database: Database) {
   const random = seededRandom(2611);
   const team = addStaff(database, random);
-  addProjects({ database, random, team, link: (name) => `/sample/${encodeURIComponent(name)}` });
+  const { password: _password, asha: _owner, neel: _newcomer, ...regulars } = team;
+  const link = (name: string) => `${HERE}/sample/${encodeURIComponent(name)}`;
+  const projects = addProjects({ database, random, team, link });
+  addLeads(database, random, team, projects);
+  addAttendance(database, random, Object.values(regulars), projects);
+  addNotifications(database, random, team, projects);
 }

@@ -1,0 +1,58 @@
+import type { User } from '../accounts/users.ts';
+import type { Database, Stored } from '../database.ts';
+import type { Comment, Project } from '../projects/records.ts';
+import { assigneeOf, nameOf, type StoredTask } from '../projects/tasks.ts';
+import { FIRM, type Team } from './people.ts';
+import type { Random } from './random.ts';
+
+const RECENT = 18 * 86_400_000;
+
+/** What the last weeks' tasks, comments and new projects rang for. */
+export function addNotifications(database: Database, random: Random, team: Team, projects: (Project & Stored)[]) {
+  const names = new Map(database.list<User>('users', FIRM).map(({ _id, fullName }) => [_id, fullName]));
+  const recent = <T extends object>(collection: string) =>
+    database.list<T>(collection, FIRM).filter(({ createdAt }) => Date.now() - Date.parse(createdAt) < RECENT);
+  const managers = new Map(projects.map((project) => [project._id, project]));
+
+  const bells = [
+    ...recent<StoredTask>('tasks').map((task) => ({
+      at: task.createdAt,
+      projectId: task.projectId,
+      userId: task.assignedBy,
+      receiverId: assigneeOf(task) ?? '',
+      featureName: task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
+      notification: `${names.get(task.assignedBy)} assigned you “${nameOf(task)}”`,
+    })),
+    ...recent<Comment>('comments').map(({ createdAt, projectId, createdBy, featureName, text }) => ({
+      at: createdAt,
+      projectId,
+      userId: createdBy,
+      receiverId: managers.get(projectId)?.projectAdmin ?? '',
+      featureName: featureName === 'File Manager' ? 'file manager' : featureName === 'Task' ? 'task' : featureName,
+      notification: `${names.get(createdBy)} commented: ${text}`,
+    })),
+    ...recent<Project>('projects').map((project) => ({
+      at: project.createdAt,
+      projectId: project._id,
+      userId: project.userId,
+      receiverId: project.projectAdmin,
+      featureName: 'projects',
+      notification: `${names.get(project.userId)} created the project ${project.name}`,
+    })),
+  ].sort((a, b) => a.at.localeCompare(b.at));
+
+  for (const { at, ...bell } of bells) {
+    // Owners hear of everything; what is older than two days was mostly read.
+    const extraUserIds = [team.asha._id, team.vikram._id].filter((id) => id !== bell.receiverId && id !== bell.userId);
+    const old = Date.now() - Date.parse(at) > 2 * 86_400_000;
+    database.add('notifications', FIRM, {
+      _id: random.id(),
+      createdAt: at,
+      updatedAt: at,
+      ...bell,
+      projectName: managers.get(bell.projectId)?.name ?? '',
+      extraUserIds,
+      readedBy: [bell.receiverId, ...extraUserIds].filter(() => old && random.chance(0.9)),
+    });
+  }
+}
