@@ -1,6 +1,7 @@
 import type { Database } from '../database.ts';
 import { HERE } from '../service.ts';
 import { addAttendance } from './attendance.ts';
+import { addCompany } from './company.ts';
 import { addLeads } from './leads.ts';
 import { addNotifications } from './notifications.ts';
 import { addStaff } from './people.ts';
@@ -13,6 +14,7 @@ export function seed(database: Database) {
   const team = addStaff(database, random);
   const { password: _password, asha: _owner, neel: _newcomer, ...regulars } = team;
   const link = (name: string) => `${HERE}/sample/${encodeURIComponent(name)}`;
+  addCompany(database, team, link);
   const projects = addProjects({ database, random, team, link });
   addLeads(database, random, team, projects);
   addAttendance(database, random, Object.values(regulars), projects);

@@ -1,0 +1,56 @@
+import type { Database } from '../database.ts';
+import { day } from './days.ts';
+import type { Link } from './files.ts';
+import { FIRM, type Team } from './people.ts';
+
+const place = {
+  location: '100 Feet Road, Indiranagar, Bengaluru, India',
+  latitude: '12.9784',
+  longitude: '77.6408',
+  city: 'Bengaluru',
+  pincode: '560038',
+  gstNo: '29AAKCA4821P1Z6',
+  billingAddress: '100 Feet Road, Indiranagar',
+  billingCity: 'Bengaluru',
+  billingPincode: '560038',
+};
+
+const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
+
+export function addCompany(database: Database, team: Team, link: Link) {
+  const created = { createdBy: team.asha._id, createdName: team.asha.fullName, createdDate: day(-400) };
+  const record = {
+    ...place,
+    _id: 'alderfinchsettings',
+    companyLogo: link('logo.png'),
+    companyName: 'Alder & Finch Interiors',
+    about: 'Homes, cafés and offices that are built to be used',
+    email: 'hello@alderfinch.example',
+    country: 'India',
+    countryCode: '+91',
+    currency: 'INDIAN RUPEE (IND)',
+    currencySymbol: '₹',
+    contact: '8041234567',
+    address: '2nd Floor, 100 Feet Road',
+    companyLocation: [
+      { ...place, ...created, _id: 'studio', locationName: 'Studio', companyAddress: '2nd Floor, 100 Feet Road' },
+      {
+        ...place,
+        ...created,
+        _id: 'workshop',
+        locationName: 'Workshop',
+        companyAddress: 'Shed 14, 3rd Phase',
+        location: 'Shed 14, Peenya Industrial Area, Bengaluru, India',
+        latitude: '13.0285',
+        longitude: '77.5197',
+        pincode: '560058',
+      },
+    ],
+    holidays: [],
+    workTiming: WEEKDAYS.map((name) => ({ day: name, isHoliday: name === 'Sunday', startTime: '09:30', endTime: '18:30' })),
+    attendanceRadius: '200',
+    attendanceClockIn: '09:30',
+    attendancePunchOut: '18:30',
+  };
+  database.add('companies', FIRM, record);
+}
