@@ -4,19 +4,21 @@ import type { Project } from './records.ts';
 
 export type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
-const followsAll = ({ user }: Caller) => user.isSuperAdmin || user.isAdmin;
+export const followsAll = ({ user }: Caller) => user.isSuperAdmin || user.isAdmin;
 
 const worksOn = (project: Project, userId: string) =>
   [project.userId, project.projectAdmin, ...project.teamMembers].includes(userId);
 
+export const livingProjects = ({ database, firm }: Caller): (Project & Stored)[] =>
+  database.list<Project>('projects', firm).filter((project) => !project.isDeleted);
+
 /** Owners and administrators follow every project, staff those that they work on, clients their own. */
-export function followedProjects(caller: Caller): (Project & Stored)[] {
-  const { database, firm, user } = caller;
-  return database.list<Project>('projects', firm).filter((project) => {
-    if (project.isDeleted) return false;
-    return user.isClient ? project.clientId === user._id : followsAll(caller) || worksOn(project, user._id);
-  });
-}
+export const followedProjects = (caller: Caller) =>
+  livingProjects(caller).filter((project) =>
+    caller.user.isClient
+      ? project.clientId === caller.user._id
+      : followsAll(caller) || worksOn(project, caller.user._id),
+  );
 
 /** Any project of the firm for its staff; a client reaches only the own. */
 export function reachProject(caller: Caller, id: string): Project & Stored {

@@ -5,7 +5,7 @@ import type {
   PendingApprovals,
 } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/types.ts';
 import type { Route } from '../service.ts';
-import { followedProjects, recordsOf, staffRoute } from './access.ts';
+import { followedProjects, followsAll, livingProjects, recordsOf, staffRoute } from './access.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './dashboard.ts';
 import type { Boq, Comment, Credit, Debit, File } from './records.ts';
 import { followedTasks } from './tasks.ts';
@@ -16,7 +16,7 @@ export const dashboardRoutes: Route[] = [
   staffRoute('GET', '/api/newdashboard/admin-task-sidebar', {
     query: z.object({ flag: z.enum(['1', '2']) }),
     run: (call): DashboardTasks => {
-      const names = new Map(followedProjects(call).map(({ _id, name }) => [_id, name]));
+      const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
       const list = (when: 'today' | 'upcoming') =>
         listTasks(followedTasks(call), when, new Date(), (project) => names.get(project) ?? '');
       return call.query.flag === '1' ? { todayTasks: list('today') } : { upcomingTasks: list('upcoming') };
@@ -29,9 +29,8 @@ export const dashboardRoutes: Route[] = [
 
   staffRoute('GET', '/api/newdashboard/get-admin-pending-approvals', {
     run: (call): PendingApprovals => {
-      const { user } = call;
-      const files = recordsOf<File>(call, 'files', followedProjects(call));
-      const asked = files.filter((file) => user.isSuperAdmin || user.isAdmin || file.approvalRequestTo === user._id);
+      const files = recordsOf<File>(call, 'files', livingProjects(call));
+      const asked = files.filter((file) => followsAll(call) || file.approvalRequestTo === call.user._id);
       return { pendingApprovals: listApprovals(asked, followedTasks(call)) };
     },
   }),

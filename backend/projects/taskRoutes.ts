@@ -1,15 +1,15 @@
 import { z } from 'zod';
+import type { Stored } from '../database.ts';
 import { own, type Route, refuse, route } from '../service.ts';
-import { type Caller, followedProjects, reachProject, staffRoute } from './access.ts';
-import type { Timeline } from './records.ts';
+import { type Caller, followedProjects, livingProjects, reachProject, staffRoute } from './access.ts';
+import type { Project, Timeline } from './records.ts';
 import { assigneeOf, type StoredTask, tasksOf, timelineGroups, timelinesOf, withParts } from './tasks.ts';
 
 const id = z.string().min(1).max(100);
 const link = z.looseObject({ link: z.string() });
 
-/** The living tasks of the projects that the caller follows, each with its project's name. */
-function listed(caller: Caller, wanted: (task: StoredTask) => boolean) {
-  const projects = followedProjects(caller);
+/** The wanted tasks of these projects, each with its project's name. */
+function listed(caller: Caller, projects: (Project & Stored)[], wanted: (task: StoredTask) => boolean = () => true) {
   const names = new Map(projects.map(({ _id, name }) => [_id, name]));
   return tasksOf(caller, projects)
     .filter(wanted)
@@ -23,12 +23,12 @@ function reachTask(caller: Caller, taskId: string) {
 }
 
 export const taskRoutes: Route[] = [
-  staffRoute('GET', '/api/timelines2/get-all-tasks', { run: (call) => listed(call, () => true) }),
+  staffRoute('GET', '/api/timelines2/get-all-tasks', { run: (call) => listed(call, followedProjects(call)) }),
   staffRoute('GET', '/api/timelines2/get-my-tasks', {
-    run: (call) => listed(call, (task) => assigneeOf(task) === call.user._id),
+    run: (call) => listed(call, livingProjects(call), (task) => assigneeOf(task) === call.user._id),
   }),
   staffRoute('GET', '/api/timelines2/get-assigned-tasks', {
-    run: (call) => listed(call, (task) => task.assignedBy === call.user._id),
+    run: (call) => listed(call, livingProjects(call), (task) => task.assignedBy === call.user._id),
   }),
 
   staffRoute('GET', '/api/timelines2/get-observations', {
@@ -90,11 +90,10 @@ export const taskRoutes: Route[] = [
 
   staffRoute('GET', '/api/daily-report/get-tasks-tl', {
     run: (call) => {
-      const projects = new Map(followedProjects(call).map(({ _id, name }) => [_id, { _id, name }]));
-      const tasks = listed(call, () => true);
+      const tasks = listed(call, livingProjects(call));
       return tasks
         .filter((task) => task.task_id === undefined && assigneeOf(task) === call.user._id)
-        .map((task) => ({ ...withParts(task, tasks), projectId: projects.get(task.projectId) }));
+        .map((task) => ({ ...withParts(task, tasks), projectId: { _id: task.projectId, name: task.projectName } }));
     },
   }),
 
@@ -104,6 +103,6 @@ export const taskRoutes: Route[] = [
   }),
 
   staffRoute('GET', '/api/material-request/get-material-requests', {
-    run: (call) => listed(call, (task) => task.MaterialRequestId !== undefined),
+    run: (call) => listed(call, followedProjects(call), (task) => task.MaterialRequestId !== undefined),
   }),
 ];

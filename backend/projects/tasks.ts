@@ -1,6 +1,6 @@
 import type { ProjectTimelineGroup, TimelineTask } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
 import type { Stored } from '../database.ts';
-import { type Caller, followedProjects, recordsOf } from './access.ts';
+import { type Caller, followsAll, livingProjects, recordsOf } from './access.ts';
 import type { Project, Task, Timeline } from './records.ts';
 
 export type StoredTask = Task & Stored;
@@ -15,12 +15,11 @@ export const isDone = (task: Task) => task.status === 2;
 export const tasksOf = (caller: Caller, projects: Stored[]): StoredTask[] =>
   recordsOf<Task>(caller, 'tasks', projects).filter((task) => !task.isDeleted);
 
-/** What an owner or administrator answers for: the whole firm's tasks; for everybody else their own. */
-export function followedTasks(caller: Caller): StoredTask[] {
-  const { user } = caller;
-  const tasks = tasksOf(caller, followedProjects(caller));
-  return user.isSuperAdmin || user.isAdmin ? tasks : tasks.filter((task) => assigneeOf(task) === user._id);
-}
+/** Owners and administrators follow the whole firm's tasks, everybody else their own. */
+export const followedTasks = (caller: Caller): StoredTask[] =>
+  tasksOf(caller, livingProjects(caller)).filter(
+    (task) => followsAll(caller) || assigneeOf(task) === caller.user._id,
+  );
 
 const issuesOn = (tasks: StoredTask[], id: string) =>
   tasks.filter((task) => task.task_id === id && task.newTaskType === 'Issue');

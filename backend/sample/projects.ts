@@ -29,13 +29,13 @@ export function addProjects(tools: Tools) {
   ].sort((a, b) => a.start - b.start);
   const clients = addClients(database, random, team, planned.map(({ site }) => site));
 
-  return planned.map((one, index) => {
+  const projects = planned.map((one, index) => {
     const client = clients.get(one.site[2]);
     if (!client) throw new Error(`${one.site[0]} has no client`);
     const crew = {
       manager: index % 2 ? team.meera : team.joseph,
       designer: index % 3 ? team.kabir : team.divya,
-      engineer: index % 5 < 3 ? team.arjun : team.farhan,
+      engineer: index % 4 < 2 ? team.arjun : team.farhan,
       buyer: team.harpreet,
     };
     const project = addProject(tools, one, client, crew);
@@ -44,10 +44,12 @@ export function addProjects(tools: Tools) {
     addFiles({ ...tools, project, kind: one.site[1], crew, client });
     if (one.status === 1) {
       addOddJobs(tools, project, crew, index);
-      addComments(tools, project, [...Object.values(crew), team.asha]);
+      addComments(tools, project, [...Object.values(crew), team.asha], index);
     }
     return project;
   });
+  addDeskWork(tools, projects);
+  return projects;
 }
 
 function addProject({ database, random, team, link }: Tools, planned: Planned, client: Person, crew: Crew) {
@@ -242,9 +244,24 @@ function addOddJobs(tools: Tools, project: Project & Stored, crew: Crew, turn: n
   }
 }
 
-function addComments({ database, random }: Tools, project: Project & Stored, people: Person[]) {
-  for (let count = 0; count < 4; count++) {
-    const [featureName, text] = random.pick(work.comments);
+function addDeskWork(tools: Tools, projects: (Project & Stored)[]) {
+  const { random, team } = tools;
+  const running = projects.filter(({ status }) => status === 1).reverse();
+  for (const name of ['latha', 'sana', 'neel'] as const) {
+    for (const [index, taskName] of work.deskWork[name].entries()) {
+      const from = random.between(-5, 2);
+      const to = from + random.between(1, 7);
+      const people = { assignedTo: team[name]._id, assignedBy: team.vikram._id };
+      const dates = { startDate: day(from), endDate: day(to, 18) };
+      const add = taskAdder(tools, running[index]);
+      add({ taskType: 'Todo', taskName, ...people, ...dates, ...standing(random, from, to, 0.5) }, past(day(from - 2, 12)));
+    }
+  }
+}
+
+function addComments({ database, random }: Tools, project: Project & Stored, people: Person[], turn: number) {
+  for (let count = 0; count < 2; count++) {
+    const [featureName, text] = work.comments[(turn * 2 + count) % work.comments.length];
     const said = past(day(-random.between(0, 16), random.between(9, 18), random.between(0, 59)));
     database.add<Comment>('comments', FIRM, {
       _id: random.id(),

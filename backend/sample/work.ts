@@ -49,6 +49,10 @@ export const subTasks = [
   'Measure the shutter openings again',
   'Test the slope with water',
   'Fix the edge banding on the tall units',
+  'Level the plinth along the window',
+  'Cut the openings for the downlights',
+  'Seal the joints around the basin',
+  'Label the wires at the board',
 ];
 
 export const issues = [
@@ -57,6 +61,9 @@ export const issues = [
   'Slab delivered in the wrong shade',
   'Lift too small for the long panels',
   'Society allows no drilling after 5 pm',
+  'Drain pipe sits where the vanity goes',
+  'Old plaster comes off with the tiles',
+  'Main switch trips under load',
 ];
 
 export const todos = [
@@ -89,16 +96,44 @@ export const notes = [
   'Leave 10 mm at the window side.',
 ];
 
+/** What the office has to do beside the sites, by first name. */
+export const deskWork = {
+  latha: ['Check the carpenter’s running bill', 'Send the receipt for the advance', 'Match the tile invoice with the order', 'File the tax papers of the project'],
+  sana: ['Call the client about the handover date', 'Collect the client’s wish list', 'Plan the Saturday site visit', 'Ask for a few words for the website'],
+  neel: ['Measure the balcony doors', 'Photograph every wall before work starts', 'Learn the site checklist'],
+} as const;
+
 export const comments: [feature: string, text: string][] = [
   ['Task', 'Carpenter starts on Monday, panels are cut.'],
+  ['File Manager', 'Window sizes on the plan do not match the site.'],
   ['Task', 'Please add a socket beside the shoe cabinet.'],
+  ['MOM', 'Handover moved by a week, as agreed.'],
   ['Task', 'Second coat needs one more dry day.'],
   ['Task', 'Tiles have arrived, four boxes are short.'],
-  ['Task', 'The plumber can only come in the afternoon.'],
-  ['File Manager', 'Window sizes on the plan do not match the site.'],
   ['File Manager', 'Looks good. Can we see it with the darker veneer?'],
-  ['File Manager', 'Revision 3 replaces this one.'],
-  ['MOM', 'Handover moved by a week, as agreed.'],
-  ['MOM', 'The client chose the brass handles.'],
   ['Quotation', 'Please split the false ceiling by room.'],
+  ['Task', 'The plumber can only come in the afternoon.'],
+  ['Task', 'Society office wants the worker list by Friday.'],
+  ['File Manager', 'Revision 3 replaces this one.'],
+  ['MOM', 'The client chose the brass handles.'],
+  ['Task', 'Water test passed, no damp after two days.'],
+  ['Task', 'Wardrobe is 12 mm too wide, trimming the filler.'],
+  ['File Manager', 'Please mark the AC drain on this drawing.'],
+  ['Task', 'Electrician found an old junction box behind the mirror.'],
+  ['MOM', 'Noted: no drilling during the exams next week.'],
+  ['Task', 'Quartz slab is reserved until the 20th.'],
+  ['Quotation', 'Client asks for the price without the island.'],
+  ['Task', 'Ceiling can be closed, all lines are photographed.'],
+  ['File Manager', 'The swing of the study door is the wrong way.'],
+  ['Task', 'Skirting is in, corners look clean.'],
+  ['MOM', 'Lamp shop visit on Thursday at 4.'],
+  ['Task', 'Paint shade on the north wall looks colder than the sample.'],
+  ['Task', 'Two hinges are missing, workshop sends them tomorrow.'],
+  ['File Manager', 'Approved by the client on the phone, mail follows.'],
+  ['Task', 'Debris is gone, the lift is clean again.'],
+  ['Task', 'Sofa does not fit the service lift, coming by the stairs.'],
+  ['Quotation', 'Added the extra points, total is unchanged.'],
+  ['Task', 'Chimney duct needs a bend, please check the height.'],
+  ['MOM', 'Next visit with the client’s parents on Sunday.'],
+  ['Task', 'Floor is covered, painters can start.'],
 ];
