@@ -23,8 +23,23 @@ export const settings = {
   // What the storage upload service is asked to store under.
   uploadBucketName,
   designerListToken,
-  // Geocoding and place search. Without an address the services stand in for it.
-  maps: { address: env.MAPS_ADDRESS ?? '', key: env.MAPS_KEY ?? '' },
+  // Geocoding and place search, and the pictures that maps are drawn from. Without an address the services
+  // stand in for both.
+  maps: { address: env.MAPS_ADDRESS ?? '', key: env.MAPS_KEY ?? '', tiles: env.MAP_TILES_ADDRESS ?? '' },
+  // Where the latest version is looked up; without an address the services answer.
+  store: {
+    address: env.STORE_ADDRESS ?? '',
+    appStoreId: env.APP_STORE_ID ?? '',
+    appStoreName: env.APP_STORE_NAME ?? 'Korvane Pro',
+  },
+  // Without an address nothing is reported.
+  analytics: {
+    address: env.ANALYTICS_ADDRESS ?? '',
+    androidKey: env.ANALYTICS_ANDROID_KEY ?? '',
+    iosKey: env.ANALYTICS_IOS_KEY ?? '',
+    crashReporting: true,
+    locationReporting: true,
+  },
 };
 
 const config: ExpoConfig = {

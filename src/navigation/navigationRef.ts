@@ -6,3 +6,6 @@ export const navigationRef = createNavigationContainerRef<RootRoutes>();
 
 /** The navigation of a screen of the staff stack; it also knows the root routes. */
 export const useStaffNavigation = () => useNavigation<NavigationProp<StaffRoutes & RootRoutes>>();
+
+/** Opens a stack in place of everything before it: no way back remains. */
+export const replaceStack = (name: keyof RootRoutes) => navigationRef.resetRoot({ index: 0, routes: [{ name }] });

@@ -24,9 +24,11 @@ if (typeof window !== 'undefined') {
     else window.history.back();
   });
   // Only what lies over the screens: leaving a screen so would lose what is half typed there.
-  window.addEventListener('keydown', (event) => {
+  // Heard on the way down, since text fields keep their keys to themselves.
+  const onKey = (event: KeyboardEvent) => {
     if (event.key === 'Escape' && !event.isComposing) backListeners.dismissOverlay();
-  });
+  };
+  window.addEventListener('keydown', onKey, true);
 }
 
 export const listenToBackKey = backListeners.add;

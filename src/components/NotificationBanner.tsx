@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { createQueue } from '@/components/queue';
+import { toRead } from '@/services/timing';
+import { colors, radius, space, type } from '@/theme';
+
+type Message = { title: string; body: string };
+
+const messages = createQueue<Message>();
+
+export const showBanner = messages.add;
+
+const TIME = 6000;
+
+/** Shows messages in the app where the system may not. */
+export function NotificationBanner() {
+  const message = messages.useFirst();
+  useEffect(() => (message ? toRead(TIME, messages.next) : undefined), [message]);
+  if (!message) return null;
+  return (
+    <View pointerEvents="box-none" style={styles.place}>
+      <Pressable role="alert" accessibilityLiveRegion="polite" style={styles.card} onPress={messages.next}>
+        <View style={styles.picture}>
+          <Icon name="bell-outline" size={20} color={colors.primary} />
+        </View>
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={type.label}>
+            {message.title}
+          </Text>
+          <Text numberOfLines={3} style={styles.body}>
+            {message.body}
+          </Text>
+        </View>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: space.s, left: space.s, right: space.s },
+  card: {
+    flexDirection: 'row',
+    gap: space.m,
+    padding: space.m,
+    borderRadius: radius.sheet,
+    backgroundColor: colors.white,
+    boxShadow: '0 4px 16px rgba(29,25,43,0.24)',
+  },
+  picture: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: colors.selected,
+  },
+  texts: { flex: 1 },
+  body: { ...type.body, color: colors.textSoft },
+});

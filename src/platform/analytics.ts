@@ -1,0 +1,48 @@
+import { Platform } from 'react-native';
+import { listenToCrashes } from './crashes';
+import { settings } from './settings';
+
+export type EventDetails = Record<string, string>;
+
+const { address, androidKey, iosKey, crashReporting, locationReporting } = settings.analytics;
+
+let userId: string | undefined;
+
+/** What happens is told to the analytics service of the settings; without one it goes nowhere. */
+function send(event: string, details: EventDetails, seconds?: number) {
+  if (__DEV__) console.debug('analytics:', event);
+  if (!address) return;
+  const body = {
+    key: Platform.OS === 'ios' ? iosKey : androidKey,
+    platform: Platform.OS,
+    // Whether the service may tell the country from where the report comes.
+    locationReporting,
+    userId,
+    event,
+    details,
+    seconds,
+    at: new Date().toISOString(),
+  };
+  const headers = { 'Content-Type': 'application/json' };
+  fetch(address, { method: 'POST', headers, body: JSON.stringify(body), keepalive: true }).catch(() => {
+    // Nobody waits for it.
+  });
+}
+
+export const analytics = {
+  /** Call it once, when the app's process starts. */
+  start() {
+    if (crashReporting) listenToCrashes((error) => send('Crash', { message: error.message }));
+  },
+  setUserId(id: string) {
+    userId = id;
+  },
+  logEvent(event: string, details: EventDetails = {}) {
+    send(event, details);
+  },
+  /** An event that lasts until the returned function is called. */
+  startEvent(event: string, details: EventDetails = {}): () => void {
+    const start = Date.now();
+    return () => send(event, details, Math.round((Date.now() - start) / 1000));
+  },
+};

@@ -1,0 +1,19 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import { type PickedFile, PickingCancelled } from './pickedFile';
+
+export { type PickedFile, PickingCancelled } from './pickedFile';
+
+export type Wanted = {
+  /** Media types such as "application/pdf" or "image/*"; without them any file. */
+  types?: string[];
+  /** Only images. */
+  images?: boolean;
+  multiple?: boolean;
+};
+
+/** Opens the system's file picker. Rejects with `PickingCancelled` when it is left without a choice. */
+export async function pickDocument({ images = false, types, multiple = false }: Wanted = {}): Promise<PickedFile[]> {
+  const result = await getDocumentAsync({ type: images ? 'image/*' : (types ?? '*/*'), multiple, base64: false });
+  if (result.canceled) throw new PickingCancelled();
+  return result.assets.map(({ uri, name, mimeType = '', size }) => ({ uri, name, type: mimeType, size }));
+}

@@ -1,2 +1,0 @@
-// Tests name their files by "data:" addresses, which Node reads as a browser does.
-export { appendFile } from './formFile.web';

@@ -1,0 +1,11 @@
+import type { PickedFile } from './pickedFile';
+import { nextPick } from './pickers.fake';
+
+export { type PickedFile, PickingCancelled } from './pickedFile';
+export { pickNext, sampleFile } from './pickers.fake';
+
+export const device = { cameraAllowed: true };
+
+export const askForCamera = async () => device.cameraAllowed;
+export const takePhoto = nextPick;
+export const pickPhotos: (wanted?: object) => Promise<PickedFile[]> = nextPick;

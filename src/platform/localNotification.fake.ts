@@ -1,0 +1,9 @@
+import type { LocalNotification } from './localNotification';
+
+export type { LocalNotification } from './localNotification';
+
+/** What the system has shown, the latest last. */
+export const shown: LocalNotification[] = [];
+
+export const askForNotifications = async () => {};
+export const showNotification = async (notification: LocalNotification) => void shown.push(notification);

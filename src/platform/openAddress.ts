@@ -1,0 +1,13 @@
+import { Linking } from 'react-native';
+import { type AddressKind, checkAddress } from './addresses';
+
+export type { AddressKind } from './addresses';
+
+/**
+ * Opens a web page in the browser or, where `kind` asks for it, a "mailto:" address in the mail app or a
+ * "tel:" one in the dialler. Rejects any other address, and when nothing can open it.
+ */
+export async function openAddress(address: string, kind: AddressKind = 'web'): Promise<void> {
+  checkAddress(address, kind);
+  await Linking.openURL(address);
+}

@@ -1,0 +1,21 @@
+import { type PickedFile, PickingCancelled } from './pickedFile';
+
+const answers: (PickedFile[] | Error)[] = [];
+
+/** What the next opened picker or camera gives; an error makes it fail. Without it the user cancels. */
+export const pickNext = (answer: PickedFile[] | Error) => void answers.push(answer);
+
+export async function nextPick(): Promise<PickedFile[]> {
+  const answer = answers.shift() ?? new PickingCancelled();
+  if (answer instanceof Error) throw answer;
+  return answer;
+}
+
+const base64 = (text: string) => Buffer.from(text).toString('base64');
+
+export const sampleFile = (name: string, type = 'application/pdf', content = name): PickedFile => ({
+  uri: `data:${type};base64,${base64(content)}`,
+  name,
+  type,
+  size: content.length,
+});

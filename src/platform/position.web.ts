@@ -1,0 +1,21 @@
+import type { Position } from './position';
+
+// Browsers tell only pages of secure origins.
+export const isPositionOn = async () => 'geolocation' in navigator && window.isSecureContext;
+
+const locate = () =>
+  new Promise<GeolocationPosition>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(resolve, reject, { enableHighAccuracy: true, timeout: 15_000 }),
+  );
+
+/** A browser asks only when the position is read. */
+export const askForPosition = () =>
+  locate().then(
+    () => true,
+    ({ code, PERMISSION_DENIED }: GeolocationPositionError) => code !== PERMISSION_DENIED,
+  );
+
+export async function getPosition(): Promise<Position> {
+  const { latitude, longitude } = (await locate()).coords;
+  return { latitude, longitude };
+}

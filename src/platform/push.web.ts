@@ -1,0 +1,42 @@
+import { io } from 'socket.io-client';
+import { constants } from '@/services/constants';
+import { getState, getStore } from '@/store';
+import type { PushMessage } from './push';
+
+// A browser hears from the services over a connection of its own: nothing needs a permission.
+export const askForPush = async () => true;
+
+const KEY = 'deviceToken';
+
+export async function getDeviceToken(): Promise<string> {
+  const token = localStorage.getItem(KEY) ?? crypto.randomUUID();
+  localStorage.setItem(KEY, token);
+  return token;
+}
+
+const accessToken = () => getState().userInfoReducer.userInfo.data?.accessToken;
+
+/** Connected for as long as somebody is signed in, as that person. */
+export function listenToPush(onMessage: (message: PushMessage) => void): () => void {
+  let token: string | undefined;
+  const socket = io(constants.NOTIFY_BASE, {
+    autoConnect: false,
+    forceNew: true,
+    transports: ['websocket'],
+    auth: (answer) => answer({ token }),
+  });
+  socket.on('push', (notification: PushMessage['notification']) => onMessage({ notification }));
+
+  const follow = () => {
+    if (accessToken() === token) return;
+    token = accessToken();
+    socket.disconnect();
+    if (token) socket.connect();
+  };
+  follow();
+  const unsubscribe = getStore().subscribe(follow);
+  return () => {
+    unsubscribe();
+    socket.disconnect();
+  };
+}

@@ -1,0 +1,30 @@
+import { settings } from './settings';
+
+export type VersionCheck = {
+  /** The store holds a newer version than the installed one. */
+  isNeeded: boolean;
+  latestVersion: string;
+};
+
+/** The version in a store's answer: that of a lookup, or the one that a listing page carries. */
+export function readVersion(answer: string): string | undefined {
+  try {
+    const { results } = JSON.parse(answer) as { results?: { version?: string }[] };
+    return results?.[0]?.version;
+  } catch {
+    return /\[\[\["(\d+(?:\.\d+)+)"\]\]/.exec(answer)?.[1];
+  }
+}
+
+export function isNewer(version: string, than: string): boolean {
+  const [latest, installed] = [version, than].map((text) => text.split('.').map(Number));
+  const at = latest.findIndex((part, index) => part !== (installed[index] ?? 0));
+  return at >= 0 && latest[at] > (installed[at] ?? 0);
+}
+
+export async function compareWithStore(installed: string): Promise<VersionCheck> {
+  const answer = await fetch(settings.store.address || `${settings.serverAddress}/outside/store/lookup`);
+  const latestVersion = answer.ok ? readVersion(await answer.text()) : undefined;
+  if (!latestVersion) throw new Error('No info about this app.');
+  return { isNeeded: isNewer(latestVersion, installed), latestVersion };
+}

@@ -1,0 +1,66 @@
+import { replaceStack } from '@/navigation/navigationRef';
+import { storage } from '@/platform/storage';
+import { getStore } from '@/store';
+import { setNotiCount } from '@/store/loader/actions';
+import { setFooterTab } from '@/store/pmApp/actions';
+import { storeUserInfo } from '@/store/userInfo/actions';
+import type { SignedInUser, UserInfo } from '@/store/userInfo/types';
+import { logEvent, setUserId } from './analytics';
+import { constants } from './constants';
+import { postReq } from './requests';
+import { signedInUserId } from './signedInUser';
+import { url } from './url';
+
+/** The body of a sign-in's answer; the temporary password is never stored. */
+export type SignInAnswer = UserInfo & { data: SignedInUser & { tempPassword?: string } };
+
+/**
+ * The end of every sign-in: keeps the user and opens their stack. `opensOther` may open another screen
+ * instead and say so; the temporary password is for its eyes only.
+ */
+export function finishSignIn(
+  answer: SignInAnswer,
+  opensOther: (user: SignedInUser, tempPassword?: string) => boolean = () => false,
+) {
+  const { tempPassword, ...user } = answer.data;
+  // First of all: the next screens and requests take the user and the token from the store.
+  getStore().dispatch(storeUserInfo({ ...answer, data: user }));
+  const { _id, accessToken, isClient } = user;
+  storage
+    .setItem(isClient ? '@accessTokenClient' : '@accessTokenDesigner', accessToken)
+    .catch((error: unknown) => console.log('error', error));
+  logEvent('Login', { userId: _id, type: isClient ? 'client' : 'designer' });
+  setUserId(_id);
+  if (!opensOther(user, tempPassword)) replaceStack(isClient ? 'Client_Stack' : 'Admin_PMStack');
+}
+
+const STAFF_KEYS = ['@accessTokenDesigner', '@TalvoraPunchIn', '@TalvoraPunchInDate', '@TalvoraPunchOut', 'FCMToken'];
+
+/** Signs a staff member out. The caller has asked whether they mean it. */
+export async function signOut() {
+  try {
+    for (const key of STAFF_KEYS) await storage.removeItem(key);
+    const userId = signedInUserId();
+    const { dispatch } = getStore();
+    logEvent('Logout', { userId: userId ?? '' });
+    dispatch(setFooterTab('home'));
+    // Sent while the store still holds the token; the sign-out doesn't wait for it.
+    void postReq(url(constants.NOTIFY_BASE, '/api/notifications/delete-fcm-token', { userId }));
+    replaceStack('LoginStack');
+    dispatch(storeUserInfo({}));
+    dispatch(setNotiCount(0));
+  } catch (error) {
+    console.log('Sign Out error', error);
+  }
+}
+
+/** Signs a client out. */
+export async function signOutClient() {
+  try {
+    await storage.removeItem('@accessTokenClient');
+    replaceStack('LoginStack');
+    getStore().dispatch(storeUserInfo({}));
+  } catch (error) {
+    console.log('Sign Out error', error);
+  }
+}
