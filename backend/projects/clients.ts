@@ -7,7 +7,10 @@ import { type Call, refuse } from '../service.ts';
 const text = z.string().max(500).default('');
 
 export const newClient = z.object({
-  email: z.string().trim().regex(/^[^\s@]+@[^\s@]+\.[^\s@]+$/, 'is no e-mail address'),
+  email: z
+    .string()
+    .trim()
+    .regex(/^[^\s@]+@[^\s@]+\.[^\s@]+$/, 'is no e-mail address'),
   name: text,
   firstName: text,
   lastName: text,

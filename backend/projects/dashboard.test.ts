@@ -48,7 +48,8 @@ test('lists what runs today and what comes, soonest last', () => {
     task('tomorrow', { startDate: at(1, 0), endDate: at(2) }),
     task('next week', { startDate: at(7), endDate: at(9) }),
   ];
-  const names = (when: 'today' | 'upcoming') => listTasks(tasks, when, NOW, () => 'Villa').map(({ taskName }) => taskName);
+  const names = (when: 'today' | 'upcoming') =>
+    listTasks(tasks, when, NOW, () => 'Villa').map(({ taskName }) => taskName);
   expect(names('today')).toEqual(['runs on', 'ends today']);
   expect(names('upcoming')).toEqual(['next week', 'tomorrow']);
 });
@@ -66,8 +67,13 @@ test('each file has one state', () => {
 
 test('the balance is what was paid less what was spent', () => {
   const common = { projectId: 'p', description: '' };
-  const credits = [{ ...common, credit: 300 }, { ...common, credit: 100 }];
-  expect(sumAccounts([{ projectId: 'p', BOQName: '', netTotal: 900 }], credits, [{ ...common, date: '', debit: 550 }])).toEqual({
+  const credits = [
+    { ...common, credit: 300 },
+    { ...common, credit: 100 },
+  ];
+  expect(
+    sumAccounts([{ projectId: 'p', BOQName: '', netTotal: 900 }], credits, [{ ...common, date: '', debit: 550 }]),
+  ).toEqual({
     boqValue: 900,
     paymentReceived: 400,
     expensesMade: 550,

@@ -57,7 +57,9 @@ export function listTasks(
   const today = dayOf(now);
   const dated = tasks.flatMap((task) => {
     const [start, end] = [startOf(task), endOf(task)];
-    return end === undefined || isDone(task) ? [] : [{ task, end, from: dayOf(start ?? task.createdAt), to: dayOf(end) }];
+    return end === undefined || isDone(task)
+      ? []
+      : [{ task, end, from: dayOf(start ?? task.createdAt), to: dayOf(end) }];
   });
   const chosen =
     when === 'today'

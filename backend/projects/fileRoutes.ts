@@ -10,7 +10,12 @@ const detail = z.union([z.string(), z.boolean()]).optional();
 type Shareable = { projectId: string; parentFolderId: string | null; shareWith: string[] };
 
 /** What lies in a folder, or at the top of the project; a client sees what is shared with them. */
-const within = <T extends Shareable>(caller: Caller, collection: string, project: Project & Stored, folder: string | null) =>
+const within = <T extends Shareable>(
+  caller: Caller,
+  collection: string,
+  project: Project & Stored,
+  folder: string | null,
+) =>
   recordsOf<T>(caller, collection, [project])
     .filter(({ parentFolderId }) => parentFolderId === folder)
     .filter(({ shareWith }) => !caller.user.isClient || shareWith.includes(caller.user._id))
@@ -28,10 +33,7 @@ export const fileRoutes: Route[] = [
       const { projectId, folderId } = call.query;
       const project = reachProject(call, projectId);
       if (own<Folder>(call, 'folders', folderId).projectId !== projectId) refuse(404, 'No such folder');
-      return [
-        ...within<Folder>(call, 'folders', project, folderId),
-        ...within<File>(call, 'files', project, folderId),
-      ];
+      return [...within<Folder>(call, 'folders', project, folderId), ...within<File>(call, 'files', project, folderId)];
     },
   }),
 

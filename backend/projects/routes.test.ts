@@ -1,11 +1,7 @@
 /** @services */
 import { readFileSync } from 'node:fs';
 import type { TaskCounts } from '@/screens/AppScreens/Admin_PM/adminDashboard/types';
-import type {
-  ProjectCounts,
-  ProjectRecord,
-  ProjectTimelineGroup,
-} from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ProjectCounts, ProjectRecord, ProjectTimelineGroup } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import type { FolderEntry } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq, type RequestResult } from '@/services/requests';
@@ -23,7 +19,8 @@ const answer = async <T>(request: Promise<RequestResult<T>>) => {
   return data;
 };
 const read = <T>(name: string, query?: Query) => answer(getReq<T>(path(name, query)));
-const send = <T = ProjectRecord>(name: string, query: Query, body?: unknown) => answer(postReq<T>(path(name, query), body));
+const send = <T = ProjectRecord>(name: string, query: Query, body?: unknown) =>
+  answer(postReq<T>(path(name, query), body));
 const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
 
 const page = (status: number, skip: number) =>
@@ -39,9 +36,22 @@ async function everyPage(status: number) {
 }
 
 const newProject = async (more: object = {}) => {
-  const { _id: clientId } = await send('projects/addClient', { flag: 0 }, { email: 'new@clients.example', name: 'Ila Roy', projectName: 'Roy Villa' });
+  const { _id: clientId } = await send(
+    'projects/addClient',
+    { flag: 0 },
+    { email: 'new@clients.example', name: 'Ila Roy', projectName: 'Roy Villa' },
+  );
   const [{ projectAdmin, teamMembers }] = await page(1, 1);
-  const body = { clientId, name: 'Roy Villa', projectAdmin, teamMembers, location: '1 Lake Road', city: 'Kolkata', kycType: 0, links: [{ link: 'https://x.example/a.png' }] };
+  const body = {
+    clientId,
+    name: 'Roy Villa',
+    projectAdmin,
+    teamMembers,
+    location: '1 Lake Road',
+    city: 'Kolkata',
+    kycType: 0,
+    links: [{ link: 'https://x.example/a.png' }],
+  };
   return send('projects/save-all-data', {}, { ...body, ...more });
 };
 
@@ -65,7 +75,8 @@ test('staff see the projects that they work on, and their own tasks', async () =
   const allTasks = await read<TaskCounts>('newdashboard/admin-all-task');
   const { _id } = await signInAs('arjun@alderfinch.example');
   const own = await everyPage(0);
-  const works = ({ teamMembers, projectAdmin, userId }: ProjectRecord) => [...teamMembers, projectAdmin, userId].includes(_id);
+  const works = ({ teamMembers, projectAdmin, userId }: ProjectRecord) =>
+    [...teamMembers, projectAdmin, userId].includes(_id);
   expect(own).toEqual(all.filter(works));
   const mine = await read<unknown[]>('timelines2/get-my-tasks');
   const { allTasksCount } = await read<TaskCounts>('newdashboard/admin-all-task');
@@ -89,7 +100,11 @@ test('a project is created, changed step by step and deleted', async () => {
     projectMembers: expect.arrayContaining([{ _id: clientId, isClient: true }]),
   });
 
-  await send('projects/edit-location', { projectId: id }, { name: 'Roy House', location: '2 Lake Road', city: 'Kolkata', userId: 'x' });
+  await send(
+    'projects/edit-location',
+    { projectId: id },
+    { name: 'Roy House', location: '2 Lake Road', city: 'Kolkata', userId: 'x' },
+  );
   await send('projects/edit-location', { projectId: id }, { latitude: 22.5, longitude: 88.3, location: '2 Lake Road' });
   await send('projects/edit-team-members/', { _id: id }, { teamMembers: [teamMembers[0]], newMembers: [] });
   await send('projects/edit-project', { id }, { projectAdmin: teamMembers[1] });
@@ -122,7 +137,13 @@ test('a project is created, changed step by step and deleted', async () => {
 
 test('an invited client signs in with the mailed password; a second project finds the same client', async () => {
   await signInAs(ASHA);
-  const client = { email: 'Dev@clients.example', name: 'Dev Anand Rao', firstName: 'Dev', lastName: 'Rao', projectName: '<b>Rao</b>' };
+  const client = {
+    email: 'Dev@clients.example',
+    name: 'Dev Anand Rao',
+    firstName: 'Dev',
+    lastName: 'Rao',
+    projectName: '<b>Rao</b>',
+  };
   const { _id } = await send('projects/addClient', { flag: 1 }, client);
   expect(await send('projects/addClient', { flag: 0 }, { ...client, email: 'dev@clients.example' })).toEqual({ _id });
   expect(await statusOf(postReq(path('projects/addClient'), { ...client, email: ASHA }))).toBe(409);
@@ -132,7 +153,9 @@ test('an invited client signs in with the mailed password; a second project find
   expect(to).toEqual(['Dev@clients.example']);
   expect(html).not.toContain('<b>Rao');
   const password = html.match(/password <b>(.+?)</)[1];
-  const signedIn = await answer(postReq<{ data: object }>(`${constants.B2B_BASE}/user/login`, { email: client.email, password }));
+  const signedIn = await answer(
+    postReq<{ data: object }>(`${constants.B2B_BASE}/user/login`, { email: client.email, password }),
+  );
   expect(signedIn.data).toMatchObject({ _id, isClient: true, joinStatus: 1 });
 });
 
@@ -153,7 +176,15 @@ test('another firm reaches nothing', async () => {
     postReq(path('projects/edit-status', { _id: id }), { status: 3 }),
     postReq(path('projects/edit-location', { projectId: id }), { name: 'Mine' }),
     postReq(path('projects/invite-client', { projectId: id })),
-    postReq(path('projects/save-all-data'), { clientId, name: 'x', projectAdmin: clientId, teamMembers: [], location: '', city: '', kycType: 0 }),
+    postReq(path('projects/save-all-data'), {
+      clientId,
+      name: 'x',
+      projectAdmin: clientId,
+      teamMembers: [],
+      location: '',
+      city: '',
+      kycType: 0,
+    }),
   ];
   expect(await Promise.all(tries.map(statusOf))).toEqual(tries.map(() => 404));
 });

@@ -163,7 +163,10 @@ export const projectRoutes: Route[] = [
     run: (call) => {
       const before = reachProject(call, call.query._id).teamMembers;
       // Who has left the firm since stays on the project until taken off.
-      checkStaff(call, call.body.teamMembers.filter((member) => !before.includes(member)));
+      checkStaff(
+        call,
+        call.body.teamMembers.filter((member) => !before.includes(member)),
+      );
       return call.database.change<Project>('projects', call.query._id, call.body);
     },
   }),

@@ -17,9 +17,7 @@ export const tasksOf = (caller: Caller, projects: Stored[]): StoredTask[] =>
 
 /** Owners and administrators follow the whole firm's tasks, everybody else their own. */
 export const followedTasks = (caller: Caller): StoredTask[] =>
-  tasksOf(caller, livingProjects(caller)).filter(
-    (task) => followsAll(caller) || assigneeOf(task) === caller.user._id,
-  );
+  tasksOf(caller, livingProjects(caller)).filter((task) => followsAll(caller) || assigneeOf(task) === caller.user._id);
 
 const issuesOn = (tasks: StoredTask[], id: string) =>
   tasks.filter((task) => task.task_id === id && task.newTaskType === 'Issue');

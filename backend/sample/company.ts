@@ -47,7 +47,12 @@ export function addCompany(database: Database, team: Team, link: Link) {
       },
     ],
     holidays: [],
-    workTiming: WEEKDAYS.map((name) => ({ day: name, isHoliday: name === 'Sunday', startTime: '09:30', endTime: '18:30' })),
+    workTiming: WEEKDAYS.map((name) => ({
+      day: name,
+      isHoliday: name === 'Sunday',
+      startTime: '09:30',
+      endTime: '18:30',
+    })),
     attendanceRadius: '200',
     attendanceClockIn: '09:30',
     attendancePunchOut: '18:30',

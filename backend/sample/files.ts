@@ -15,7 +15,16 @@ const folder = join(import.meta.dirname, 'files');
 const sizes = new Map(readdirSync(folder).map((name) => [name, statSync(join(folder, name)).size]));
 
 const finished: Record<Kind, string[]> = {
-  home: ['Living room', 'Family room', 'Living room at dusk', 'Bedroom', 'Nursery', 'Guest bedroom', 'Kitchen', 'Bathroom'],
+  home: [
+    'Living room',
+    'Family room',
+    'Living room at dusk',
+    'Bedroom',
+    'Nursery',
+    'Guest bedroom',
+    'Kitchen',
+    'Bathroom',
+  ],
   office: ['Workstations', 'Meeting corner'],
   cafe: ['Cafe counter', 'Cafe bar'],
   clinic: ['Clinic reception', 'Waiting area'],
@@ -53,7 +62,8 @@ export function addFiles({ database, random, link, project, kind, crew, client }
   const addFile = (parent: Folder & Stored, fileName: string, uploader: User & Stored) => {
     const isPicture = fileName.endsWith('.png');
     // Photos are there to be seen; drawings and papers go from hand to hand.
-    const status = isPicture || project.status === 2 ? 0 : project.status === 3 ? 2 : random.pick([0, 0, 2, 2, 2, 3, 4] as const);
+    const status =
+      isPicture || project.status === 2 ? 0 : project.status === 3 ? 2 : random.pick([0, 0, 2, 2, 2, 3, 4] as const);
     const asked = status === 0 && !isPicture && project.status === 1;
     database.add<File>('files', FIRM, {
       ...common(begun),

@@ -27,7 +27,12 @@ export function addProjects(tools: Tools) {
     ...plan(inactive, 2, (index) => -70 - index * 21),
     ...plan(completed, 3, (index) => -165 - index * 28),
   ].sort((a, b) => a.start - b.start);
-  const clients = addClients(database, random, team, planned.map(({ site }) => site));
+  const clients = addClients(
+    database,
+    random,
+    team,
+    planned.map(({ site }) => site),
+  );
 
   const projects = planned.map((one, index) => {
     const client = clients.get(one.site[2]);
@@ -82,7 +87,10 @@ function addProject({ database, random, team, link }: Tools, planned: Planned, c
     expectedStartDate: day(start, 10),
     expectedDeliveryDate: day(start + days, 10),
     notes: [{ text: random.pick(work.notes), createdate: created }],
-    attachments: [{ links: link(kind === 'home' ? 'Living room.png' : 'Brick work.png') }, { links: link('Conduits in the wall.png') }],
+    attachments: [
+      { links: link(kind === 'home' ? 'Living room.png' : 'Brick work.png') },
+      { links: link('Conduits in the wall.png') },
+    ],
   });
 }
 
@@ -216,15 +224,34 @@ function addOddJobs(tools: Tools, project: Project & Stored, crew: Crew, turn: n
       assignedTo: engineer._id,
       fileLink: [{ link: link('Ceiling frame.png'), isAttachedWhileCreating: true }],
     }),
-    () => ({ taskType: 'Approval Task', taskName: random.pick(work.approvals), assignedTo: manager._id, assignedBy: designer._id }),
+    () => ({
+      taskType: 'Approval Task',
+      taskName: random.pick(work.approvals),
+      assignedTo: manager._id,
+      assignedBy: designer._id,
+    }),
     () => ({ taskType: 'Snaglist', taskName: random.pick(work.snags), assignedTo: engineer._id }),
-    (number) => ({ taskType: 'TimeSheet', taskName: 'Hours for working drawings', taskId: `TSP-${number}`, assignedTo: designer._id }),
+    (number) => ({
+      taskType: 'TimeSheet',
+      taskName: 'Hours for working drawings',
+      taskId: `TSP-${number}`,
+      assignedTo: designer._id,
+    }),
     () => ({ taskType: 'QAQC', taskName: random.pick(work.checks), assignedTo: engineer._id }),
-    () => ({ taskType: 'RFI', taskName: random.pick(work.questions), assignedTo: designer._id, assignedBy: engineer._id }),
+    () => ({
+      taskType: 'RFI',
+      taskName: random.pick(work.questions),
+      assignedTo: designer._id,
+      assignedBy: engineer._id,
+    }),
   ];
   const jobs = [
     { taskType: 'Todo', taskName: work.todos[turn % work.todos.length], assignedTo: engineer._id },
-    { taskType: 'Todo', taskName: work.todos[(turn + 5) % work.todos.length], assignedTo: random.pick([manager, designer])._id },
+    {
+      taskType: 'Todo',
+      taskName: work.todos[(turn + 5) % work.todos.length],
+      assignedTo: random.pick([manager, designer])._id,
+    },
     kinds[turn % kinds.length](String(turn + 1).padStart(4, '0')),
   ];
   for (const job of jobs) {
@@ -254,7 +281,10 @@ function addDeskWork(tools: Tools, projects: (Project & Stored)[]) {
       const people = { assignedTo: team[name]._id, assignedBy: team.vikram._id };
       const dates = { startDate: day(from), endDate: day(to, 18) };
       const add = taskAdder(tools, running[index]);
-      add({ taskType: 'Todo', taskName, ...people, ...dates, ...standing(random, from, to, 0.5) }, past(day(from - 2, 12)));
+      add(
+        { taskType: 'Todo', taskName, ...people, ...dates, ...standing(random, from, to, 0.5) },
+        past(day(from - 2, 12)),
+      );
     }
   }
 }
@@ -278,7 +308,11 @@ function addComments({ database, random }: Tools, project: Project & Stored, peo
 /** Paid in stages as the work goes on; most of it is spent again. */
 function addAccounts({ database, random }: Tools, planned: Planned, project: Project & Stored) {
   const netTotal = project.budget ?? 0;
-  const dated = (offset: number) => ({ _id: random.id(), createdAt: past(day(offset, 12)), updatedAt: past(day(offset, 12)) });
+  const dated = (offset: number) => ({
+    _id: random.id(),
+    createdAt: past(day(offset, 12)),
+    updatedAt: past(day(offset, 12)),
+  });
   const own = { projectId: project._id };
   database.add<Boq>('boqs', FIRM, { ...dated(planned.start + 5), ...own, BOQName: 'Interior works', netTotal });
   const stages: [string, number, number][] = [
@@ -288,9 +322,20 @@ function addAccounts({ database, random }: Tools, planned: Planned, project: Pro
   ];
   for (const [description, share, after] of stages) {
     if (planned.start + after > 0) break;
-    database.add<Credit>('credits', FIRM, { ...dated(planned.start + after), ...own, description, credit: netTotal * share });
+    database.add<Credit>('credits', FIRM, {
+      ...dated(planned.start + after),
+      ...own,
+      description,
+      credit: netTotal * share,
+    });
     const debit = Math.round((netTotal * share * random.between(62, 88)) / 100);
     const date = past(day(planned.start + after + 4));
-    database.add<Debit>('debits', FIRM, { ...dated(planned.start + after + 4), ...own, description: 'Materials and labour', debit, date });
+    database.add<Debit>('debits', FIRM, {
+      ...dated(planned.start + after + 4),
+      ...own,
+      description: 'Materials and labour',
+      debit,
+      date,
+    });
   }
 }

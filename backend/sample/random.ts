@@ -15,6 +15,11 @@ export function seededRandom(seed: number) {
     between,
     chance: (share: number) => next() < share,
     pick: <T>(list: readonly T[]): T => list[between(0, list.length - 1)],
-    id: () => Array.from({ length: 3 }, () => Math.floor(next() * 2 ** 32).toString(16).padStart(8, '0')).join(''),
+    id: () =>
+      Array.from({ length: 3 }, () =>
+        Math.floor(next() * 2 ** 32)
+          .toString(16)
+          .padStart(8, '0'),
+      ).join(''),
   };
 }

@@ -81,12 +81,30 @@ export const todos = [
   'Check the mirror sizes',
 ];
 
-export const materials = ['Plywood and laminates', 'Gypsum boards and channels', 'Copper wire, 2.5 sq mm', 'Tile adhesive and grout'];
-export const observations = ['Loose cable near the entrance', 'Water stain below the balcony', 'Scaffold without a side rail'];
+export const materials = [
+  'Plywood and laminates',
+  'Gypsum boards and channels',
+  'Copper wire, 2.5 sq mm',
+  'Tile adhesive and grout',
+];
+export const observations = [
+  'Loose cable near the entrance',
+  'Water stain below the balcony',
+  'Scaffold without a side rail',
+];
 export const snags = ['Master bathroom', 'Kitchen shutters', 'Living room skirting'];
 export const checks = ['Waterproofing test, 48 hours', 'Earthing and load test', 'Tile hollowness check'];
-export const approvals = ['Kitchen elevation, revision 2', 'Veneer sample for the study', 'Extra electrical points', 'Change of floor tile'];
-export const questions = ['Which side does the bathroom door open?', 'Is the beam to be boxed in?', 'Height of the wall lights?'];
+export const approvals = [
+  'Kitchen elevation, revision 2',
+  'Veneer sample for the study',
+  'Extra electrical points',
+  'Change of floor tile',
+];
+export const questions = [
+  'Which side does the bathroom door open?',
+  'Is the beam to be boxed in?',
+  'Height of the wall lights?',
+];
 
 export const notes = [
   'The client is on site on Saturday morning.',
@@ -98,8 +116,18 @@ export const notes = [
 
 /** What the office has to do beside the sites, by first name. */
 export const deskWork = {
-  latha: ['Check the carpenter’s running bill', 'Send the receipt for the advance', 'Match the tile invoice with the order', 'File the tax papers of the project'],
-  sana: ['Call the client about the handover date', 'Collect the client’s wish list', 'Plan the Saturday site visit', 'Ask for a few words for the website'],
+  latha: [
+    'Check the carpenter’s running bill',
+    'Send the receipt for the advance',
+    'Match the tile invoice with the order',
+    'File the tax papers of the project',
+  ],
+  sana: [
+    'Call the client about the handover date',
+    'Collect the client’s wish list',
+    'Plan the Saturday site visit',
+    'Ask for a few words for the website',
+  ],
   neel: ['Measure the balcony doors', 'Photograph every wall before work starts', 'Learn the site checklist'],
 } as const;
 

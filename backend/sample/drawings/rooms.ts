@@ -40,17 +40,24 @@ const shell = (p: Palette, content: string) =>
 
 const windowAt = (x: number, y: number, w: number, h: number, p: Palette) =>
   box(x, y, w, h, '#CFE6F2', { s: '#FFFFFF', w: 10 }) +
-  path(`M${x + 6} ${y + h - 6}v-${h * 0.3}l${w * 0.2}-20l${w * 0.2} 34l${w * 0.25}-44l${w * 0.3} 38v${h * 0.28}z`, '#9DC3A8') +
+  path(
+    `M${x + 6} ${y + h - 6}v-${h * 0.3}l${w * 0.2}-20l${w * 0.2} 34l${w * 0.25}-44l${w * 0.3} 38v${h * 0.28}z`,
+    '#9DC3A8',
+  ) +
   line(`M${x + w / 2} ${y}v${h}`, '#FFFFFF', 8) +
   box(x - 34, y - 16, 40, h + 40, p.accent, { o: 0.85, r: 4 }) +
   box(x + w - 6, y - 16, 40, h + 40, p.accent, { o: 0.85, r: 4 });
 
 const plant = (x: number, y: number) =>
-  path(`M${x} ${y - 40}c-50-30-46-90-30-110c20 26 30 60 30 110zM${x} ${y - 40}c50-30 50-80 34-104c-24 22-34 56-34 104zM${x} ${y - 40}c-8-60 0-110 4-130c16 30 12 90-4 130z`, '#4F7F5B') +
-  path(`M${x - 26} ${y - 46}h52l-8 50h-36z`, '#E9DDD0');
+  path(
+    `M${x} ${y - 40}c-50-30-46-90-30-110c20 26 30 60 30 110zM${x} ${y - 40}c50-30 50-80 34-104c-24 22-34 56-34 104zM${x} ${y - 40}c-8-60 0-110 4-130c16 30 12 90-4 130z`,
+    '#4F7F5B',
+  ) + path(`M${x - 26} ${y - 46}h52l-8 50h-36z`, '#E9DDD0');
 
 const pendant = (x: number, drop: number, fill: string) =>
-  line(`M${x} 0v${drop}`, '#55555588', 3) + path(`M${x - 30} ${drop + 34}a30 32 0 0 1 60 0z`, fill) + disc(x, drop + 36, 8, '#FFF3C4');
+  line(`M${x} 0v${drop}`, '#55555588', 3) +
+  path(`M${x - 30} ${drop + 34}a30 32 0 0 1 60 0z`, fill) +
+  disc(x, drop + 36, 8, '#FFF3C4');
 
 const living = (p: Palette) =>
   shell(
@@ -95,17 +102,29 @@ const bedroom = (p: Palette) =>
 const kitchen = (p: Palette) =>
   shell(
     p,
-    times(14, (c) => times(4, (r) => box(50 + c * 50, 210 + r * 28, 48, 26, c % 3 === r % 3 ? p.accent : '#FFFFFF', { o: 0.55 }))) +
+    times(14, (c) =>
+      times(4, (r) => box(50 + c * 50, 210 + r * 28, 48, 26, c % 3 === r % 3 ? p.accent : '#FFFFFF', { o: 0.55 })),
+    ) +
       times(4, (i) => box(50 + i * 130 + (i > 1 ? 180 : 0), 60, 126, 140, p.soft, { r: 4, s: '#00000022' })) +
       path('M330 60h120v60l30 70h-180l30-70z', '#C9CED2') +
       box(40, 320, 720, 18, '#F4F2EE', { r: 4 }) +
-      times(5, (i) => box(50 + i * 142, 338, 138, 130, p.soft, { r: 4, s: '#00000022' }) + line(`M${95 + i * 142} 356h48`, '#F4F2EE', 6)) +
+      times(
+        5,
+        (i) =>
+          box(50 + i * 142, 338, 138, 130, p.soft, { r: 4, s: '#00000022' }) +
+          line(`M${95 + i * 142} 356h48`, '#F4F2EE', 6),
+      ) +
       box(310, 306, 160, 14, p.dark, { r: 4 }) +
       path('M350 306v-34h70v34z', p.accent) +
       line('M346 272h78', p.dark, 5) +
       line('M610 320v-52h34v14', '#8A9299', 8) +
       box(150, 500, 480, 20, p.wood, { r: 6 }) +
-      times(3, (i) => box(210 + i * 150, 540, 70, 14, p.dark, { r: 7 }) + line(`M${226 + i * 150} 554v46M${264 + i * 150} 554v46`, p.dark, 5)),
+      times(
+        3,
+        (i) =>
+          box(210 + i * 150, 540, 70, 14, p.dark, { r: 7 }) +
+          line(`M${226 + i * 150} 554v46M${264 + i * 150} 554v46`, p.dark, 5),
+      ),
   );
 
 const bathroom = (p: Palette) =>
@@ -131,7 +150,9 @@ const cafe = (p: Palette) =>
       times(5, (i) => line(`M90 ${105 + i * 26}h${120 + ((i * 47) % 70)}M280 ${105 + i * 26}h30`, '#F4EFE6', 5)) +
       box(390, 110, 350, 12, p.wood) +
       box(390, 190, 350, 12, p.wood) +
-      times(8, (i) => box(402 + i * 42, 74 + (i % 3) * 6, 26, 36 - (i % 3) * 6, i % 2 ? p.accent : '#F4EFE6', { r: 5 })) +
+      times(8, (i) =>
+        box(402 + i * 42, 74 + (i % 3) * 6, 26, 36 - (i % 3) * 6, i % 2 ? p.accent : '#F4EFE6', { r: 5 }),
+      ) +
       times(7, (i) => box(408 + i * 46, 156, 30, 34, i % 2 ? p.soft : p.accent, { r: 8 })) +
       pendant(180, 0, p.accent) +
       pendant(420, 0, p.accent) +
@@ -142,7 +163,12 @@ const cafe = (p: Palette) =>
       box(110, 296, 90, 12, p.dark, { r: 3 }) +
       box(560, 260, 160, 70, '#E8F1F3', { r: 8, s: '#9AA5AB' }) +
       times(4, (i) => disc(584 + i * 38, 312, 13, i % 2 ? p.accent : '#C99A5B')) +
-      times(4, (i) => box(120 + i * 160, 500, 76, 16, p.dark, { r: 8 }) + line(`M${158 + i * 160} 516v70M${136 + i * 160} 586h44`, p.dark, 6)),
+      times(
+        4,
+        (i) =>
+          box(120 + i * 160, 500, 76, 16, p.dark, { r: 8 }) +
+          line(`M${158 + i * 160} 516v70M${136 + i * 160} 586h44`, p.dark, 6),
+      ),
   );
 
 const office = (p: Palette) =>
@@ -175,7 +201,10 @@ const clinic = (p: Palette) =>
       box(72, 364, 436, 110, '#FFFFFF', { r: 4 }) +
       times(10, (i) => line(`M${94 + i * 43} 374v90`, p.soft, 4)) +
       box(360, 286, 90, 54, p.dark, { r: 5 }) +
-      times(3, (i) => box(560 + i * 76, 370, 66, 60, p.accent, { r: 12 }) + box(560 + i * 76, 426, 66, 22, p.accent, { r: 8 })) +
+      times(
+        3,
+        (i) => box(560 + i * 76, 370, 66, 60, p.accent, { r: 12 }) + box(560 + i * 76, 426, 66, 22, p.accent, { r: 8 }),
+      ) +
       line('M574 448v44M780 448v44', p.dark, 6) +
       box(580, 110, 170, 110, '#FFFFFF', { s: p.wood, w: 6 }) +
       path('M596 206l44-50l30 26l24-30l40 54z', p.soft) +
@@ -232,7 +261,9 @@ const site = {
     box(0, 0, 800, 440, '#E6E0D6'),
     times(5, (r) =>
       times(6, (c) =>
-        r + c < 8 ? path(`M${c * 118 - r * 26} ${446 + r * 31}h112l-26 28h-112z`, (r + c) % 2 ? '#F4F1EA' : '#CDB79C') : '',
+        r + c < 8
+          ? path(`M${c * 118 - r * 26} ${446 + r * 31}h112l-26 28h-112z`, (r + c) % 2 ? '#F4F1EA' : '#CDB79C')
+          : '',
       ),
     ) +
       times(6, (i) => box(610, 420 - i * 10, 120, 9, i % 2 ? '#F4F1EA' : '#CDB79C', { s: '#B9AC98', w: 1 })) +
@@ -245,7 +276,12 @@ const site = {
     line('M520 470L470 250', '#A9794F', 9) +
       line('M470 250v-30h50v-30', '#8A9299', 7) +
       box(430, 150, 140, 42, '#9DB7A1', { r: 16 }) +
-      times(2, (i) => box(590 + i * 90, 480 + i * 16, 74, 70, i ? '#D98E5F' : '#7F9A83', { r: 6 }) + box(590 + i * 90, 476 + i * 16, 74, 14, '#C9CED2', { r: 5 })) +
+      times(
+        2,
+        (i) =>
+          box(590 + i * 90, 480 + i * 16, 74, 70, i ? '#D98E5F' : '#7F9A83', { r: 6 }) +
+          box(590 + i * 90, 476 + i * 16, 74, 14, '#C9CED2', { r: 5 }),
+      ) +
       path('M40 540l240-60l170 40l-220 66z', '#FFFFFF', { o: 0.6 }),
   ),
 };
