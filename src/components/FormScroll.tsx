@@ -1,18 +1,46 @@
-import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type ComponentRef, type ReactNode, useRef } from 'react';
+import { type LayoutChangeEvent, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { focusedField } from '@/platform/focusedField';
 import { space } from '@/theme';
 
-type Props = { children: ReactNode; style?: StyleProp<ViewStyle>; contentStyle?: StyleProp<ViewStyle> };
+type Props = {
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+};
 
-/** A form's scrolling area: the field being typed in stays above the keyboard. */
+/** A form's scrolling area. When the keyboard makes it smaller, the field being typed in comes into sight. */
 export function FormScroll({ children, style, contentStyle }: Props) {
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const content = useRef<ComponentRef<typeof View>>(null);
+  const offset = useRef(0);
+
+  const reveal = ({ nativeEvent }: LayoutChangeEvent) => {
+    const { height } = nativeEvent.layout;
+    const field = focusedField();
+    if (!field || !content.current) return;
+    field.measureLayout(content.current, (_x, y, _width, fieldHeight) => {
+      const end = y + fieldHeight + space.xl;
+      if (y < offset.current || end > offset.current + height) scroll.current?.scrollTo({ y: Math.max(0, end - height) });
+    });
+  };
+
   return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.fill, style]}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.content, contentStyle]}>
+    <ScrollView
+      ref={scroll}
+      style={style}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={32}
+      onLayout={reveal}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.y;
+      }}
+    >
+      <View ref={content} style={[styles.content, contentStyle]}>
         {children}
-      </ScrollView>
-    </KeyboardAvoidingView>
+      </View>
+    </ScrollView>
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 }, content: { padding: space.l, gap: space.m } });
+const styles = StyleSheet.create({ content: { padding: space.l, gap: space.m } });

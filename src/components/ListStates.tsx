@@ -17,10 +17,12 @@ export function LoadingRows({ count = 5 }: { count?: number }) {
 
 type EmptyProps = { title: string; text?: string; icon?: IconName; children?: ReactNode };
 
-export function EmptyState({ title, text, icon = 'tray', children }: EmptyProps) {
+export function EmptyState({ title, text, icon = 'clipboard-text-outline', children }: EmptyProps) {
   return (
     <View style={styles.state}>
-      <Icon name={icon} size={48} color={colors.outline} />
+      <View style={styles.picture}>
+        <Icon name={icon} size={40} color={colors.primaryLight} />
+      </View>
       <Text style={styles.title}>{title}</Text>
       {text !== undefined && <Text style={styles.text}>{text}</Text>}
       {children}
@@ -40,6 +42,15 @@ const styles = StyleSheet.create({
   rows: { padding: space.l, gap: space.m },
   row: { height: 64, borderRadius: radius.card, backgroundColor: colors.line, opacity: 0.5 },
   state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xxl },
+  picture: {
+    width: 88,
+    height: 88,
+    marginBottom: space.s,
+    borderRadius: radius.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.selected,
+  },
   title: { ...type.heading, textAlign: 'center' },
   text: { ...type.body, color: colors.textSoft, textAlign: 'center' },
 });

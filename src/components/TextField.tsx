@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react';
+import { type ComponentProps, type Ref, useState } from 'react';
 import {
   type KeyboardTypeOptions,
   type StyleProp,
@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { TextInput } from 'react-native-paper';
-import type { IconName } from '@/components/Icon';
+import { Icon, type IconName } from '@/components/Icon';
 import { colors, fonts, radius, space, type } from '@/theme';
 
 type Props = {
@@ -24,14 +24,16 @@ type Props = {
   placeholder?: string;
   maxLength?: number;
   multiline?: boolean;
-  /** Hides what is typed behind an eye to toggle it. */
+  /** Hides what is typed until its eye is pressed. */
   secret?: boolean;
   keyboardType?: KeyboardTypeOptions;
   editable?: boolean;
-  /** An icon at the right end, with what a press on it does. */
+  /** At the right end; a red field shows an alert there. */
   icon?: IconName;
   iconLabel?: string;
   onIconPress?: () => void;
+  /** In a red secret field: the alert takes the eye's place, not the message line's start. */
+  alertHidesEye?: boolean;
   /** Outline and text while the field isn't red. */
   color?: string;
   style?: StyleProp<ViewStyle>;
@@ -41,20 +43,22 @@ type Props = {
   'autoCapitalize' | 'autoComplete' | 'autoFocus' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'returnKeyType' | 'testID'
 >;
 
+/** The outlined field of forms. */
 export function TextField(props: Props) {
-  const { label, value, error = false, message, secret = false, icon, color = colors.textSoft, style, ref, ...rest } = props;
-  const { iconLabel, onIconPress, ...input } = rest;
+  const { label, value, error = false, message, secret = false, alertHidesEye = false, color = '#4D4D4D', style, ref } = props;
+  const { icon, iconLabel, onIconPress, ...input } = props;
   const [hidden, setHidden] = useState(true);
   const ink = error ? colors.error : color;
-  const right = secret ? (
+  const alertInField = error && (!secret || alertHidesEye);
+  const right = alertInField ? (
+    <TextInput.Icon icon="alert-circle-outline" color={ink} accessible={false} />
+  ) : secret ? (
     <TextInput.Icon
       icon={hidden ? 'eye-off' : 'eye'}
-      accessibilityLabel={hidden ? 'Show password' : 'Hide password'}
+      accessibilityLabel={hidden ? `Show ${label.trim()}` : `Hide ${label.trim()}`}
       color={ink}
       onPress={() => setHidden(!hidden)}
     />
-  ) : error ? (
-    <TextInput.Icon icon="alert-circle-outline" color={ink} />
   ) : icon ? (
     <TextInput.Icon icon={icon} accessibilityLabel={iconLabel} color={ink} onPress={onIconPress} />
   ) : undefined;
@@ -62,20 +66,24 @@ export function TextField(props: Props) {
     <View style={style}>
       <TextInput
         {...input}
-        ref={ref as never}
+        ref={ref as ComponentProps<typeof TextInput>['ref']}
         mode="outlined"
-        label={label}
         accessibilityLabel={label}
         value={value}
-        error={error}
         secureTextEntry={secret && hidden}
         textColor={ink}
         outlineColor={color}
         outlineStyle={styles.outline}
         contentStyle={styles.text}
+        style={styles.field}
         right={right}
       />
-      {message !== undefined && <Text style={styles.message}>{error ? message : ' '}</Text>}
+      {message !== undefined && (
+        <View style={styles.message} accessibilityLiveRegion="polite">
+          {error && !alertInField && <Icon name="alert-circle-outline" size={16} color={colors.error} />}
+          <Text style={styles.messageText}>{error ? message : ' '}</Text>
+        </View>
+      )}
     </View>
   );
 }
@@ -83,5 +91,7 @@ export function TextField(props: Props) {
 const styles = StyleSheet.create({
   outline: { borderRadius: radius.field },
   text: { fontFamily: fonts.regular },
-  message: { ...type.small, color: colors.error, paddingTop: space.xs, paddingHorizontal: space.xs },
+  field: { backgroundColor: colors.white },
+  message: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingTop: space.xs, paddingHorizontal: space.l },
+  messageText: { ...type.small, flexShrink: 1, color: colors.error },
 });

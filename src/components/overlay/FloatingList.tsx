@@ -93,11 +93,13 @@ function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: ()
   const found = rows.map((row, at) => ({ row, at })).filter(({ row }) => text(row).toLowerCase().includes(wanted));
   const height = (rows.length + (search ? 1 : 0)) * ROW_HEIGHT;
   const place = room && placeList(room.button, room.page, { height, width, edge, beside });
+  // A search that finds less must not move its own field.
+  const steady = search && place ? { minHeight: Math.min(height, place.maxHeight) } : undefined;
 
   return (
     <View ref={page} style={styles.page} onLayout={measure}>
       <Backdrop color={props.backdrop ?? 'rgba(0,0,0,0.3)'} opacity={shown} onPress={onClose} />
-      <Animated.View style={[styles.list, place ?? styles.unplaced, { opacity: shown }, props.listStyle]}>
+      <Animated.View style={[styles.list, place ?? styles.unplaced, steady, { opacity: shown }, props.listStyle]}>
         {search && (
           <View style={styles.search}>
             <Icon name="magnify" size={20} />
@@ -170,7 +172,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
-  typed: { ...type.body, flex: 1, minWidth: 0, minHeight: touch, outlineWidth: 0 },
+  typed: { ...type.body, flex: 1, minWidth: 0, minHeight: touch },
   row: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: space.l },
   selected: { backgroundColor: colors.selected },
   disabled: { opacity: 0.5 },

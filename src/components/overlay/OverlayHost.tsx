@@ -12,35 +12,39 @@ import { SystemDialogHost } from './systemDialog';
  * the keyboard begins, so that screens and sheets need not care.
  */
 export function OverlayHost({ children }: { children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  return (
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={insets.top} style={styles.fill}>
+      <View style={styles.fill} testID="app">
+        <Planes>{children}</Planes>
+        <SystemDialogHost />
+        <SnackbarHost />
+      </View>
+    </KeyboardAvoidingView>
+  );
+}
+
+// Apart from what may itself open overlays: drawing a new one must not make that draw again.
+function Planes({ children }: { children: ReactNode }) {
   const layers = useSyncExternalStore(overlayStack.subscribe, overlayStack.layers, overlayStack.layers);
   const top = layers.findLast(({ away }) => !away);
   const covered = top !== undefined;
-  const insets = useSafeAreaInsets();
 
   useEffect(() => {
     if (covered) dismissOverlaysFirst(overlayStack.dismissTop);
   }, [covered]);
 
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={insets.top} style={styles.fill}>
-      <View style={styles.fill} testID="app">
-        <Plane covered={covered} style={styles.fill}>
-          {children}
+    <>
+      <Plane covered={covered} style={styles.fill}>
+        {children}
+      </Plane>
+      {layers.map((layer) => (
+        <Plane key={layer.id} overlay covered={layer !== top} style={[StyleSheet.absoluteFill, layer.away && styles.away]}>
+          {layer.content}
         </Plane>
-        {layers.map((layer) => (
-          <Plane
-            key={layer.id}
-            overlay
-            covered={layer !== top}
-            style={[StyleSheet.absoluteFill, layer.away && styles.away]}
-          >
-            {layer.content}
-          </Plane>
-        ))}
-        <SystemDialogHost />
-        <SnackbarHost />
-      </View>
-    </KeyboardAvoidingView>
+      ))}
+    </>
   );
 }
 

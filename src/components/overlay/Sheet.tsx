@@ -21,6 +21,7 @@ type Props = {
   closesOutside?: boolean;
   /** The sheet is gone, however it was closed. */
   onClosed?: () => void;
+  /** Fields belong in a `FormScroll`, or the keyboard may push them out of the sheet. */
   children: ReactNode;
 };
 

@@ -3,7 +3,7 @@ type Phase = 'closed' | 'open' | 'closing';
 /** Drives one sheet. It stays the same object, so that any callback can hold it. */
 export type SheetControl = {
   open(): void;
-  /** `then` runs when the sheet is gone; at once when it wasn't open. */
+  /** `then` follows the closing; it runs at once when the sheet wasn't open. */
   close(then?: () => void): void;
   /** For the sheet itself. */
   phase(): Phase;

@@ -1,0 +1,21 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { colors } from '@/theme';
+import { TextField } from './TextField';
+
+test('a red field says why; otherwise the line stays empty', async () => {
+  const field = (error: boolean) => <TextField label="Email" value="a" error={error} message="Invalid email" />;
+  await render(field(false));
+  expect(screen.queryByText('Invalid email')).toBeNull();
+  await screen.rerender(field(true));
+  expect(screen.getByText('Invalid email')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Email')).toHaveStyle({ color: colors.error });
+});
+
+test('the eye shows a secret and hides it again', async () => {
+  await render(<TextField label="Password" value="x" secret />);
+  expect(screen.getByLabelText('Password').props.secureTextEntry).toBe(true);
+  await fireEvent.press(screen.getByLabelText('Show Password'));
+  expect(screen.getByLabelText('Password').props.secureTextEntry).toBe(false);
+  await fireEvent.press(screen.getByLabelText('Hide Password'));
+  expect(screen.getByLabelText('Password').props.secureTextEntry).toBe(true);
+});

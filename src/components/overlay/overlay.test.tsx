@@ -1,0 +1,111 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text, TextInput } from 'react-native';
+import { listenToBackKey, pressBackKey } from '@/platform/backKey.fake';
+import { Dialog } from './Dialog';
+import { OverlayHost } from './OverlayHost';
+import { Sheet, type SheetControl, useSheet } from './Sheet';
+import { systemDialog } from './systemDialog';
+
+const back = () => act(async () => void pressBackKey());
+const shown = () => ['first', 'dialog', 'second'].filter((text) => screen.queryByText(text, { includeHiddenElements: true }));
+const top = () => ['first', 'dialog', 'second'].filter((text) => screen.queryByText(text));
+
+let first: SheetControl;
+let second: SheetControl;
+let setDialog: (open: boolean) => void;
+
+function Screen() {
+  const [dialog, set] = useState(false);
+  first = useSheet();
+  second = useSheet();
+  setDialog = set;
+  return (
+    <>
+      <Text>screen</Text>
+      <Sheet control={second}>
+        <Text>second</Text>
+      </Sheet>
+      <Dialog visible={dialog} onDismiss={() => set(false)}>
+        <Text>dialog</Text>
+      </Dialog>
+      <Sheet control={first}>
+        <Text>first</Text>
+        <TextInput accessibilityLabel="note" />
+      </Sheet>
+    </>
+  );
+}
+
+beforeEach(async () => {
+  await render(
+    <OverlayHost>
+      <Screen />
+    </OverlayHost>,
+  );
+});
+
+test('what opened last lies on top, and only that hears the back key', async () => {
+  const screenBack = jest.fn(() => true);
+  const end = listenToBackKey(screenBack);
+  await act(async () => first.open());
+  await act(async () => setDialog(true));
+  await act(async () => second.open());
+  expect(top()).toEqual(['second']);
+  expect(screen.queryByText('screen')).toBeNull();
+
+  await back();
+  await waitFor(() => expect(shown()).toEqual(['first', 'dialog']));
+  expect(top()).toEqual(['dialog']);
+  await back();
+  expect(top()).toEqual(['first']);
+  await back();
+  await waitFor(() => expect(shown()).toEqual([]));
+  expect(screenBack).not.toHaveBeenCalled();
+
+  await back();
+  expect(screenBack).toHaveBeenCalledTimes(1);
+  end();
+});
+
+test('the next step follows the closing of a sheet', async () => {
+  const next = jest.fn(() => first.phase());
+  await act(async () => first.open());
+  await act(async () => first.close(next));
+  expect(next).not.toHaveBeenCalled();
+  await waitFor(() => expect(next).toHaveReturnedWith('closed'));
+  expect(shown()).toEqual([]);
+
+  first.close(next);
+  expect(next).toHaveBeenCalledTimes(2);
+});
+
+test('a sheet opened again while it closes comes back', async () => {
+  await act(async () => first.open());
+  await act(async () => {
+    first.close();
+    first.open();
+  });
+  await waitFor(() => expect(first.phase()).toBe('open'));
+  expect(top()).toEqual(['first']);
+});
+
+test('a system dialog is gone before its answer counts, and back gives the cancelling one', async () => {
+  const answers: string[] = [];
+  const ask = () =>
+    systemDialog({
+      title: 'Delete?',
+      buttons: [
+        { label: 'No', kind: 'cancel', onPress: () => answers.push('no') },
+        { label: 'Yes', kind: 'danger', onPress: () => systemDialog({ title: 'Really?' }) },
+      ],
+    });
+  await act(async () => ask());
+  await back();
+  expect(answers).toEqual(['no']);
+  expect(screen.queryByText('Delete?')).toBeNull();
+
+  await act(async () => ask());
+  await fireEvent.press(screen.getByText('Yes'));
+  expect(screen.getByText('Really?')).toBeOnTheScreen();
+});
