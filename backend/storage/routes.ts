@@ -32,6 +32,15 @@ const xml = (reply: FastifyReply, status: number, root: string, parts: Record<st
         .join('')}</${root}>`,
     );
 
+/** Phones send a file's name percent-encoded, browsers as it is. */
+function plainName(name: string) {
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    return name;
+  }
+}
+
 export async function storageRoutes(server: FastifyInstance, { database, folder, addressOf, isSignedIn }: Options) {
   const files = openFiles(database, folder);
   await server.register(fastifyMultipart, {
@@ -85,7 +94,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
         part.file.resume();
         throw new Refusal(400, 'bucketName: no such place');
       }
-      const name = part.filename.replaceAll('/', '_') || 'file';
+      const name = plainName(part.filename).replaceAll('/', '_') || 'file';
       const { link } = await files.save(storage.bucket, `files/${newId()}/${name}`, contentType(part.mimetype), part.file);
       locations.push(link.replace(HERE, addressOf(request)));
     }

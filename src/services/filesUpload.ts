@@ -1,4 +1,4 @@
-import { appendFile, type LocalFile } from '@/platform/formFile';
+import { type LocalFile, sendForm } from '@/platform/sendForm';
 import { settings } from '@/platform/settings';
 import { constants } from './constants';
 import { bearer } from './requests';
@@ -10,14 +10,14 @@ import { url } from './url';
  */
 export async function FilesUpload(files: LocalFile[]): Promise<string[]> {
   console.log('Files : ', files.length);
-  const form = new FormData();
-  form.append('bucketName', settings.uploadBucketName);
-  for (const file of files) await appendFile(form, 'files', file);
-  const answer = await fetch(url(constants.S3_BUCKET, '/api/upload/'), {
+  const { text } = await sendForm({
     method: 'PUT',
+    address: url(constants.S3_BUCKET, '/api/upload/'),
     headers: bearer(),
-    body: form,
+    fields: { bucketName: settings.uploadBucketName },
+    fileField: 'files',
+    files,
   });
-  const reply = (await answer.json()) as { message?: string; locations?: string[] } | null;
+  const reply = JSON.parse(text) as { message?: string; locations?: string[] } | null;
   return (reply?.message === 'Success' && reply.locations) || [];
 }

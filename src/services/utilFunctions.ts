@@ -1,0 +1,41 @@
+import {
+  calculateNumberOfDays,
+  convertDateToCreateTaskFormat,
+  convertDateToDayMonthYear,
+  convertDateToPlainFormat,
+  convertRDPToND,
+} from './dates';
+import { createLog, encodeFileLinkArr, saveFileLogs } from './logs';
+import * as loaders from './storeLoaders';
+import { decrementPercent, getProgress, getStatus, incrementPercent } from './taskProgress';
+import { pickAndUpload } from './upload';
+import { getNameByUserId } from './userLookup';
+
+export { DateCompare } from './dates';
+export { validateEmail } from './inputChecks';
+
+const SHORT_NAME = 10;
+
+/** The shared helpers under one name. */
+export const utilFunctions = {
+  calculateNumberOfDays,
+  convertDateToDayMonthYear,
+  convertDateToCreateTaskFormat,
+  convertDateToPlainFormat,
+  convertRDPToND,
+  getStatus,
+  getProgress,
+  incrementPercent,
+  decrementPercent,
+  getShortName: (text: string | null | undefined) =>
+    text && text.length > SHORT_NAME ? `${text.slice(0, SHORT_NAME)}...` : (text ?? ''),
+  /** Whether an entry of a project's file list is a folder. */
+  isFolder: (entry: object) => 'folderName' in entry,
+  createLog,
+  saveFileLogs,
+  encodeFileLinkArr,
+  ...loaders,
+  getNameByUserId,
+  uploadFile: () => pickAndUpload(),
+  uploadFileInProfileSection: () => pickAndUpload({ images: true }),
+};
