@@ -6,6 +6,11 @@ process.env.TZ = 'Europe/Berlin';
 // Packages that ship modules in a form that Jest can't load as it is.
 const alsoTransformed = '@noble/hashes|react-redux|@reduxjs/toolkit|immer|redux|reselect|redux-thunk';
 
+// Screens rely on the compiler also in tests: without it each drawing makes new functions, and effects run again.
+const SCRIPTS = '\\.[jt]sx?$';
+const [babel, options] = preset.transform[SCRIPTS];
+const compiled = [babel, { ...options, caller: { ...options.caller, supportsReactCompiler: true } }];
+
 /** @type {import('jest').Config} */
 module.exports = {
   preset: 'jest-expo',
@@ -17,6 +22,7 @@ module.exports = {
     '^@/platform/(.*)$': ['<rootDir>/src/platform/$1.fake.ts', '<rootDir>/src/platform/$1'],
     '^@/(.*)$': ['<rootDir>/src/$1', '<rootDir>/$1'],
   },
+  transform: { ...preset.transform, [SCRIPTS]: compiled },
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
     pattern.replace('(?!(', `(?!(${alsoTransformed}|`),
   ),
