@@ -1,3 +1,22 @@
-import type { Route } from '../service.ts';
+import { z } from 'zod';
+import { type Route, refuse, route } from '../service.ts';
 
-export const chatRoutes: Route[] = [];
+/** A channel, or two people's own room. */
+type Room = { members: string[]; projectId: string; projectName: string };
+type Message = { room: string; sender: string; readBy: string[] };
+
+export const chatRoutes: Route[] = [
+  route('GET', '/rooms/unread-message-count-by-userId-app', {
+    query: z.object({ userId: z.string() }),
+    run({ database, firm, user, query }) {
+      if (query.userId !== user._id) return refuse(403, 'Only your own messages');
+      const unread = database
+        .list<Message>('messages', firm)
+        .filter(({ sender, readBy }) => sender !== user._id && !readBy.includes(user._id));
+      return database
+        .list<Room>('rooms', firm)
+        .filter(({ members }) => members.includes(user._id))
+        .map((room) => ({ ...room, unReadCount: unread.filter(({ room: id }) => id === room._id).length }));
+    },
+  }),
+];

@@ -1,3 +1,33 @@
-import type { Route } from '../service.ts';
+import { z } from 'zod';
+import { findByEmail } from '../accounts/users.ts';
+import { openRoute, type Route, refuse } from '../service.ts';
+import { createCode, verifyCode } from './codes.ts';
+import { escaped } from './html.ts';
 
-export const mailRoutes: Route[] = [];
+const answers = {
+  right: { message: 'Success', description: 'Successfully Verified' },
+  wrong: { message: 'Failed', description: 'Incorrect code' },
+  expired: { message: 'Failed', description: "Account doesn't exists or already verified" },
+};
+
+export const mailRoutes: Route[] = [
+  openRoute('POST', '/api/send', {
+    body: z.object({ email: z.string().max(320) }),
+    run({ database, mail, body }) {
+      const user = findByEmail(database, body.email);
+      if (!user) return refuse(404, 'Unknown e-mail address', 'email not exists');
+      const code = createCode(database, user.email);
+      mail({
+        to: [user.email],
+        subject: 'Your one-time code',
+        html: `<p>Hello ${escaped(user.firstName || user.fullName)},</p>
+<p>Your code is <b>${code}</b>. It is valid for ten minutes.</p>
+<p>If you did not ask for it, you can ignore this mail.</p>`,
+      });
+    },
+  }),
+  openRoute('POST', '/api/verify', {
+    body: z.object({ email: z.string().max(320), otp: z.string().max(20) }),
+    run: ({ database, caller, body }) => answers[verifyCode(database, body.email, body.otp, caller)],
+  }),
+];

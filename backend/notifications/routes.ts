@@ -1,3 +1,199 @@
-import type { Route } from '../service.ts';
+import { z } from 'zod';
+import { companyOf } from '../accounts/company.ts';
+import { endSession, setPushToken } from '../accounts/sessions.ts';
+import type { User } from '../accounts/users.ts';
+import type { Stored } from '../database.ts';
+import { reachProject, staffRoute } from '../projects/access.ts';
+import type { Project } from '../projects/records.ts';
+import { type Call, type Route, refuse, route } from '../service.ts';
+import { templatesOf } from './templates.ts';
 
-export const notificationRoutes: Route[] = [];
+/** What the bell lists. */
+type Notification = {
+  notification: string;
+  featureName: string;
+  featureLink: string;
+  projectId: string;
+  projectName: string;
+  /** Whose action it tells of. */
+  userId: string;
+  receiverId: string;
+  extraUserIds: string[];
+  readedBy: string[];
+};
+
+type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
+
+const text = z.string().max(2000);
+const ids = z.array(z.string()).max(1000);
+const ownQuery = z.object({ userId: z.string() });
+
+function checkSelf({ user, query }: { user: { _id: string }; query: { userId: string } }) {
+  if (query.userId !== user._id) refuse(403, 'Only your own notifications');
+}
+
+/** Newest first. */
+const received = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
+  database
+    .list<Notification>('notifications', firm)
+    .filter(({ receiverId, extraUserIds }) => receiverId === user._id || extraUserIds.includes(user._id))
+    .reverse();
+
+function markRead({ database, user }: Caller, notifications: (Notification & Stored)[]) {
+  for (const { _id, readedBy } of notifications) {
+    if (readedBy.includes(user._id)) continue;
+    database.change<Notification>('notifications', _id, { readedBy: [...readedBy, user._id] });
+  }
+}
+
+/** The ids that belong to people of the caller's firm, each once. */
+const ofTheFirm = ({ database, firm }: Caller, wanted: string[]) =>
+  [...new Set(wanted)].filter((id) => database.get<User>('users', id)?.firm === firm);
+
+const message = z.discriminatedUnion('type', [
+  z.object({
+    type: z.literal('1'),
+    // An address that nobody has is left out by the sender only in some forms.
+    recieverEmails: z.array(z.string().max(320)).max(200),
+    subject: text,
+    htmlContent: z.string().max(100_000),
+  }),
+  z.object({
+    type: z.literal('2'),
+    notification: text,
+    featureName: text,
+    featureLink: text.optional(),
+    extraUserIds: ids,
+    projectId: z.string().optional(),
+    receiverId: z.string().optional(),
+  }),
+  z.object({ type: z.literal('3'), notification: text, receiverIds: ids, projectName: text.optional() }),
+]);
+
+type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
+
+function sendMail({ database, firm, user, mail }: Call<unknown, unknown>, { recieverEmails, subject, htmlContent }: Message<'1'>) {
+  const known = new Set(database.list<User>('users', firm).map(({ email }) => email.toLowerCase()));
+  // Staff write to whom they like; clients only to the firm.
+  const to = [...new Set(recieverEmails)].filter((email) =>
+    user.isClient ? known.has(email.toLowerCase()) : email.includes('@'),
+  );
+  if (to.length > 0) mail({ to, subject, html: htmlContent, replyTo: user.email });
+}
+
+function ring(call: Caller, { type: _type, projectId, receiverId = '', extraUserIds, ...texts }: Message<'2'>) {
+  const project = projectId ? call.database.get<Project>('projects', projectId) : undefined;
+  const known = project?.firm === call.firm ? project : undefined;
+  call.database.add<Notification>('notifications', call.firm, {
+    featureLink: '',
+    ...texts,
+    projectId: known?._id ?? '',
+    projectName: known?.name ?? '',
+    userId: call.user._id,
+    receiverId: ofTheFirm(call, [receiverId])[0] ?? '',
+    extraUserIds: ofTheFirm(call, extraUserIds),
+    readedBy: [],
+  });
+}
+
+function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName }: Message<'3'>) {
+  const title = projectName || companyOf(call.database, call.firm).companyName;
+  for (const id of ofTheFirm(call, receiverIds)) call.push(id, { title, body: notification });
+}
+
+export const notificationRoutes: Route[] = [
+  route('POST', '/api/notifications/add-edit-fcm', {
+    body: z.object({ userId: z.string(), token: z.string().min(1).max(4096) }),
+    run(call) {
+      checkSelf({ ...call, query: call.body });
+      setPushToken(call, call.body.token);
+    },
+  }),
+
+  /** The last that the app sends when it signs out. */
+  route('POST', '/api/notifications/delete-fcm-token', {
+    run: (call) => endSession(call, call.sessionId),
+  }),
+
+  route('POST', '/api/notifications/get-specific-feature-notification', {
+    body: z.object({ featureName: z.string() }),
+    run: ({ user, body }) => templatesOf(body.featureName, user.fullName),
+  }),
+
+  route('POST', '/api/notifications/send-service', {
+    query: z.object({ type: z.enum(['1', '2', '3']) }),
+    body: z.record(z.string(), z.unknown()),
+    run(call) {
+      const read = message.safeParse({ ...call.body, type: call.query.type });
+      if (!read.success) {
+        const [issue] = read.error.issues;
+        return refuse(400, `${issue.path.join('.')}: ${issue.message}`);
+      }
+      if (read.data.type === '1') sendMail(call, read.data);
+      else if (read.data.type === '2') ring(call, read.data);
+      else pushAll(call, read.data);
+    },
+  }),
+
+  route('GET', '/api/notifications/get-notifications', {
+    query: ownQuery.extend({
+      limit: z.coerce.number().int().min(1).max(200),
+      // The number of the page, from 1.
+      skip: z.coerce.number().int().min(1),
+    }),
+    run(call) {
+      checkSelf(call);
+      const { limit, skip } = call.query;
+      return received(call).slice((skip - 1) * limit, skip * limit);
+    },
+  }),
+
+  route('POST', '/api/notifications/search-notifications', {
+    query: ownQuery,
+    body: z.object({ string: text }),
+    run(call) {
+      checkSelf(call);
+      const wanted = call.body.string.trim().toLowerCase();
+      return received(call).filter((one) =>
+        [one.notification, one.projectName, one.featureName].some((part) => part.toLowerCase().includes(wanted)),
+      );
+    },
+  }),
+
+  route('GET', '/api/notifications/get-unread-notification-count', {
+    query: ownQuery,
+    run(call) {
+      checkSelf(call);
+      return { unreadNotification: received(call).filter(({ readedBy }) => !readedBy.includes(call.user._id)).length };
+    },
+  }),
+
+  /** Everything that went on in a project, oldest first. */
+  staffRoute('GET', '/api/notifications/get-notifications-By-ProjectID', {
+    query: ownQuery.extend({ projectId: z.string() }),
+    run(call) {
+      const { _id } = reachProject(call, call.query.projectId);
+      return call.database.list<Notification>('notifications', call.firm).filter(({ projectId }) => projectId === _id);
+    },
+  }),
+
+  route('POST', '/api/notifications/add-readedBy', {
+    body: z.object({ ids }),
+    run(call) {
+      const { database, firm, user, body } = call;
+      const named = body.ids.map((id) => database.get<Notification>('notifications', id));
+      const reachable = named.filter((one) => one !== undefined && one.firm === firm) as (Notification & Stored)[];
+      // Staff also read what went to others, in a project's list.
+      const mine = user.isClient ? new Set(received(call).map(({ _id }) => _id)) : undefined;
+      markRead(call, reachable.filter(({ _id }) => !mine || mine.has(_id)));
+    },
+  }),
+
+  route('POST', '/api/notifications/read-all-notifications', {
+    query: ownQuery,
+    run(call) {
+      checkSelf(call);
+      markRead(call, received(call));
+    },
+  }),
+];

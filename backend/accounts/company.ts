@@ -1,0 +1,73 @@
+import { z } from 'zod';
+import type { CompanySettingDetails } from '../../src/screens/AppScreens/Admin_PM/CompanySetting/types.ts';
+import type { Database } from '../database.ts';
+import { staffRoute } from '../projects/access.ts';
+import { type Route, refuse } from '../service.ts';
+
+const nothingYet: Omit<CompanySettingDetails, '_id'> = {
+  companyLogo: '',
+  companyName: '',
+  about: '',
+  email: '',
+  country: '',
+  countryCode: '',
+  currency: '',
+  currencySymbol: '₹',
+  gstNo: '',
+  contact: '',
+  address: '',
+  city: '',
+  pincode: '',
+  billingAddress: '',
+  billingCity: '',
+  billingPincode: '',
+  location: '',
+  latitude: '',
+  longitude: '',
+  companyLocation: [],
+  holidays: [],
+  workTiming: [],
+  attendanceRadius: '200',
+  attendanceClockIn: '',
+  attendancePunchOut: '',
+};
+
+/** A firm's settings; a firm that has none yet gets empty ones. */
+export const companyOf = (database: Database, firm: string): CompanySettingDetails =>
+  database.list<CompanySettingDetails>('companies', firm)[0] ?? { ...nothingYet, _id: '' };
+
+const text = z.string().max(500);
+
+export const companyRoutes: Route[] = [
+  staffRoute('GET', '/api/enterprise/get-company-settings', {
+    run: ({ database, firm }) => ({ data: [companyOf(database, firm)] }),
+  }),
+
+  staffRoute('POST', '/api/addCompany', {
+    body: z.object({
+      companyName: text.min(1),
+      companyEmail: text,
+      permanentAddress: text,
+      city: text,
+      // Absent when what was typed is no number.
+      zipCode: z.number().nullable(),
+      gstNumber: text,
+      companyNumber: text,
+    }),
+    run({ database, firm, user, body }) {
+      if (!user.isSuperAdmin) return refuse(403, 'Only for the owner');
+      const details = {
+        companyName: body.companyName,
+        email: body.companyEmail,
+        address: body.permanentAddress,
+        city: body.city,
+        pincode: body.zipCode === null ? '' : String(body.zipCode),
+        gstNo: body.gstNumber,
+        contact: body.companyNumber,
+      };
+      const { _id, ...before } = companyOf(database, firm);
+      if (_id) database.change<CompanySettingDetails>('companies', _id, details);
+      else database.add('companies', firm, { ...before, ...details });
+    },
+  }),
+];

@@ -1,0 +1,35 @@
+import { z } from 'zod';
+import type { LeadCounts } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/types.ts';
+import { staffRoute } from '../projects/access.ts';
+import type { Route } from '../service.ts';
+
+type Lead = { name: string; clientName: string; projectId: string; leadStatus: number; [field: string]: unknown };
+
+const PAGE = 40;
+
+export const leadRoutes: Route[] = [
+  staffRoute('GET', '/user/newLeadCount', {
+    run({ database, firm }) {
+      const leads = database.list<Lead>('leads', firm);
+      const count = (status: number) => leads.filter(({ leadStatus }) => leadStatus === status).length;
+      const data: LeadCounts = {
+        totalCount: leads.length,
+        followUpLeadsCount: count(2),
+        interestedLeadsCount: count(3),
+        notInterestedLeadsCount: count(5),
+        noResponseLeadsCount: count(6),
+      };
+      return { data };
+    },
+  }),
+
+  /** With its three filters the list comes whole and oldest first; without them page by page. */
+  staffRoute('GET', '/user/newleads', {
+    query: z.object({ pageNo: z.coerce.number().int().min(0), flag: z.string().optional() }),
+    run({ database, firm, query }) {
+      const leads = database.list<Lead>('leads', firm).sort((a, b) => a.createdAt.localeCompare(b.createdAt));
+      if (query.flag !== undefined) return { data: leads };
+      return { data: { data: leads.toReversed().slice(query.pageNo * PAGE, (query.pageNo + 1) * PAGE) } };
+    },
+  }),
+];

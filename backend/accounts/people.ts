@@ -1,0 +1,235 @@
+import { randomBytes } from 'node:crypto';
+import { z } from 'zod';
+import type { Stored } from '../database.ts';
+import { escaped } from '../mail/html.ts';
+import { staffRoute } from '../projects/access.ts';
+import { type Call, own, openRoute, type Route, refuse, route } from '../service.ts';
+import { designerListToken } from '../settings.ts';
+import { companyOf } from './company.ts';
+import { countTry, limitTries } from './tries.ts';
+import { findByEmail, hashPassword, publicUser, type User } from './users.ts';
+
+type Person = User & Stored;
+type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
+
+const ids = z.array(z.string()).max(1000);
+const text = z.string().max(500);
+const userId = z.object({ userId: z.string() });
+
+const colleagues = ({ database, firm }: Caller): Person[] =>
+  database.list<User>('users', firm).filter((user) => !user.isClient);
+
+const contact = ({ _id, fullName, email }: Person) => ({ _id, fullName, email });
+
+/** A firm's clients see who works for them, not what the firm keeps about its people. */
+function seenBy({ database, firm, user: reader }: Caller, user: Person) {
+  const { companyName } = companyOf(database, firm);
+  if (!reader.isClient || reader._id === user._id) return { ...publicUser(user), companyName };
+  const { isClient, isAdmin, isSuperAdmin, designation, imageUrl } = user;
+  return { ...contact(user), isClient, isAdmin, isSuperAdmin, designation, imageUrl, companyName };
+}
+
+/** A firm's clients don't know of each other. */
+const knows = (reader: Person, user: Person) =>
+  user.firm === reader.firm && (!reader.isClient || !user.isClient || user._id === reader._id);
+
+/** People whom the caller may know, in the order of the ids. */
+function peopleOf({ database, user: reader }: Caller, wanted: string[]): Person[] {
+  const people = wanted.map((id) => database.get<User>('users', id));
+  return people.filter((user) => user !== undefined && knows(reader, user)) as Person[];
+}
+
+/** What nobody's permissions mention is open to all staff. */
+const ALWAYS = { mom: { view: true }, reports: { view: true } };
+
+const featuresOf = ({ rolesAssigned, isClient }: User): string[] =>
+  isClient
+    ? []
+    : Object.entries({ ...ALWAYS, ...rolesAssigned })
+        .filter(([, flags]) => ('view' in flags && flags.view) || ('edit' in flags && flags.edit))
+        .map(([feature]) => feature);
+
+const ownDetails = z
+  .object({
+    isFirstTimeLogin: z.boolean(),
+    isOnboardingDone: z.boolean(),
+    isFinishSetup: z.boolean(),
+    getStarted: z.boolean(),
+    firstName: text,
+    lastName: text,
+    address: text,
+    city: text,
+    pinCode: text,
+    phoneNumber: text,
+    dateOfBirth: z.union([z.literal(''), z.iso.datetime()]),
+  })
+  .partial();
+
+const contactDetails = z
+  .object({ firstName: text, lastName: text, fullName: text, address: text, city: text, pinCode: text, phoneNumber: text })
+  .partial();
+
+const invitation = z.object({ firstName: text, lastName: text, email: text, role: text, designation: text });
+
+export const peopleRoutes: Route[] = [
+  route('GET', '/user/getUserById', {
+    query: userId,
+    run(call) {
+      const [user] = peopleOf(call, [call.query.userId]);
+      return { data: user ? seenBy(call, user) : null };
+    },
+  }),
+
+  route('GET', '/user/profile', {
+    run(call) {
+      const { user, database, firm } = call;
+      const staff = colleagues(call);
+      const company = companyOf(database, firm);
+      return {
+        data: {
+          ...publicUser(user),
+          CompanySettingDetails: company,
+          companyName: company.companyName,
+          currencySymbol: company.currencySymbol,
+          admins: staff.filter(({ isAdmin }) => isAdmin).map(contact),
+          superAdmins: staff.filter(({ isSuperAdmin }) => isSuperAdmin).map(contact),
+          teamMembers: user.isClient ? [] : staff.map(({ _id }) => _id),
+        },
+      };
+    },
+  }),
+
+  route('GET', '/user/get-features-list', {
+    query: userId,
+    run: ({ user, query }) => ({ data: query.userId === user._id ? featuresOf(user) : refuse(403, 'Not your own list') }),
+  }),
+
+  route('POST', '/user/get-user-details', {
+    body: z.object({ userIds: ids }),
+    run: (call) => ({ data: peopleOf(call, call.body.userIds).map(contact) }),
+  }),
+
+  route('POST', '/user/get-user-details-by-emailId', {
+    body: z.object({ emails: ids }),
+    run({ database, firm, user: reader, body }) {
+      const wanted = new Set(body.emails.map((email) => email.trim().toLowerCase()));
+      const people = database.list<User>('users', firm).filter(({ email }) => wanted.has(email.toLowerCase()));
+      return { data: people.filter((user) => knows(reader, user)).map(contact) };
+    },
+  }),
+
+  route('POST', '/get-profiles-by-userids', {
+    body: z.object({ userIds: ids }),
+    run: (call) => ({ data: peopleOf(call, call.body.userIds).map((user) => seenBy(call, user)) }),
+  }),
+
+  route('GET', '/api/listDesigners', {
+    // The app names the id twice.
+    query: z.object({ apitoken: z.string(), designerId: z.union([z.string(), ids.min(1)]) }),
+    run(call) {
+      const { apitoken, designerId } = call.query;
+      if (apitoken !== designerListToken) return refuse(401, 'apitoken: unknown');
+      const people = peopleOf(call, [designerId].flat().slice(0, 1));
+      return { data: { data: people.map(({ _id, fullName, imageUrl }) => ({ _id, fullName, imageUrl })) } };
+    },
+  }),
+
+  route('POST', '/user/edit-user-details', {
+    query: userId,
+    body: ownDetails,
+    run({ database, user, query, body }) {
+      if (query.userId !== user._id) return refuse(403, 'Only your own details');
+      const { firstName = user.firstName, lastName = user.lastName } = body;
+      const fullName = body.firstName || body.lastName ? `${firstName} ${lastName}`.trim() : user.fullName;
+      return { message: 'Success', data: publicUser(database.change<User>('users', user._id, { ...body, fullName })) };
+    },
+  }),
+
+  staffRoute('POST', '/user/edit-client-data', {
+    query: userId,
+    body: contactDetails,
+    run(call) {
+      const client = own<User>(call, 'users', call.query.userId);
+      if (!client.isClient) return refuse(403, 'Not a client');
+      call.database.change<User>('users', client._id, call.body);
+    },
+  }),
+
+  staffRoute('GET', '/api/enterprise/get-team-member', {
+    query: userId,
+    run(call) {
+      own(call, 'users', call.query.userId);
+      const entries = colleagues(call).map(({ _id, fullName, email, imageUrl }) => ({
+        memberId: _id,
+        memberName: fullName,
+        email,
+        profilePicture: imageUrl?.original ?? '',
+      }));
+      return { data: entries };
+    },
+  }),
+
+  route('POST', '/user/add-company-teamMembers', {
+    query: userId,
+    body: z.object({ teamMembers: z.array(invitation).max(200) }),
+    run(call) {
+      const { database, user, firm, mail, address, body } = call;
+      if (!user.isSuperAdmin) return refuse(403, 'Only for the owner');
+      for (const { email, role, designation, ...names } of body.teamMembers) {
+        const to = email.trim();
+        if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to) || findByEmail(database, to)) continue;
+        const typed = randomBytes(6).toString('base64url');
+        const password = hashPassword(typed);
+        const fullName = `${names.firstName} ${names.lastName}`.trim() || to.split('@')[0];
+        database.add<User>('users', firm, {
+          ...names,
+          fullName,
+          email: to,
+          password,
+          tempPassword: password,
+          isClient: false,
+          isAdmin: role === 'Admin',
+          isSuperAdmin: false,
+          isFirstTimeLogin: true,
+          isOnboardingDone: false,
+          getStarted: false,
+          phoneNumber: '',
+          address: '',
+          designation,
+          roleName: role,
+          rolesAssigned: role === 'Admin' ? user.rolesAssigned : {},
+          reportTo: user._id,
+        });
+        const companyName = companyOf(database, firm).companyName || user.fullName;
+        mail({
+          to: [to],
+          subject: `Join ${companyName}`,
+          replyTo: user.email,
+          html: `<p>Hello ${escaped(fullName)},</p>
+<p>${escaped(user.fullName)} invites you to the team of ${escaped(companyName)}.</p>
+<p>Sign in at <a href="${address}">${address}</a> with ${escaped(to)} and the password <b>${typed}</b>.</p>`,
+        });
+      }
+    },
+  }),
+
+  /** People without an account who ask to be called. */
+  openRoute('POST', '/user/add-app-user-data', {
+    body: z.object({
+      fullName: text.min(1),
+      email: text.min(1),
+      mobileNumber: text,
+      address: text,
+      propertyType: text,
+      renovationType: text,
+      budget: text,
+      dateToConnect: z.iso.datetime(),
+    }),
+    run({ database, caller, body }) {
+      const tries = `call-back requests from ${caller}`;
+      limitTries(database, tries, 20);
+      countTry(database, tries, 60);
+      database.add('callBackRequests', '', body);
+    },
+  }),
+];

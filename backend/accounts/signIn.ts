@@ -1,0 +1,66 @@
+import { z } from 'zod';
+import { spendVerifiedCode } from '../mail/codes.ts';
+import { openRoute, Refusal, type Route, refuse } from '../service.ts';
+import { endSessionsOf, startSession } from './sessions.ts';
+import { countTry, forgetTries, limitTries } from './tries.ts';
+import { findByEmail, hashPassword, isPassword, publicUser, sameAddress, type User } from './users.ts';
+
+const email = z.string().max(320);
+const password = z.string().max(200);
+
+export const signInRoutes: Route[] = [
+  openRoute('POST', '/user/login', {
+    body: z.object({ email, password }),
+    run({ database, body }) {
+      const user = findByEmail(database, body.email);
+      if (!user) return refuse(401, 'Unknown e-mail address', { responseType: 'INVALID_EMAIL' });
+      const tries = `password of ${user._id}`;
+      limitTries(database, tries, 10);
+      if (!isPassword(body.password, user.password)) {
+        countTry(database, tries, 10);
+        return new Refusal(401, 'Wrong password', { responseType: 'INVALID_PASSWORD' });
+      }
+      forgetTries(database, tries);
+      // Named only to the person who has just typed it.
+      const first = user.tempPassword !== undefined && isPassword(body.password, user.tempPassword);
+      const tempPassword = first ? body.password : undefined;
+      return { data: { ...publicUser(user), accessToken: startSession(database, user), tempPassword } };
+    },
+  }),
+
+  openRoute('GET', '/user/get-user-type', {
+    query: z.object({ email }),
+    run({ database, query }) {
+      const user = findByEmail(database, query.email) ?? refuse(404, 'Unknown e-mail address');
+      return { data: { isClient: user.isClient } };
+    },
+  }),
+
+  /** For people who register: no more than the next screens show them. */
+  openRoute('GET', '/user/getUserIdByEmail', {
+    query: z.object({ email }),
+    run({ database, query }) {
+      const user = findByEmail(database, query.email);
+      if (!user) return { data: null };
+      const { _id, firstName, lastName, isSuperAdmin } = user;
+      return { data: { _id, firstName, lastName, email: user.email, isSuperAdmin } };
+    },
+  }),
+
+  openRoute('POST', '/api/updatePassword', {
+    body: z.object({ email, password: password.min(1, 'is empty') }),
+    run(call) {
+      const { database, body, caller } = call;
+      const themselves = call.user && sameAddress(call.user.email, body.email) ? call.user : undefined;
+      const user = themselves ?? findByEmail(database, body.email);
+      if (!user || !(themselves || spendVerifiedCode(database, body.email, caller))) {
+        return refuse(403, 'Verify the e-mail address first');
+      }
+      database.change<User>('users', user._id, { password: hashPassword(body.password), tempPassword: undefined });
+      forgetTries(database, `password of ${user._id}`);
+      // Whoever knew the old password is out.
+      endSessionsOf(call, user);
+      return { message: 'Success' };
+    },
+  }),
+];
