@@ -39,9 +39,18 @@ export const type = {
   small: { fontFamily: fonts.regular, fontSize: 12, lineHeight: 16, color: colors.textSoft },
 } as const;
 
+// Each weight is a font of its own, which a weight beside it would thicken once more.
+const ownFont = <Font extends { fontWeight?: unknown }>(font: Font) => ({
+  ...font,
+  fontFamily: font.fontWeight === '500' ? fonts.medium : fonts.regular,
+  fontWeight: 'normal' as const,
+});
+const { default: plain, ...sizes } = configureFonts();
+const paperFonts = Object.fromEntries(Object.entries(sizes).map(([name, font]) => [name, ownFont(font)])) as typeof sizes;
+
 export const theme = {
   ...MD3LightTheme,
   roundness: 2,
   colors: { ...MD3LightTheme.colors, primary: colors.primary, secondary: '#FFFFFF' },
-  fonts: configureFonts({ config: { fontFamily: fonts.regular } }),
+  fonts: { ...paperFonts, default: ownFont(plain) },
 };

@@ -23,6 +23,7 @@ const Tabs = createMaterialTopTabNavigator();
 export function TopTabs({ tabs, initial, scrollable = false, lazy = false }: Props) {
   return (
     <Tabs.Navigator
+      backBehavior="none"
       initialRouteName={initial}
       screenOptions={{
         lazy,

@@ -1,6 +1,7 @@
 import { setPace } from '@/services/timing';
 
 jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+jest.mock('react-native-pager-view', () => jest.requireActual('./PagerView'));
 
 const network = (globalThis as unknown as { nodeNetwork: Record<string, unknown> }).nodeNetwork;
 for (const [name, value] of Object.entries(network)) {

@@ -4,13 +4,25 @@ import type { Plane as NativePlane } from './Plane';
 
 type Props = ComponentProps<typeof NativePlane>;
 
-/** In a browser a covered plane must also lose the keyboard: Enter would press its last button again. */
+/**
+ * In a browser a covered plane must also lose the keyboard: Enter would press its last button again.
+ * That button has it back afterwards; a text field hasn't, some open their overlay when they get it.
+ */
 export function Plane({ covered, overlay = false, style, children }: Props) {
   const view = useRef<never>(null);
   useLayoutEffect(() => {
     const element = view.current as unknown as HTMLElement;
     element.inert = covered;
-    if (overlay && !covered && !element.contains(document.activeElement)) element.focus({ preventScroll: true });
+    const focused = document.activeElement;
+    if (!covered) {
+      if (overlay && !element.contains(focused)) element.focus({ preventScroll: true });
+      return undefined;
+    }
+    if (!(focused instanceof HTMLElement) || !element.contains(focused) || focused.matches('input, textarea')) return undefined;
+    return () => {
+      element.inert = false;
+      focused.focus({ preventScroll: true });
+    };
   }, [covered, overlay]);
   return (
     <View ref={view} style={style} aria-hidden={covered} tabIndex={overlay ? -1 : undefined}>

@@ -1,37 +1,34 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
-import { Text, TextInput } from 'react-native';
+import { Text } from 'react-native';
 import { listenToBackKey, pressBackKey } from '@/platform/backKey.fake';
 import { Dialog } from './Dialog';
 import { OverlayHost } from './OverlayHost';
-import { Sheet, type SheetControl, useSheet } from './Sheet';
+import { Sheet } from './Sheet';
+import { createSheetControl } from './sheetControl';
 import { systemDialog } from './systemDialog';
 
 const back = () => act(async () => void pressBackKey());
 const shown = () => ['first', 'dialog', 'second'].filter((text) => screen.queryByText(text, { includeHiddenElements: true }));
 const top = () => ['first', 'dialog', 'second'].filter((text) => screen.queryByText(text));
 
-let first: SheetControl;
-let second: SheetControl;
-let setDialog: (open: boolean) => void;
+const first = createSheetControl();
+const second = createSheetControl();
 
 function Screen() {
-  const [dialog, set] = useState(false);
-  first = useSheet();
-  second = useSheet();
-  setDialog = set;
+  const [dialog, setDialog] = useState(false);
   return (
     <>
       <Text>screen</Text>
       <Sheet control={second}>
         <Text>second</Text>
       </Sheet>
-      <Dialog visible={dialog} onDismiss={() => set(false)}>
+      <Dialog visible={dialog} onDismiss={() => setDialog(false)}>
         <Text>dialog</Text>
       </Dialog>
       <Sheet control={first}>
         <Text>first</Text>
-        <TextInput accessibilityLabel="note" />
+        <Text onPress={() => setDialog(true)}>open dialog</Text>
       </Sheet>
     </>
   );
@@ -49,7 +46,7 @@ test('what opened last lies on top, and only that hears the back key', async () 
   const screenBack = jest.fn(() => true);
   const end = listenToBackKey(screenBack);
   await act(async () => first.open());
-  await act(async () => setDialog(true));
+  await fireEvent.press(screen.getByText('open dialog'));
   await act(async () => second.open());
   expect(top()).toEqual(['second']);
   expect(screen.queryByText('screen')).toBeNull();
