@@ -27,6 +27,7 @@ export function TopTabs({ tabs, initial, scrollable = false, lazy = false }: Pro
       initialRouteName={initial}
       screenOptions={{
         lazy,
+        sceneStyle: { backgroundColor: colors.white },
         tabBarScrollEnabled: scrollable,
         tabBarItemStyle: scrollable ? { width: 'auto' } : undefined,
         tabBarActiveTintColor: colors.primary,
