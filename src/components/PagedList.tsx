@@ -1,0 +1,79 @@
+import { type ReactElement, useEffect, useState, useSyncExternalStore } from 'react';
+import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { FailedState, LoadingRows } from '@/components/ListStates';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { colors, space, touch } from '@/theme';
+import { type Pager, createPager } from './paging';
+
+export type { Pager } from './paging';
+
+type Request<Row extends { _id: string }> = Parameters<typeof createPager<Row>>[0];
+
+/** A list of its own, loaded by this request. Nothing is asked before `first`. */
+export const usePager = <Row extends { _id: string }>(request: Request<Row>): Pager<Row> =>
+  useState(() => createPager(request))[0];
+
+export const usePages = <Row extends { _id: string }>(pager: Pager<Row>) =>
+  useSyncExternalStore(pager.subscribe, pager.pages, pager.pages);
+
+type Props<Row extends { _id: string }> = {
+  pager: Pager<Row>;
+  /** The rows to show when not all that are loaded. */
+  rows?: readonly Row[];
+  /** Whether there is a further page. */
+  more: boolean;
+  drawRow: (row: Row) => ReactElement;
+  /** Of every row, with its distance to the next: the list then needs to measure none. */
+  rowHeight?: number;
+  firstRows?: number;
+  /** Stands in place of rows when there are none. */
+  empty: ReactElement;
+  /** Stands in place of the rows while page 1 loads. */
+  loading?: ReactElement;
+  /** The person pulled the list down; without it that does nothing. */
+  onRefresh?: () => void;
+};
+
+/** Shows what a pager loads, and asks for the next page when the end comes near. */
+export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, rowHeight, ...props }: Props<Row>) {
+  const pages = usePages(pager);
+  const { rows = pages.rows, firstRows = 8, empty, loading = <LoadingRows />, onRefresh } = props;
+  const [atEnd, setAtEnd] = useState(false);
+
+  // The end can be reached before it is known whether more comes, or while a page loads.
+  useEffect(() => {
+    if (!atEnd || !more || pages.busy) return;
+    setAtEnd(false);
+    void pager.next();
+  }, [atEnd, more, pages.busy, pager]);
+
+  if (pages.busy === 'first' || (pages.count === 0 && !pages.failed)) return loading;
+  if (pages.count === 0) return <FailedState onRetry={() => void pager.first()} />;
+  return (
+    <FlatList
+      data={rows}
+      keyExtractor={({ _id }) => _id}
+      renderItem={({ item }) => drawRow(item)}
+      getItemLayout={rowHeight ? (_, index) => ({ index, length: rowHeight, offset: rowHeight * index }) : undefined}
+      initialNumToRender={firstRows}
+      onEndReached={() => setAtEnd(true)}
+      onEndReachedThreshold={2}
+      refreshControl={onRefresh && <RefreshControl refreshing={pages.busy === 'refresh'} onRefresh={onRefresh} />}
+      ListEmptyComponent={empty}
+      ListFooterComponent={
+        // As high in every state: a height that changes would count as a new end.
+        <View style={styles.foot}>
+          {pages.busy === 'next' && <ActivityIndicator size={32} color={colors.primary} accessibilityLabel="Loading more" />}
+          {pages.failed === 'next' && <Button kind="text" label="Try again" onPress={() => void pager.next()} />}
+        </View>
+      }
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  foot: { height: touch + space.l, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,59 @@
+import { type RequestResult, logFailure } from '@/services/requests';
+
+type Row = { _id: string };
+
+type Load = 'first' | 'refresh' | 'next';
+
+export type Pages<One extends Row> = {
+  rows: readonly One[];
+  /** How many pages the rows make up. */
+  count: number;
+  /** The load that runs: page 1, page 1 under the rows now shown, or the page after them. */
+  busy?: Load;
+  /** The latest load failed; the rows are those from before. */
+  failed?: Load;
+};
+
+export type Pager<One extends Row> = ReturnType<typeof createPager<One>>;
+
+/**
+ * Loads a list page by page, one page at a time. A page that failed is asked for again, a load of page 1
+ * takes the place of any other. A list of something else has a pager of its own.
+ */
+export function createPager<One extends Row>(request: (page: number) => Promise<RequestResult<One[]>>) {
+  let pages: Pages<One> = { rows: [], count: 0 };
+  let latest = 0;
+  const listeners = new Set<() => void>();
+  const change = (changes: Partial<Pages<One>>) => {
+    pages = { ...pages, ...changes };
+    listeners.forEach((listener) => listener());
+  };
+
+  async function load(page: number, busy: Load) {
+    const mine = ++latest;
+    change({ busy, failed: undefined });
+    const { data, error } = await request(page);
+    if (mine !== latest) return;
+    if (!Array.isArray(data)) {
+      logFailure('Error while loading a page : ', error ?? new Error('The answer is no list'));
+      return change({ busy: undefined, failed: busy });
+    }
+    // Records added meanwhile push the last rows of one page into the next.
+    const known = new Set(page === 1 ? [] : pages.rows.map(({ _id }) => _id));
+    const rows = page === 1 ? data : [...pages.rows, ...data.filter(({ _id }) => !known.has(_id))];
+    change({ rows, count: page, busy: undefined });
+  }
+
+  return {
+    pages: () => pages,
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    first: () => load(1, 'first'),
+    refresh: () => load(1, 'refresh'),
+    async next() {
+      if (pages.count > 0 && !pages.busy) await load(pages.count + 1, 'next');
+    },
+  };
+}

@@ -1,0 +1,79 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, Animated, type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '@/theme';
+
+type Props = {
+  refreshing: boolean;
+  onRefresh: () => void;
+  /** Both given by the scrolling view, which this one stands around. */
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+// How far the spinner comes down; the finger goes twice as far.
+const FAR = 56;
+
+/** React Native's own does nothing in a browser. */
+export function RefreshControl({ refreshing, onRefresh, style, children }: Props) {
+  const [y] = useState(() => new Animated.Value(0));
+  const [pull] = useState(() => createPull((far) => y.setValue(far)));
+
+  useEffect(() => {
+    Animated.timing(y, { toValue: refreshing ? FAR : 0, duration: 200, useNativeDriver: false }).start();
+  }, [y, refreshing]);
+
+  const end = () => {
+    if (pull.end() >= FAR && !refreshing) onRefresh();
+    else if (!refreshing) Animated.timing(y, { toValue: 0, duration: 200, useNativeDriver: false }).start();
+  };
+  return (
+    <View style={[style, styles.frame]} onTouchStart={pull.start} onTouchMove={pull.move} onTouchEnd={end} onTouchCancel={end}>
+      {children}
+      <Animated.View pointerEvents="none" style={[styles.spinner, { transform: [{ translateY: y }] }]}>
+        <ActivityIndicator size={20} color={colors.primary} animating={refreshing} hidesWhenStopped={false} />
+      </Animated.View>
+    </View>
+  );
+}
+
+/** Follows one finger that pulls down a list standing at its top. */
+function createPull(show: (far: number) => void) {
+  let from: number | undefined;
+  let far = 0;
+  const atTop = ({ currentTarget }: GestureResponderEvent) =>
+    (currentTarget as unknown as HTMLElement).firstElementChild?.scrollTop === 0;
+  return {
+    start(event: GestureResponderEvent) {
+      from = atTop(event) ? event.nativeEvent.touches[0].pageY : undefined;
+      far = 0;
+    },
+    move(event: GestureResponderEvent) {
+      if (from === undefined) return;
+      if (!atTop(event)) from = undefined;
+      far = from === undefined ? 0 : Math.min(Math.max((event.nativeEvent.touches[0].pageY - from) / 2, 0), FAR);
+      show(far);
+    },
+    end() {
+      from = undefined;
+      return far;
+    },
+  };
+}
+
+const SIZE = 36;
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  spinner: {
+    position: 'absolute',
+    top: -SIZE - 4,
+    alignSelf: 'center',
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: SIZE / 2,
+    backgroundColor: colors.white,
+    boxShadow: '0 1px 4px rgba(0,0,0,0.3)',
+  },
+});
