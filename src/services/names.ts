@@ -7,3 +7,6 @@ export function shortname(name?: string | null): string {
     .map((piece) => piece.charAt(0).toUpperCase())
     .join('');
 }
+
+/** Each word with a capital letter first; the rest as written. */
+export const capitalised = (text: string) => text.replace(/(?<!\S)\S/g, (letter) => letter.toUpperCase());

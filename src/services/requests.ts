@@ -46,6 +46,8 @@ export const pathOf = (address: string) => address.replace(/^https?:\/\/[^/]+/, 
 
 export const getReq = <T>(address: string) => send<T>('GET', address, bearer());
 
+export const deleteReq = <T>(address: string) => send<T>('DELETE', address, bearer());
+
 export const postReq = <T>(address: string, body?: unknown, _unused?: unknown, headers: Headers = {}) =>
   send<T>('POST', address, { ...bearer(), ...headers }, body);
 

@@ -45,6 +45,17 @@ export type ProjectRecord = {
   attachments: { links: string }[];
 };
 
+/** The project that an edit modal works on, with what the accounts service knows of its client. */
+export type ProjectEditRecord = ProjectRecord & {
+  firstName: string;
+  lastName: string;
+  pinCode: string;
+  phoneNumber: string;
+};
+
+/** What the staff home's search looks in, and what it found. */
+export type ProjectsToSearch = { projects: ProjectRecord[]; tempprojects: ProjectRecord[] };
+
 export type ProjectCounts = { active: number; inActive: number; completed: number };
 
 /** One timeline with its tasks. */
