@@ -8,12 +8,13 @@ import { accountRoutes } from './accounts/routes.ts';
 import { sessionOf } from './accounts/sessions.ts';
 import { chatRoutes } from './chat/routes.ts';
 import { openDatabase } from './database.ts';
+import { textOf } from './mail/html.ts';
 import { mailRoutes } from './mail/routes.ts';
 import { notificationRoutes } from './notifications/routes.ts';
 import { outsideRoutes } from './outside/routes.ts';
 import { projectRoutes } from './projects/routes.ts';
 import { seed } from './sample/seed.ts';
-import { type Context, HERE, Refusal, type Route } from './service.ts';
+import { type Context, HERE, read, Refusal, type Route } from './service.ts';
 import { storageRoutes } from './storage/routes.ts';
 
 export type ServerOptions = {
@@ -38,15 +39,10 @@ const asJson = (text: string) => JSON.stringify(text).slice(1, -1);
 const tokenOf = (request: FastifyRequest) => request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
 
 function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
-  const query = route.query.safeParse(request.query);
-  const body = route.body.safeParse(request.body);
-  for (const part of [query, body]) {
-    if (part.success) continue;
-    const issue = part.error.issues[0];
-    throw new Refusal(400, `${issue.path.join('.') || 'body'}: ${issue.message}`);
-  }
   const session = sessionOf(context.database, tokenOf(request));
   if (!route.open && !session) throw new Refusal(401, 'Sign in first');
+  const query = read(route.query, request.query);
+  const body = read(route.body, request.body);
 
   const address = addressOf(request);
   // Nobody is told about a change before it is stored.
@@ -55,8 +51,8 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     ...context,
     ...session,
     caller: request.ip,
-    query: query.data,
-    body: body.data,
+    query,
+    body,
     mail: (message: Parameters<Context['mail']>[0]) =>
       void afterwards.push(() => context.mail({ ...message, html: message.html.replaceAll(HERE, address) })),
     push: (...message: Parameters<Context['push']>) => void afterwards.push(() => context.push(...message)),
@@ -89,7 +85,7 @@ export async function startServer(options: ServerOptions) {
     push: (userId, message) => void sockets.to(`user:${userId}`).emit('push', message),
     disconnect: (sessionId) => sockets.in(`session:${sessionId}`).disconnectSockets(true),
     mail({ to, subject, html, replyTo }) {
-      const text = html.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ').trim();
+      const text = textOf(html);
       const line = { at: new Date().toISOString(), to, subject, replyTo, text, html };
       appendFileSync(join(options.folder, 'outbox.jsonl'), `${JSON.stringify(line)}\n`);
       if (options.quiet) return;

@@ -23,8 +23,7 @@ type Origin = { caller: string };
 export type Call<Query, Body> = Context &
   Origin & { user: User & Stored; firm: string; sessionId: string; query: Query; body: Body };
 
-type OpenCall<Query, Body> = Context &
-  Origin & { user?: User & Stored; sessionId?: string; query: Query; body: Body };
+type OpenCall<Query, Body> = Context & Origin & { user?: User & Stored; sessionId?: string; query: Query; body: Body };
 
 type Schema = z.ZodType;
 
@@ -56,6 +55,14 @@ export const refuse = (status: number, message: string, body?: unknown): never =
   throw new Refusal(status, message, body);
 };
 
+/** What came in with a request, as the schema wants it. */
+export function read<T extends z.ZodType>(schema: T, value: unknown): z.infer<T> {
+  const result = schema.safeParse(value);
+  if (result.success) return result.data;
+  const [issue] = result.error.issues;
+  return refuse(400, `${issue.path.join('.') || 'body'}: ${issue.message}`);
+}
+
 const nothing = z.unknown();
 
 type Definition<Q extends Schema, B extends Schema, C> = { query?: Q; body?: B; run(call: C): unknown };
@@ -82,4 +89,9 @@ export function openRoute<Q extends Schema = typeof nothing, B extends Schema = 
 export function own<T>(call: { database: Database; firm: string }, collection: string, id: string): T & Stored {
   const record = call.database.get<T>(collection, id);
   return record && record.firm === call.firm ? record : refuse(404, `No such ${collection} record`);
+}
+
+/** The app names its user in many requests; it must be the one who is signed in. */
+export function checkSelf({ user }: { user: Stored }, userId: string) {
+  if (userId !== user._id) refuse(403, 'Only for yourself');
 }

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { staffRoute } from '../projects/access.ts';
-import { type Call, type Route, refuse } from '../service.ts';
+import { type Call, checkSelf, type Route, refuse } from '../service.ts';
 
 /** One person's day; the field names are the app's. */
 type Attendance = {
@@ -33,16 +33,11 @@ const entriesOf = ({ database, firm, user }: Pick<Call<unknown, unknown>, 'datab
 
 const isToday = ({ date }: Attendance) => date === new Date().toISOString().slice(0, 10);
 
-/** Everybody's attendance is their own business here. */
-function checkSelf({ user, query }: { user: { _id: string }; query: { userId: string } }) {
-  if (query.userId !== user._id) refuse(403, 'Only your own attendance');
-}
-
 export const attendanceRoutes: Route[] = [
   staffRoute('GET', '/api/get-existing-attendance', {
     query: ownQuery,
     run(call) {
-      checkSelf(call);
+      checkSelf(call, call.query.userId);
       const today = entriesOf(call).findLast(isToday);
       return { data: today ? [today] : 'not found' };
     },
@@ -51,7 +46,7 @@ export const attendanceRoutes: Route[] = [
   staffRoute('GET', '/api/get-latest-attendance', {
     query: ownQuery,
     run(call) {
-      checkSelf(call);
+      checkSelf(call, call.query.userId);
       return { data: entriesOf(call).slice(-1) };
     },
   }),
@@ -59,7 +54,7 @@ export const attendanceRoutes: Route[] = [
   staffRoute('GET', '/api/getSpecificEmployeeLog', {
     query: ownQuery,
     run(call) {
-      checkSelf(call);
+      checkSelf(call, call.query.userId);
       return { data: entriesOf(call).toReversed() };
     },
   }),
@@ -79,7 +74,7 @@ export const attendanceRoutes: Route[] = [
     }),
     run(call) {
       const { database, firm, body } = call;
-      checkSelf({ ...call, query: body });
+      checkSelf(call, body.userId);
       const date = body.punch_in.slice(0, 10);
       if (entriesOf(call).some((entry) => entry.date === date)) return refuse(409, 'You have clocked in today');
       database.add<Attendance>('attendance', firm, {
@@ -103,7 +98,7 @@ export const attendanceRoutes: Route[] = [
       punch_out_reason: text,
     }),
     run(call) {
-      checkSelf(call);
+      checkSelf(call, call.query.userId);
       const { date: punch_out, ...place } = call.body;
       const today = entriesOf(call).findLast((entry) => isToday(entry) && !entry.isPunchedOut);
       if (!today) return refuse(409, 'You have not clocked in today');

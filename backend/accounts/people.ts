@@ -3,7 +3,7 @@ import { z } from 'zod';
 import type { Stored } from '../database.ts';
 import { escaped } from '../mail/html.ts';
 import { staffRoute } from '../projects/access.ts';
-import { type Call, own, openRoute, type Route, refuse, route } from '../service.ts';
+import { type Call, checkSelf, own, openRoute, type Route, refuse, route } from '../service.ts';
 import { designerListToken } from '../settings.ts';
 import { companyOf } from './company.ts';
 import { countTry, limitTries } from './tries.ts';
@@ -66,8 +66,19 @@ const ownDetails = z
   .partial();
 
 const contactDetails = z
-  .object({ firstName: text, lastName: text, fullName: text, address: text, city: text, pinCode: text, phoneNumber: text })
+  .object({
+    firstName: text,
+    lastName: text,
+    fullName: text,
+    address: text,
+    city: text,
+    pinCode: text,
+    phoneNumber: text,
+  })
   .partial();
+
+/** Until somebody gives them a role. */
+const NEWCOMER = { pmt: { view: true }, fileManager: { view: true } };
 
 const invitation = z.object({ firstName: text, lastName: text, email: text, role: text, designation: text });
 
@@ -101,7 +112,10 @@ export const peopleRoutes: Route[] = [
 
   route('GET', '/user/get-features-list', {
     query: userId,
-    run: ({ user, query }) => ({ data: query.userId === user._id ? featuresOf(user) : refuse(403, 'Not your own list') }),
+    run(call) {
+      checkSelf(call, call.query.userId);
+      return { data: featuresOf(call.user) };
+    },
   }),
 
   route('POST', '/user/get-user-details', {
@@ -137,8 +151,9 @@ export const peopleRoutes: Route[] = [
   route('POST', '/user/edit-user-details', {
     query: userId,
     body: ownDetails,
-    run({ database, user, query, body }) {
-      if (query.userId !== user._id) return refuse(403, 'Only your own details');
+    run(call) {
+      const { database, user, body } = call;
+      checkSelf(call, call.query.userId);
       const { firstName = user.firstName, lastName = user.lastName } = body;
       const fullName = body.firstName || body.lastName ? `${firstName} ${lastName}`.trim() : user.fullName;
       return { message: 'Success', data: publicUser(database.change<User>('users', user._id, { ...body, fullName })) };
@@ -197,7 +212,7 @@ export const peopleRoutes: Route[] = [
           address: '',
           designation,
           roleName: role,
-          rolesAssigned: role === 'Admin' ? user.rolesAssigned : {},
+          rolesAssigned: role === 'Admin' ? user.rolesAssigned : NEWCOMER,
           reportTo: user._id,
         });
         const companyName = companyOf(database, firm).companyName || user.fullName;

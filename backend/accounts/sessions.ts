@@ -34,8 +34,8 @@ export function endSessionsOf(call: Ending & { sessionId?: string }, user: User 
 }
 
 /** Where push messages reach the device of this session; the same device belongs to one person at a time. */
-export function setPushToken({ database, firm, sessionId }: { database: Database; firm: string; sessionId: string }, pushToken: string) {
-  for (const session of database.list<Session>('sessions', firm)) {
+export function setPushToken({ database, sessionId }: { database: Database; sessionId: string }, pushToken: string) {
+  for (const session of database.list<Session>('sessions')) {
     if (session.pushToken === pushToken && session._id !== sessionId) {
       database.change<Session>('sessions', session._id, { pushToken: undefined });
     }

@@ -19,7 +19,11 @@ export function countTry(database: Database, what: string, minutes: number) {
   const tries = current(database, what);
   if (tries) return void database.change<Tries>('tries', what, { count: tries.count + 1 });
   forgetTries(database, what);
-  database.add<Tries>('tries', '', { _id: what, count: 1, until: new Date(Date.now() + minutes * 60_000).toISOString() });
+  database.add<Tries>('tries', '', {
+    _id: what,
+    count: 1,
+    until: new Date(Date.now() + minutes * 60_000).toISOString(),
+  });
 }
 
 export const forgetTries = (database: Database, what: string) => database.remove('tries', what);

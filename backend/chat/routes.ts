@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type Route, refuse, route } from '../service.ts';
+import { checkSelf, type Route, route } from '../service.ts';
 
 /** A channel, or two people's own room. */
 type Room = { members: string[]; projectId: string; projectName: string };
@@ -8,8 +8,9 @@ type Message = { room: string; sender: string; readBy: string[] };
 export const chatRoutes: Route[] = [
   route('GET', '/rooms/unread-message-count-by-userId-app', {
     query: z.object({ userId: z.string() }),
-    run({ database, firm, user, query }) {
-      if (query.userId !== user._id) return refuse(403, 'Only your own messages');
+    run(call) {
+      const { database, firm, user } = call;
+      checkSelf(call, call.query.userId);
       const unread = database
         .list<Message>('messages', firm)
         .filter(({ sender, readBy }) => sender !== user._id && !readBy.includes(user._id));

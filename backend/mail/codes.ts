@@ -29,7 +29,12 @@ export function createCode(database: Database, address: string): string {
   return code;
 }
 
-export function verifyCode(database: Database, address: string, typed: string, caller: string): 'right' | 'wrong' | 'expired' {
+export function verifyCode(
+  database: Database,
+  address: string,
+  typed: string,
+  caller: string,
+): 'right' | 'wrong' | 'expired' {
   const code = current(database, address);
   if (!code || code.verifiedBy !== undefined) return 'expired';
   // Four digits are soon guessed: a few tries a code, and not many codes a day.

@@ -1,36 +1,22 @@
 import { z } from 'zod';
+import type { NotificationRecord } from '../../src/services/notifications/types.ts';
 import { companyOf } from '../accounts/company.ts';
 import { endSession, setPushToken } from '../accounts/sessions.ts';
 import type { User } from '../accounts/users.ts';
 import type { Stored } from '../database.ts';
 import { reachProject, staffRoute } from '../projects/access.ts';
 import type { Project } from '../projects/records.ts';
-import { type Call, type Route, refuse, route } from '../service.ts';
+import { type Call, checkSelf, type Route, read, route } from '../service.ts';
 import { templatesOf } from './templates.ts';
 
 /** What the bell lists. */
-type Notification = {
-  notification: string;
-  featureName: string;
-  featureLink: string;
-  projectId: string;
-  projectName: string;
-  /** Whose action it tells of. */
-  userId: string;
-  receiverId: string;
-  extraUserIds: string[];
-  readedBy: string[];
-};
+type Notification = Omit<NotificationRecord, '_id' | 'createdAt'> & { featureLink: string; readedBy: string[] };
 
 type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
 const text = z.string().max(2000);
 const ids = z.array(z.string()).max(1000);
 const ownQuery = z.object({ userId: z.string() });
-
-function checkSelf({ user, query }: { user: { _id: string }; query: { userId: string } }) {
-  if (query.userId !== user._id) refuse(403, 'Only your own notifications');
-}
 
 /** Newest first. */
 const received = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
@@ -53,10 +39,10 @@ const ofTheFirm = ({ database, firm }: Caller, wanted: string[]) =>
 const message = z.discriminatedUnion('type', [
   z.object({
     type: z.literal('1'),
-    // An address that nobody has is left out by the sender only in some forms.
+    // Some senders leave blanks in their lists.
     recieverEmails: z.array(z.string().max(320)).max(200),
-    subject: text,
-    htmlContent: z.string().max(100_000),
+    subject: text.default(''),
+    htmlContent: z.string().max(100_000).default(''),
   }),
   z.object({
     type: z.literal('2'),
@@ -72,12 +58,14 @@ const message = z.discriminatedUnion('type', [
 
 type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
 
-function sendMail({ database, firm, user, mail }: Call<unknown, unknown>, { recieverEmails, subject, htmlContent }: Message<'1'>) {
-  const known = new Set(database.list<User>('users', firm).map(({ email }) => email.toLowerCase()));
+function sendMail(
+  { database, firm, user, mail }: Call<unknown, unknown>,
+  { recieverEmails, subject, htmlContent }: Message<'1'>,
+) {
+  const firms = new Set(database.list<User>('users', firm).map(({ email }) => email.toLowerCase()));
   // Staff write to whom they like; clients only to the firm.
-  const to = [...new Set(recieverEmails)].filter((email) =>
-    user.isClient ? known.has(email.toLowerCase()) : email.includes('@'),
-  );
+  const isOpen = (email: string) => (user.isClient ? firms.has(email.toLowerCase()) : email.includes('@'));
+  const to = [...new Set(recieverEmails)].filter(isOpen);
   if (to.length > 0) mail({ to, subject, html: htmlContent, replyTo: user.email });
 }
 
@@ -105,7 +93,7 @@ export const notificationRoutes: Route[] = [
   route('POST', '/api/notifications/add-edit-fcm', {
     body: z.object({ userId: z.string(), token: z.string().min(1).max(4096) }),
     run(call) {
-      checkSelf({ ...call, query: call.body });
+      checkSelf(call, call.body.userId);
       setPushToken(call, call.body.token);
     },
   }),
@@ -124,14 +112,10 @@ export const notificationRoutes: Route[] = [
     query: z.object({ type: z.enum(['1', '2', '3']) }),
     body: z.record(z.string(), z.unknown()),
     run(call) {
-      const read = message.safeParse({ ...call.body, type: call.query.type });
-      if (!read.success) {
-        const [issue] = read.error.issues;
-        return refuse(400, `${issue.path.join('.')}: ${issue.message}`);
-      }
-      if (read.data.type === '1') sendMail(call, read.data);
-      else if (read.data.type === '2') ring(call, read.data);
-      else pushAll(call, read.data);
+      const sent = read(message, { ...call.body, type: call.query.type });
+      if (sent.type === '1') sendMail(call, sent);
+      else if (sent.type === '2') ring(call, sent);
+      else pushAll(call, sent);
     },
   }),
 
@@ -142,7 +126,7 @@ export const notificationRoutes: Route[] = [
       skip: z.coerce.number().int().min(1),
     }),
     run(call) {
-      checkSelf(call);
+      checkSelf(call, call.query.userId);
       const { limit, skip } = call.query;
       return received(call).slice((skip - 1) * limit, skip * limit);
     },
@@ -152,7 +136,7 @@ export const notificationRoutes: Route[] = [
     query: ownQuery,
     body: z.object({ string: text }),
     run(call) {
-      checkSelf(call);
+      checkSelf(call, call.query.userId);
       const wanted = call.body.string.trim().toLowerCase();
       return received(call).filter((one) =>
         [one.notification, one.projectName, one.featureName].some((part) => part.toLowerCase().includes(wanted)),
@@ -163,7 +147,7 @@ export const notificationRoutes: Route[] = [
   route('GET', '/api/notifications/get-unread-notification-count', {
     query: ownQuery,
     run(call) {
-      checkSelf(call);
+      checkSelf(call, call.query.userId);
       return { unreadNotification: received(call).filter(({ readedBy }) => !readedBy.includes(call.user._id)).length };
     },
   }),
@@ -185,14 +169,17 @@ export const notificationRoutes: Route[] = [
       const reachable = named.filter((one) => one !== undefined && one.firm === firm) as (Notification & Stored)[];
       // Staff also read what went to others, in a project's list.
       const mine = user.isClient ? new Set(received(call).map(({ _id }) => _id)) : undefined;
-      markRead(call, reachable.filter(({ _id }) => !mine || mine.has(_id)));
+      markRead(
+        call,
+        reachable.filter(({ _id }) => !mine || mine.has(_id)),
+      );
     },
   }),
 
   route('POST', '/api/notifications/read-all-notifications', {
     query: ownQuery,
     run(call) {
-      checkSelf(call);
+      checkSelf(call, call.query.userId);
       markRead(call, received(call));
     },
   }),

@@ -1,25 +1,12 @@
+import type { NotificationTemplate, ReceiverFlag } from '../../src/services/notifications/types.ts';
 import { escaped } from '../mail/html.ts';
 
-/**
- * A text of the notification service. "@word" is filled by the sending app, "{me}" is who sends it.
- * `type` is 1 for a mail, 2 for the bell, 3 for a push message.
- */
-export type NotificationTemplate = {
-  type: 1 | 2 | 3;
-  featureName: string;
-  CTA: string;
-  page: string;
-  subject: string;
-  emailString: string;
-  notificationString: string;
-} & Record<Receiver, boolean>;
+const FLAGS: ReceiverFlag[] = ['sender', 'reciever', 'admin', 'superAdmin', 'projectAdmin', 'client', 'otherReceivers'];
 
-const RECEIVERS = ['sender', 'reciever', 'admin', 'superAdmin', 'projectAdmin', 'client', 'otherReceivers'] as const;
-type Receiver = (typeof RECEIVERS)[number];
-
+/** "@word" is filled by the app that sends, "{me}" here: by who is signed in. */
 type Action = {
   CTA: string;
-  to: Receiver[];
+  to: ReceiverFlag[];
   /** For the bell and push messages. */
   notice: string;
   /** Subject and paragraphs; actions that happen all day send none. */
@@ -31,20 +18,32 @@ type Feature = { page: string; actions: Action[] };
 const raised: Pick<Action, 'to' | 'mail' | 'notice'> = {
   to: ['reciever', 'projectAdmin'],
   notice: '@username raised “@issueName”',
-  mail: ['New issue in @projectName', '@userName raised the issue <b>@issueName</b> in <b>@projectName</b>.', '@companyName'],
+  mail: [
+    'New issue in @projectName',
+    '@userName raised the issue <b>@issueName</b> in <b>@projectName</b>.',
+    '@companyName',
+  ],
 };
 
 const listResolved: Pick<Action, 'to' | 'mail' | 'notice'> = {
   to: ['reciever', 'projectAdmin'],
   notice: '@resolverName resolved every point of “@issueName”',
-  mail: ['Resolved: @issueName', '@userName resolved every point of <b>@issueName</b> in <b>@projectName</b>.', '@companyName'],
+  mail: [
+    'Resolved: @issueName',
+    '@userName resolved every point of <b>@issueName</b> in <b>@projectName</b>.',
+    '@companyName',
+  ],
 };
 
 const marked = (status: string): Action => ({
   CTA: `Mark as ${status}`,
   to: ['reciever', 'projectAdmin'],
   notice: `@projectName is now marked as ${status.toLowerCase()}`,
-  mail: ['@projectName: @newStatus', '@Sender moved <b>@projectName</b> from @oldStatus to <b>@newStatus</b>.', '@Date'],
+  mail: [
+    '@projectName: @newStatus',
+    '@Sender moved <b>@projectName</b> from @oldStatus to <b>@newStatus</b>.',
+    '@Date',
+  ],
 });
 
 const created = (from: string): Action => ({
@@ -104,7 +103,12 @@ const features: Record<string, Feature> = {
         CTA: 'Delete Task',
         to: ['reciever'],
         notice: '“@taskName” was deleted',
-        mail: ['Deleted: @taskName', 'Hello @username,', '@yourName deleted the task <b>@taskName</b>.', '@companyName'],
+        mail: [
+          'Deleted: @taskName',
+          'Hello @username,',
+          '@yourName deleted the task <b>@taskName</b>.',
+          '@companyName',
+        ],
       },
       { CTA: 'Update', to: ['reciever'], notice: '@username made progress on “@taskName”' },
       {
@@ -159,7 +163,10 @@ const features: Record<string, Feature> = {
         CTA: 'Issue(Update)',
         to: ['reciever', 'projectAdmin'],
         notice: '@resolverName resolved “@issueName”',
-        mail: ['Resolved: @issueName', '@resolverName resolved the issue <b>@issueName</b> of the task <b>@taskName</b>.'],
+        mail: [
+          'Resolved: @issueName',
+          '@resolverName resolved the issue <b>@issueName</b> of the task <b>@taskName</b>.',
+        ],
       },
       { CTA: 'Update Issue(SNAG)', ...listResolved },
       { CTA: 'Update Issue(QA/QC)', ...listResolved },
@@ -174,7 +181,12 @@ const features: Record<string, Feature> = {
         CTA: 'New-Project -> Next -> Next -> Submit',
         to: ['reciever'],
         notice: '@username added @Name to @projectName',
-        mail: ['Welcome to @projectName', 'Hello @User,', '@Sender added you to the team of <b>@projectName</b>.', '@companyName'],
+        mail: [
+          'Welcome to @projectName',
+          'Hello @User,',
+          '@Sender added you to the team of <b>@projectName</b>.',
+          '@companyName',
+        ],
       },
       {
         CTA: 'Save',
@@ -186,7 +198,12 @@ const features: Record<string, Feature> = {
         CTA: 'Edit Team member',
         to: ['reciever'],
         notice: '@username took @Name off @projectName',
-        mail: ['@projectName: team changed', 'Hello @User,', '@Sender took you off the team of <b>@projectName</b>.', '@companyName'],
+        mail: [
+          '@projectName: team changed',
+          'Hello @User,',
+          '@Sender took you off the team of <b>@projectName</b>.',
+          '@companyName',
+        ],
       },
       {
         CTA: 'Invite client',
@@ -236,14 +253,24 @@ const features: Record<string, Feature> = {
         CTA: 'Add Lead',
         to: ['admin', 'superAdmin'],
         notice: '@Sender added the lead @leadName',
-        mail: ['New lead: @leadName', '@Sender added <b>@leadName</b>.', '@leadPhone, @leadEmail', 'Source: @leadSource'],
+        mail: [
+          'New lead: @leadName',
+          '@Sender added <b>@leadName</b>.',
+          '@leadPhone, @leadEmail',
+          'Source: @leadSource',
+        ],
       },
       { CTA: 'Edit Lead', to: ['admin', 'superAdmin'], notice: '@Sender changed the lead @leadName' },
       {
         CTA: 'Assign Lead To',
         to: ['reciever'],
         notice: '@username assigned @leadName to @Receiver',
-        mail: ['New lead for you: @leadName', 'Hello @Receiver,', '@Sender assigned you <b>@leadName</b> on @dateAdded.', '@companyName'],
+        mail: [
+          'New lead for you: @leadName',
+          'Hello @Receiver,',
+          '@Sender assigned you <b>@leadName</b> on @dateAdded.',
+          '@companyName',
+        ],
       },
       { CTA: 'Delete Lead', to: ['admin', 'superAdmin'], notice: '@username deleted the lead @leadName' },
       { CTA: 'Send Email', to: ['reciever', 'admin'], notice: '@username wrote to @leadName: @Status' },
@@ -298,7 +325,11 @@ const features: Record<string, Feature> = {
         CTA: 'Edit Member',
         to: ['reciever', 'admin', 'superAdmin'],
         notice: '@Sender changed the details of @newUserName',
-        mail: ['@newUserName: details changed', '@Sender changed the details of <b>@newUserName</b> (@Role).', '@companyName'],
+        mail: [
+          '@newUserName: details changed',
+          '@Sender changed the details of <b>@newUserName</b> (@Role).',
+          '@companyName',
+        ],
       },
       {
         CTA: 'Archive Member',
@@ -342,10 +373,7 @@ const features: Record<string, Feature> = {
   },
   Attendance: {
     page: '/attendance',
-    actions: [
-      punched('In'),
-      punched('Out'),
-    ],
+    actions: [punched('In'), punched('Out')],
   },
 };
 
@@ -355,9 +383,9 @@ export function templatesOf(featureName: string, sender: string): NotificationTe
   const { page, actions } = features[featureName];
   const words = (text: string, name = sender) => text.replaceAll('{me}', () => name);
   return actions.flatMap(({ CTA, to, notice, mail }): NotificationTemplate[] => {
-    const flags = Object.fromEntries(RECEIVERS.map((flag) => [flag, to.includes(flag)])) as Record<Receiver, boolean>;
+    const flags = Object.fromEntries(FLAGS.map((flag) => [flag, to.includes(flag)]));
     const common = { featureName, CTA, page, subject: '', emailString: '', notificationString: '', ...flags };
-    const notices = ([2, 3] as const).map((type) => ({ ...common, type, notificationString: words(notice) }));
+    const notices = [2, 3].map((type) => ({ ...common, type, notificationString: words(notice) }));
     if (!mail) return notices;
     const [subject, ...paragraphs] = mail;
     const emailString = paragraphs.map((text) => `<p>${words(text, escaped(sender))}</p>`).join('\n');

@@ -1,1 +1,80 @@
-export async function outsideRoutes() {}
+import { readFileSync } from 'node:fs';
+import { countries } from 'countries-list';
+import type { FastifyInstance } from 'fastify';
+import { z } from 'zod';
+import { escaped } from '../mail/html.ts';
+import { read, refuse } from '../service.ts';
+import { describe, locate, type Spot, suggest } from './places.ts';
+import { drawTile } from './tile.ts';
+
+const { version } = JSON.parse(readFileSync(new URL('../../package.json', import.meta.url), 'utf8')) as {
+  version: string;
+};
+
+const currencies = Object.values(countries)
+  .filter(({ currency }) => currency.length > 0)
+  .map(({ name, currency }) => ({ name, currency: currency[0] }))
+  .sort((a, b) => a.name.localeCompare(b.name));
+
+const text = z.string().max(500);
+const place = z.object({ address: text.optional(), latlng: text.optional() });
+const tile = z.object({
+  zoom: z.coerce.number().int().min(0).max(20),
+  column: z.coerce.number().int().min(0),
+  row: z.coerce.number().int().min(0),
+});
+
+function readPoint(latlng: string): Spot {
+  const [latitude, longitude] = latlng.split(',').map(Number);
+  const real = Math.abs(latitude) < 85 && Math.abs(longitude) <= 180;
+  return real ? { latitude, longitude } : refuse(400, 'latlng: no place on the map');
+}
+
+/** Stand-ins for the web services of others that the app uses. */
+export async function outsideRoutes(server: FastifyInstance) {
+  /** By address or by point. */
+  server.get('/maps/api/geocode/json', async (request) => {
+    const { address = '', latlng } = read(place, request.query);
+    const spot = latlng === undefined ? await locate(address) : readPoint(latlng);
+    const name = spot && (await describe(spot));
+    if (!spot || !name) return { status: 'ZERO_RESULTS', results: [] };
+    const location = { lat: spot.latitude, lng: spot.longitude };
+    return { status: 'OK', results: [{ formatted_address: name, geometry: { location } }] };
+  });
+
+  server.get('/maps/api/place/autocomplete/json', async (request) => {
+    const found = await suggest(read(z.object({ input: text }), request.query).input);
+    return {
+      status: found.length > 0 ? 'OK' : 'ZERO_RESULTS',
+      predictions: found.map((description) => ({ description })),
+    };
+  });
+
+  server.get('/outside/tiles/:zoom/:column/:row', async (request, reply) => {
+    const { zoom, column, row } = read(tile, request.params);
+    if (Math.max(column, row) >= 2 ** zoom) return refuse(404, 'No such part of the map');
+    reply.type('image/svg+xml').header('Cache-Control', 'public, max-age=604800');
+    return drawTile(zoom, column, row);
+  });
+
+  server.get('/api/v0.1/countries/currency', async () => ({ data: currencies }));
+
+  server.get('/outside/store/lookup', async () => ({ results: [{ version }] }));
+
+  /** Shows the file whose link follows, as it is, after "url=". */
+  server.get('/outside/viewer', async (request, reply) => {
+    const link = request.url.split('url=')[1] ?? '';
+    if (!/^https?:\/\//.test(link)) return refuse(400, 'url: a link is missing');
+    const address = escaped(link);
+    const isPdf = /\.pdf$/i.test(link.split('?')[0]);
+    reply
+      .type('text/html; charset=utf-8')
+      .header(
+        'Content-Security-Policy',
+        "default-src 'none'; img-src http: https:; object-src http: https:; frame-src http: https:; style-src 'unsafe-inline'",
+      );
+    return `<!doctype html><meta name="viewport" content="width=device-width"><title>Document</title>
+<style>html,body{margin:0;height:100%}body{display:grid;place-items:center}img{max-width:100%}embed{width:100%;height:100%}</style>
+${isPdf ? `<embed type="application/pdf" src="${address}">` : `<img src="${address}" alt="">`}`;
+  });
+}

@@ -41,6 +41,14 @@ function plainName(name: string) {
   }
 }
 
+async function* partsOf(request: FastifyRequest) {
+  try {
+    yield* request.parts();
+  } catch (error) {
+    refuse(400, `The form can’t be read: ${error instanceof Error ? error.message : error}`);
+  }
+}
+
 export async function storageRoutes(server: FastifyInstance, { database, folder, addressOf, isSignedIn }: Options) {
   const files = openFiles(database, folder);
   await server.register(fastifyMultipart, {
@@ -58,7 +66,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
   server.post<{ Params: { bucket: string } }>('/storage/:bucket', async (request, reply) => {
     const { bucket } = request.params;
     const form: Record<string, string> = {};
-    for await (const part of request.parts()) {
+    for await (const part of partsOf(request)) {
       if (part.type === 'field') {
         form[part.fieldname] = String(part.value);
         continue;
@@ -70,7 +78,12 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
         return xml(reply, 403, 'Error', { Code: reason, Message: 'The upload is refused' });
       }
       const key = (form.key ?? '').replaceAll('${filename}', part.filename);
-      const { link, etag } = await files.save(bucket, key, contentType(form['Content-Type'] ?? part.mimetype), part.file);
+      const { link, etag } = await files.save(
+        bucket,
+        key,
+        contentType(form['Content-Type'] ?? part.mimetype),
+        part.file,
+      );
       const location = link.replace(HERE, addressOf(request));
       const wanted = Number(form.success_action_status);
       reply.header('Location', location).header('ETag', `"${etag}"`);
@@ -85,7 +98,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
     if (!isSignedIn(request)) return refuse(401, 'Sign in first');
     const locations: string[] = [];
     let bucketName: unknown;
-    for await (const part of request.parts()) {
+    for await (const part of partsOf(request)) {
       if (part.type === 'field') {
         if (part.fieldname === 'bucketName') bucketName = part.value;
         continue;
@@ -95,7 +108,12 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
         throw new Refusal(400, 'bucketName: no such place');
       }
       const name = plainName(part.filename).replaceAll('/', '_') || 'file';
-      const { link } = await files.save(storage.bucket, `files/${newId()}/${name}`, contentType(part.mimetype), part.file);
+      const { link } = await files.save(
+        storage.bucket,
+        `files/${newId()}/${name}`,
+        contentType(part.mimetype),
+        part.file,
+      );
       locations.push(link.replace(HERE, addressOf(request)));
     }
     return reply.send({ message: 'Success', locations });

@@ -5,7 +5,9 @@ type Access = { bucket: string; region: string; accessKey: string; secretKey: st
 
 const policySchema = z.object({
   expiration: z.iso.datetime(),
-  conditions: z.array(z.union([z.record(z.string(), z.string()), z.array(z.union([z.string(), z.number()])).length(3)])),
+  conditions: z.array(
+    z.union([z.record(z.string(), z.string()), z.array(z.union([z.string(), z.number()])).length(3)]),
+  ),
 });
 
 /** These can't be part of what they sign. */
@@ -22,7 +24,8 @@ const isSame = (a: Buffer, b: Buffer) => a.length === b.length && timingSafeEqua
 export function refusal(form: Record<string, string>, access: Access, now = Date.now()): string | undefined {
   const [accessKey, day, region, service, end] = (form['x-amz-credential'] ?? '').split('/');
   if (accessKey !== access.accessKey) return 'InvalidAccessKeyId';
-  if (region !== access.region || service !== 's3' || end !== 'aws4_request') return 'AuthorizationQueryParametersError';
+  if (region !== access.region || service !== 's3' || end !== 'aws4_request')
+    return 'AuthorizationQueryParametersError';
   const key = [day, region, service, end].reduce<string | Buffer>(sign, `AWS4${access.secretKey}`);
   const given = Buffer.from(form['x-amz-signature'] ?? '', 'hex');
   if (!isSame(given, sign(key, form.policy ?? ''))) return 'SignatureDoesNotMatch';
@@ -33,7 +36,9 @@ export function refusal(form: Record<string, string>, access: Access, now = Date
   const fields: Record<string, string> = { ...form, bucket: access.bucket };
   const named = new Set(UNSIGNED);
   for (const condition of policy.conditions) {
-    const parts = Array.isArray(condition) ? [condition] : Object.entries(condition).map(([name, value]) => ['eq', name, value]);
+    const parts = Array.isArray(condition)
+      ? [condition]
+      : Object.entries(condition).map(([name, value]) => ['eq', name, value]);
     for (const [rule, field, value] of parts) {
       // The size is known, and limited, only when the file has come.
       if (rule === 'content-length-range') continue;

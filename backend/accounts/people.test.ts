@@ -1,0 +1,99 @@
+/** @services */
+import { ask, outbox, signIn } from '../testing';
+
+const OWNER = 'asha@alderfinch.example';
+const OTHER_OWNER = 'tara@boseinteriors.example';
+
+test('another firm’s people and records stay out of reach', async () => {
+  const [asha, tara] = [await signIn(OWNER), await signIn(OTHER_OWNER)];
+  const as = (path: string, body?: unknown) => ask(path, { token: tara.token, body });
+  expect((await as(`/user/getUserById?userId=${asha._id}`)).body).toEqual({ data: null });
+  expect((await as('/user/get-user-details?type=1', { userIds: [asha._id, tara._id] })).body.data).toEqual([
+    { _id: tara._id, fullName: 'Tara Bose', email: OTHER_OWNER },
+  ]);
+  expect((await as('/user/get-user-details-by-emailId', { emails: [OWNER] })).body.data).toEqual([]);
+  expect((await as(`/api/enterprise/get-team-member?userId=${asha._id}`)).status).toBe(404);
+  expect((await as(`/user/edit-user-details?userId=${asha._id}`, { firstName: 'Tara' })).status).toBe(403);
+  expect((await as(`/api/getSpecificEmployeeLog?userId=${asha._id}`)).status).toBe(403);
+  expect((await as(`/api/notifications/get-notifications?limit=40&skip=1&userId=${asha._id}`)).status).toBe(403);
+  expect((await as('/user/newLeadCount')).body.data.totalCount).toBe(0);
+  expect((await as('/user/profile')).body.data.superAdmins).toEqual([
+    { _id: tara._id, fullName: 'Tara Bose', email: OTHER_OWNER },
+  ]);
+});
+
+test('a client sees who works on the project, not what the firm keeps about people or other clients', async () => {
+  const [asha, rohan, priya] = await Promise.all(
+    [OWNER, 'rohan@clients.example', 'priya@clients.example'].map((email) => signIn(email)),
+  );
+  const { data } = (await ask(`/user/getUserById?userId=${asha._id}`, { token: rohan.token })).body;
+  expect(data).toMatchObject({ fullName: 'Asha Menon', companyName: 'Alder & Finch Interiors' });
+  expect(Object.keys(data)).not.toEqual(expect.arrayContaining(['phoneNumber']));
+  expect((await ask(`/user/getUserById?userId=${priya._id}`, { token: rohan.token })).body.data).toBeNull();
+  expect((await ask(`/api/enterprise/get-team-member?userId=${asha._id}`, { token: rohan.token })).status).toBe(403);
+  expect((await ask(`/user/get-features-list?userId=${rohan._id}`, { token: rohan.token })).body.data).toEqual([]);
+});
+
+test('details take only the fields that people may set themselves', async () => {
+  const { token, _id } = await signIn('arjun@alderfinch.example');
+  const path = `/user/edit-user-details?userId=${_id}`;
+  await ask(path, { token, body: { lastName: 'Dasgupta', isSuperAdmin: true, firm: 'boseinteriors', password: 'x' } });
+  const { data } = (await ask('/user/profile', { token })).body;
+  expect(data).toMatchObject({ fullName: 'Arjun Dasgupta', isSuperAdmin: false, firm: 'alderfinch' });
+  expect((await ask(path, { token, body: { isFirstTimeLogin: 'no' } })).body.message).toContain('isFirstTimeLogin');
+});
+
+test('a new owner names the company and invites the team', async () => {
+  const { token, _id } = await signIn(OTHER_OWNER);
+  const company = { companyName: 'Bose & Co', companyEmail: 'hi', permanentAddress: 'Park Street', city: 'Kolkata' };
+  const rest = { userId: _id, zipCode: 700016, gstNumber: 'x', companyNumber: '1', isDefault: true };
+  expect((await ask('/api/addCompany', { token, body: { ...company, ...rest } })).status).toBe(200);
+
+  const row = { firstName: '<b>Ila', lastName: 'Roy', email: '', role: 'Admin', designation: '' };
+  const teamMembers = [row, { ...row, email: 'ila@boseinteriors.example' }, { ...row, email: OWNER }];
+  expect((await ask(`/user/add-company-teamMembers?userId=${_id}`, { token, body: { teamMembers } })).status).toBe(200);
+  const mail = outbox().at(-1);
+  expect(mail).toMatchObject({ to: ['ila@boseinteriors.example'], subject: 'Join Bose & Co', replyTo: OTHER_OWNER });
+  expect(mail?.html).toContain('Hello &#60;b&#62;Ila Roy');
+
+  const password = /password (\S+?) \./.exec(mail?.text ?? '')?.[1];
+  expect(await signIn('ila@boseinteriors.example', password)).toMatchObject({
+    isFirstTimeLogin: true,
+    isAdmin: true,
+    tempPassword: password,
+  });
+  expect((await ask('/user/profile', { token })).body.data.admins).toHaveLength(1);
+});
+
+test('a day of attendance', async () => {
+  const { token, _id } = await signIn('joseph@alderfinch.example');
+  const as = (path: string, body?: unknown) => ask(`${path}?userId=${_id}`, { token, body });
+  const now = new Date();
+  const place = { location: 'Studio', latitude: 12.97, longitude: 77.64, isCorrectLocation: true, reason: '' };
+  const punchIn = {
+    userId: _id,
+    date: now.toISOString().slice(0, 10),
+    punch_in: now.toISOString(),
+    isPunchedIn: true,
+    ...place,
+  };
+  const punchOut = {
+    date: now.toISOString(),
+    punch_out_location: '',
+    punch_out_latitude: '',
+    punch_out_longitude: '',
+    punch_out_isCorrectLocation: false,
+    punch_out_reason: 'Work from home',
+  };
+  expect((await as('/api/get-existing-attendance')).body).toEqual({ data: 'not found' });
+  expect((await as('/api/punchOut', punchOut)).status).toBe(409);
+  expect((await as('/api/punchIn', { ...punchIn, punch_in: '2020-01-01T09:00:00.000Z' })).status).toBe(400);
+  expect((await as('/api/punchIn', punchIn)).status).toBe(200);
+  expect((await as('/api/punchIn', punchIn)).status).toBe(409);
+  expect((await as('/api/get-existing-attendance')).body.data).toMatchObject([
+    { isPunchedIn: true, isPunchedOut: false },
+  ]);
+  expect((await as('/api/punchOut', punchOut)).status).toBe(200);
+  const [today] = (await as('/api/getSpecificEmployeeLog')).body.data;
+  expect(today).toMatchObject({ ...punchIn, punch_out: punchOut.date, isPunchedOut: true, status: 2 });
+});

@@ -1,0 +1,37 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/** Everybody in the sample firm has it. */
+export const PASSWORD = 'welcome1';
+
+type Options = { token?: string; body?: unknown; method?: string; server?: string };
+
+/** A request as any program could send it: the app's own functions would never send a wrong one. */
+export async function ask(path: string, { token, body, method = body ? 'POST' : 'GET', server }: Options = {}) {
+  const answer = await fetch(`${server ?? process.env.TEST_SERVER}${path}`, {
+    method,
+    headers: {
+      ...(token && { Authorization: `Bearer ${token}` }),
+      ...(body !== undefined && { 'Content-Type': 'application/json' }),
+    },
+    body: body === undefined ? undefined : JSON.stringify(body),
+  });
+  const text = await answer.text();
+  const isJson = answer.headers.get('Content-Type')?.includes('json');
+  return { status: answer.status, body: isJson ? JSON.parse(text) : text };
+}
+
+export async function signIn(email: string, password = PASSWORD, server?: string) {
+  const { status, body } = await ask('/user/login', { body: { email, password }, server });
+  return { status, ...body.data, token: body.data?.accessToken as string, refusal: body.responseType as string };
+}
+
+type Mail = { to: string[]; subject: string; text: string; html: string; replyTo?: string };
+
+/** The mails sent so far. */
+export function outbox(folder = process.env.TEST_FOLDER ?? ''): Mail[] {
+  const lines = readFileSync(join(folder, 'outbox.jsonl'), 'utf8').trim().split('\n');
+  return lines.map((line) => JSON.parse(line) as Mail);
+}
+
+export const codeIn = (mail: Mail | undefined) => /\b\d{4}\b/.exec(mail?.text ?? '')?.[0] ?? '';
