@@ -1,4 +1,6 @@
+import { lazyScreen } from './lazyScreen';
 import type { ComponentType } from 'react';
+import { lazyScreen } from './lazyScreen';
 import { PlainPage } from './PlainPage';
 import type { StaffRoutes } from './routes';
 
@@ -7,7 +9,9 @@ import type { StaffRoutes } from './routes';
  * `lazyScreen(() => import('@/screens/…').then((module) => module.TheScreen))`.
  */
 export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object> } = {
-  Admin_PMHome: PlainPage,
+  Admin_PMHome: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/adminDashboard/Admin_Dashboard').then((m) => m.Admin_Dashboard),
+  ),
   TaskTab: PlainPage,
   Create_Task: PlainPage,
   Single_Task: PlainPage,

@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { shortname } from '@/services/names';
+import { useAppSelector } from '@/store';
+import { colors, fonts, space, touch } from '@/theme';
+import { CompanyLogo } from './CompanyLogo';
+
+type Props = {
+  companyLogo?: string;
+  featuresList: string[];
+  onProfile: () => void;
+  /** In the place of the logo. */
+  search?: ReactNode;
+  /** Before the bell. */
+  children?: ReactNode;
+};
+
+/** The company's logo, the bell and the way to the profile menu. */
+export function StaffHeader({ companyLogo, featuresList, onProfile, search, children }: Props) {
+  const navigation = useStaffNavigation();
+  const notiCount = useAppSelector((state) => state.LoaderReducer.notiCount);
+  return (
+    <View style={styles.header}>
+      {search ?? <CompanyLogo uri={companyLogo} />}
+      <View style={styles.buttons}>
+        {children}
+        <IconButton
+          icon="bell-outline"
+          label="Notifications"
+          badge={notiCount}
+          onPress={() => navigation.navigate('Notification', { featuresList })}
+        />
+        <Pressable accessibilityRole="button" accessibilityLabel="Profile menu" style={styles.profile} onPress={onProfile}>
+          <Initials />
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+/** The signed-in user's. */
+export function Initials() {
+  const fullName = useAppSelector((state) => state.userInfoReducer.userInfo.data?.fullName);
+  return (
+    <View style={styles.circle}>
+      <Text style={styles.initials}>{shortname(fullName)}</Text>
+    </View>
+  );
+}
+
+export const HEADER_HEIGHT = 56;
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: HEADER_HEIGHT,
+    paddingLeft: space.l,
+    paddingRight: space.s,
+    backgroundColor: colors.white,
+  },
+  buttons: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
+  profile: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  circle: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: colors.primaryLight,
+  },
+  initials: { fontFamily: fonts.medium, fontSize: 14, lineHeight: 20, color: colors.white },
+});

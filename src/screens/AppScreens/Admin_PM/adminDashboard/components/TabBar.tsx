@@ -1,0 +1,133 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { CommonActions } from '@react-navigation/native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { useKeyboardOpen } from '@/platform/keyboard';
+import { colors, fonts, radius, space } from '@/theme';
+
+export const TAB_BAR_HEIGHT = 64;
+
+const icons: Record<string, IconName> = {
+  Home: 'home',
+  Tools: 'toolbox',
+  Chat: 'chat',
+  Task: 'clipboard-check',
+};
+
+type Props = BottomTabBarProps & { unreadChats: number; onCreate: () => void };
+
+export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
+  if (useKeyboardOpen()) return null;
+
+  const open = (at: number) => {
+    const { key, name } = state.routes[at];
+    const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
+    if (at !== state.index && !defaultPrevented) {
+      navigation.dispatch({ ...CommonActions.navigate(name), target: state.key });
+    }
+  };
+
+  return (
+    <View role="tablist" style={styles.bar}>
+      {state.routes.map(({ key, name }, at) =>
+        name === 'Create' ? (
+          <Pressable key={key} accessibilityRole="button" accessibilityLabel="Create" style={styles.tab} onPress={onCreate}>
+            {({ pressed }) => <CreateSign pressed={pressed} />}
+          </Pressable>
+        ) : (
+          <Tab
+            key={key}
+            name={name}
+            selected={at === state.index}
+            badge={name === 'Chat' ? unreadChats : 0}
+            onPress={() => open(at)}
+          />
+        ),
+      )}
+    </View>
+  );
+}
+
+export const CreateSign = ({ pressed = false }: { pressed?: boolean }) => (
+  <View style={[styles.create, pressed && styles.createPressed]}>
+    <Icon name="plus" size={28} color={colors.white} />
+  </View>
+);
+
+type TabProps = { name: string; selected: boolean; badge: number; onPress: () => void };
+
+function Tab({ name, selected, badge, onPress }: TabProps) {
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={selected}
+      accessibilityLabel={badge > 0 ? `${name}, ${badge} unread` : name}
+      style={styles.tab}
+      onPress={onPress}
+    >
+      {({ pressed }) => (
+        <>
+          <View style={[styles.sign, (selected || pressed) && styles.selected]}>
+            <TabIcon name={name} selected={selected} />
+            {badge > 0 && (
+              <View style={styles.badge}>
+                <Text style={styles.count}>{badge}</Text>
+              </View>
+            )}
+          </View>
+          <TabLabel name={name} selected={selected} />
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+type LookProps = { name: string; selected?: boolean };
+
+const ink = (selected: boolean) => (selected ? colors.primaryLight : '#77838F');
+
+export const TabIcon = ({ name, selected = false }: LookProps) => (
+  <Icon name={selected ? icons[name] : (`${icons[name]}-outline` as IconName)} color={ink(selected)} />
+);
+
+export const TabLabel = ({ name, selected = false }: LookProps) => (
+  <Text numberOfLines={1} style={[styles.label, { color: ink(selected) }]}>
+    {name}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    height: TAB_BAR_HEIGHT,
+    borderTopWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.white,
+  },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xs },
+  sign: { width: 56, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  selected: { backgroundColor: colors.selected },
+  label: { fontFamily: fonts.medium, fontSize: 12, lineHeight: 16 },
+  create: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: colors.primaryLight,
+  },
+  createPressed: { backgroundColor: colors.primary },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    left: 30,
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: colors.error,
+  },
+  count: { fontFamily: fonts.medium, fontSize: 10, lineHeight: 14, color: colors.white },
+});

@@ -1,0 +1,16 @@
+import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
+import { constants } from '@/services/constants';
+import { getReq, postReq } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { url } from '@/services/url';
+
+/** The keys of the features that the signed-in user may use. */
+export const getFeaturesList = () =>
+  getReq<{ data: string[] }>(url(constants.B2B_BASE, '/user/get-features-list', { userId: signedInUserId() }));
+
+/** The signed-in user's profile; the firm's settings are part of it. */
+export const getProfile = () =>
+  getReq<{ data: { CompanySettingDetails?: CompanySettingDetails } }>(url(constants.B2B_BASE, '/user/profile'));
+
+export const saveStarted = (userId: string) =>
+  postReq(url(constants.B2B_BASE, '/user/edit-user-details', { userId }), { getStarted: true });
