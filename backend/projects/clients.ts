@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { findByEmail, hashPassword, type User } from '../accounts/users.ts';
 import type { Stored } from '../database.ts';
+import { escaped } from '../mail/html.ts';
 import { type Call, refuse } from '../service.ts';
 
 const text = z.string().max(500).default('');
@@ -52,8 +53,6 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
     joinStatus: 0,
   });
 }
-
-const escaped = (value: string) => value.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** Mails the client the way in; the password only as long as they have not chosen their own. */
 export function inviteClient({ database, mail, address, user }: AnyCall, client: User & Stored, projectName: string) {
