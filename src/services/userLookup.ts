@@ -14,6 +14,8 @@ export type UserRecord = {
   companyName?: string;
   isSuperAdmin?: boolean;
   isAdmin?: boolean;
+  /** The id of whom they report to. */
+  reportTo?: string;
   [other: string]: unknown;
 };
 

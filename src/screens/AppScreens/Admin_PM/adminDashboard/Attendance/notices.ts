@@ -1,0 +1,30 @@
+import dayjs from 'dayjs';
+import { type Group, notificationServiceFunction, projectAdmin, sender } from '@/services/notifications';
+import { findUser } from '@/services/userLookup';
+
+/** Whom the signed-in user reports to. */
+const manager: Group = {
+  ids: async ({ me }) => {
+    const reportTo = (await findUser(me._id))?.reportTo;
+    return reportTo ? [reportTo] : [];
+  },
+  emails: async ({ me }) => {
+    const reportTo = (await findUser(me._id))?.reportTo;
+    const email = reportTo ? (await findUser(reportTo))?.email : undefined;
+    return email ? [email] : [];
+  },
+};
+
+const notifyPunch = (action: 'Clock In' | 'Clock Out') =>
+  notificationServiceFunction({
+    featureName: 'Attendance',
+    action,
+    to: { superAdmin: projectAdmin, otherReceivers: manager, reciever: sender },
+    texts: ({ recipients }) => {
+      const values = { companyName: recipients.companyName, time: dayjs().format('h:mm A') };
+      return { body: values, bell: values, push: values };
+    },
+  });
+
+export const notifyClockIn = () => notifyPunch('Clock In');
+export const notifyClockOut = () => notifyPunch('Clock Out');

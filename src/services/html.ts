@@ -1,0 +1,2 @@
+/** What people typed, as text within HTML. */
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);

@@ -1,0 +1,117 @@
+import { constants } from '../constants';
+import { getReq, logFailure, postReq } from '../requests';
+import { signedInUserId } from '../signedInUser';
+import { url } from '../url';
+import { findUser } from '../userLookup';
+import type { NotificationTemplate } from './types';
+
+export type UserSummary = {
+  name: string;
+  companyName: string;
+  email: string;
+  isSuperAdmin: boolean;
+  isAdmin: boolean;
+};
+
+/** The people whom a notice can name besides those that its screen knows. */
+export type ProjectRecipients = {
+  companyName: string;
+  adminIds: string[];
+  adminEmails: string[];
+  superAdminIds: string[];
+  superAdminEmails: string[];
+  teamIds: string[];
+  /** These are empty without a project. */
+  projectAdmin: string;
+  projectAdminEmail: string;
+  clientEmail: string;
+  clientName: string;
+};
+
+type Contact = { _id: string; fullName: string; email: string };
+
+/** What is said after an action of a feature, as the service holds it; nothing when it can't be read. */
+export async function getNotificationCta(featureName: string, action: string): Promise<NotificationTemplate[]> {
+  const userId = signedInUserId();
+  const address = url(constants.NOTIFY_BASE, '/api/notifications/get-specific-feature-notification', { userId });
+  const { data, error } = await postReq<NotificationTemplate[] | null>(address, { featureName });
+  if (error) logFailure('Error while getting Notification CTAs : ', error);
+  return Array.isArray(data) ? data.filter(({ CTA }) => CTA === action) : [];
+}
+
+export async function getUserDetails(userId: string): Promise<UserSummary> {
+  const user = userId ? await findUser(userId) : undefined;
+  return {
+    name: user?.fullName ?? '',
+    companyName: user?.companyName ?? '',
+    email: user?.email ?? '',
+    isSuperAdmin: user?.isSuperAdmin ?? false,
+    isAdmin: user?.isAdmin ?? false,
+  };
+}
+
+type Profile = {
+  CompanySettingDetails?: { companyName?: string };
+  admins?: Contact[];
+  superAdmins?: Contact[];
+  teamMembers?: string[];
+};
+
+export async function getAdminsIds(projectId = ''): Promise<ProjectRecipients> {
+  const found: ProjectRecipients = {
+    companyName: '',
+    adminIds: [],
+    adminEmails: [],
+    superAdminIds: [],
+    superAdminEmails: [],
+    teamIds: [],
+    projectAdmin: '',
+    projectAdminEmail: '',
+    clientEmail: '',
+    clientName: '',
+  };
+  const project = projectId
+    ? await getReq<{ projectAdmin?: string; clientId?: string } | null>(
+        url(constants.PMT_BASE, '/api/projects/get-specific-project', { id: projectId }),
+      )
+    : undefined;
+  if (project?.error) logFailure("Error while getting a notice's project : ", project.error);
+  const profile = await getReq<{ data?: Profile } | null>(url(constants.B2B_BASE, '/user/profile'));
+  if (profile.error) logFailure("Error while getting a notice's company : ", profile.error);
+
+  if (project?.data?.projectAdmin) {
+    found.projectAdmin = project.data.projectAdmin;
+    const client = await getUserDetails(project.data.clientId ?? '');
+    found.clientEmail = client.email;
+    found.clientName = client.name;
+  }
+  const { CompanySettingDetails, admins = [], superAdmins = [], teamMembers = [] } = profile.data?.data ?? {};
+  return {
+    ...found,
+    companyName: CompanySettingDetails?.companyName ?? '',
+    adminIds: admins.map(({ _id }) => _id),
+    adminEmails: admins.map(({ email }) => email),
+    superAdminIds: superAdmins.map(({ _id }) => _id),
+    superAdminEmails: superAdmins.map(({ email }) => email),
+    teamIds: teamMembers,
+  };
+}
+
+export async function getUsersDataByIds(userIds: string[]): Promise<{ teamData: Contact[]; emails: string[] }> {
+  const address = url(constants.B2B_BASE, '/user/get-user-details', { type: 1 });
+  const { data, error } = await postReq<{ data?: Contact[] } | null>(address, { userIds });
+  if (error) logFailure('Error while getting users : ', error);
+  const users = Array.isArray(data?.data) ? data.data : [];
+  return {
+    teamData: users.map(({ _id, fullName, email }) => ({ _id, fullName, email })),
+    emails: users.map(({ email }) => email).filter(Boolean),
+  };
+}
+
+/** The users behind some addresses, to write to each by name. */
+export async function getUsersByEmails(emails: string[]): Promise<Contact[]> {
+  const address = url(constants.B2B_BASE, '/user/get-user-details-by-emailId');
+  const { data, error } = await postReq<{ data?: Contact[] } | null>(address, { emails });
+  if (error) logFailure('Error while getting users by their addresses : ', error);
+  return Array.isArray(data?.data) ? data.data : [];
+}
