@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, TextInput, type TextStyle, View } from 'react-native';
 import { colors, fonts, radius, space } from '@/theme';
 import { BorderLabel } from './BorderLabel';
+import { Icon } from './Icon';
 
 type Props = {
   value: string;
@@ -40,12 +41,13 @@ export function CustomMaterialInput(props: Props) {
         onPressIn={onPressIn}
         // Long enough to tell a press from the start of a scroll.
         unstable_pressDelay={100}
-        style={[box, { height }, multiline ? styles.fromTop : styles.centred]}
+        style={[box, styles.select, { height: height + 2 * BORDER }, multiline && styles.fromTop]}
       >
         {borderLabel}
-        <Text numberOfLines={multiline ? undefined : 1} style={[text, value === '' && { color: placeholderTextColor }]}>
+        <Text numberOfLines={multiline ? undefined : 1} style={[text, styles.chosen, !value && { color: placeholderTextColor }]}>
           {value || placeholder}
         </Text>
+        {onPressIn && <Icon name="chevron-down" size={20} />}
       </Pressable>
     );
   }
@@ -73,15 +75,19 @@ export function CustomMaterialInput(props: Props) {
   );
 }
 
+const BORDER = 1;
+
 const styles = StyleSheet.create({
-  box: { borderWidth: 1, borderRadius: radius.field },
-  centred: { justifyContent: 'center' },
+  box: { borderWidth: BORDER, borderRadius: radius.field },
+  select: { flexDirection: 'row', alignItems: 'center', paddingRight: space.m },
+  chosen: { flex: 1 },
   text: {
     paddingHorizontal: space.m,
     paddingVertical: 0,
     fontFamily: fonts.regular,
     textAlignVertical: 'center',
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  fromTop: { paddingVertical: space.m, textAlignVertical: 'top' },
+  fromTop: { alignItems: 'flex-start', paddingVertical: space.m, textAlignVertical: 'top' },
 });

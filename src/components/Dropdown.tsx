@@ -94,6 +94,7 @@ const styles = StyleSheet.create({
   },
   search: {
     height: 45,
+    flexShrink: 0,
     margin: space.m,
     paddingHorizontal: space.m,
     borderWidth: 1,
@@ -102,6 +103,7 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: colors.text,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l, paddingVertical: space.s },

@@ -7,7 +7,7 @@ import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { Icon, type IconName } from './Icon';
 import { FloatingList } from './overlay/FloatingList';
 
-type Picked<Row> = { row: Row; at: number } | undefined;
+type Picked<Row> = { row: Row; at: number };
 
 type SelectProps<Row> = {
   data: readonly Row[];
@@ -16,7 +16,8 @@ type SelectProps<Row> = {
   /** Draws the button from the row that was picked last. */
   button: (picked: Row | undefined) => ReactNode;
   drawRow?: (row: Row, selected: boolean) => ReactNode;
-  place?: Pick<Parameters<typeof FloatingList>[0], 'edge' | 'width' | 'listStyle' | 'rowStyle' | 'buttonStyle'>;
+  isSelected?: (row: Row, at: number, picked: Picked<Row> | undefined) => boolean;
+  place?: Pick<Parameters<typeof FloatingList>[0], 'edge' | 'beside' | 'width' | 'listStyle' | 'rowStyle' | 'buttonStyle'>;
   search?: boolean;
   backdrop?: string;
   buttonLabel?: string;
@@ -25,17 +26,15 @@ type SelectProps<Row> = {
 };
 
 /** Under every menu of this kit: the list, and the memory of the row that was picked in it. */
-function Select<Row>({ data, onSelect, text, button, drawRow, place, ...rest }: SelectProps<Row>) {
+function Select<Row>({ data, onSelect, button, drawRow, isSelected, place, ...rest }: SelectProps<Row>) {
   const [picked, setPicked] = useState<Picked<Row>>();
   return (
     <FloatingList
       {...rest}
       {...place}
       rows={data}
-      text={text}
       button={() => button(picked?.row)}
-      // Rows that were loaded again are other records; the same text in the same place is the same row.
-      isSelected={(row, at) => row === picked?.row || (at === picked?.at && text(row) === text(picked.row))}
+      isSelected={isSelected && ((row, at) => isSelected(row, at, picked))}
       drawRow={drawRow && ((row, _at, selected) => drawRow(row, selected))}
       onPick={(row, at) => {
         setPicked({ row, at });
@@ -63,63 +62,52 @@ type Look = {
   list?: StyleProp<ViewStyle>;
   row?: StyleProp<ViewStyle>;
   rowText?: StyleProp<TextStyle>;
-  /** The row picked last stands out. */
-  highlights?: boolean;
 };
 
-type TickProps = { selectedItem?: string | number; buttonBackground?: string };
+type TextMenuBase<Row> = TextMenuProps<Row> & {
+  look: Look;
+  /** Draws a check at these rows. Without it the row picked last is filled. */
+  isTicked?: (row: Row) => boolean;
+  plain?: boolean;
+};
 
-function TextMenu<Row>({ look, ...props }: TextMenuProps<Row> & { look: Look; drawRow?: (row: Row) => ReactNode }) {
-  const { placeHolder, selectedButtonItem, selectedRowItem, noBorders } = props;
-  const { highlights = true } = look;
+function TextMenu<Row>({ look, isTicked, plain, ...props }: TextMenuBase<Row>) {
+  const { placeHolder, selectedButtonItem, selectedRowItem: text } = props;
+  // Rows that were loaded again are other records; the same text in the same place is the same row.
+  const isPicked = (row: Row, at: number, picked?: Picked<Row>) =>
+    picked !== undefined && (row === picked.row || (at === picked.at && text(row) === text(picked.row)));
+  const [pickedRow, pickedText] = isTicked ? [undefined, styles.tickedText] : [styles.filledRow, styles.filledText];
   return (
     <Select
       data={props.data}
       onSelect={props.onSelect}
       search={props.search}
       backdrop={look.backdrop}
-      text={selectedRowItem}
+      text={text}
+      isSelected={plain ? undefined : (isTicked ?? isPicked)}
       place={{
-        buttonStyle: [styles.button, { backgroundColor: look.buttonBackground }, noBorders && styles.noBorders],
+        buttonStyle: [styles.button, { backgroundColor: look.buttonBackground }, props.noBorders && styles.noBorders],
         listStyle: [styles.greyList, look.list],
         rowStyle: styles.bareRow,
       }}
-      button={(picked) => <ButtonText text={picked === undefined ? placeHolder || 'select' : selectedButtonItem(picked)} />}
-      drawRow={(row, selected) =>
-        props.drawRow?.(row) ?? (
-          <View style={[styles.row, look.row, highlights && selected && styles.pickedRow]}>
-            <Text numberOfLines={1} style={[styles.rowText, look.rowText, highlights && selected && styles.pickedText]}>
-              {selectedRowItem(row)}
-            </Text>
-          </View>
-        )
-      }
+      button={(picked) => (
+        <>
+          <Text numberOfLines={1} style={styles.buttonText}>
+            {picked === undefined ? placeHolder || 'select' : selectedButtonItem(picked)}
+          </Text>
+          <Entypo name="chevron-down" size={18} color={colors.textSoft} />
+        </>
+      )}
+      drawRow={(row, selected) => (
+        <View style={[styles.row, look.row, selected && pickedRow]}>
+          <Text numberOfLines={1} style={[styles.rowText, look.rowText, selected && pickedText]}>
+            {text(row)}
+          </Text>
+          {isTicked && selected && <Entypo name="check" size={18} color={colors.primary} />}
+        </View>
+      )}
     />
   );
-}
-
-const ButtonText = ({ text }: { text: string }) => (
-  <>
-    <Text numberOfLines={1} style={styles.buttonText}>
-      {text}
-    </Text>
-    <Entypo name="chevron-down" size={18} color={colors.textSoft} />
-  </>
-);
-
-/** Draws a row with a check at its end when its field holds the caller's value; 3 and "3" are the same. */
-function tickedRow<Row>(text: (row: Row) => string, field: (row: Row) => unknown, selectedItem: TickProps['selectedItem']) {
-  return function TickedRow(row: Row) {
-    const ticked = selectedItem !== undefined && selectedItem !== null && String(field(row)) === String(selectedItem);
-    return (
-      <View style={[styles.row, styles.tickRow]}>
-        <Text numberOfLines={1} style={[styles.rowText, ticked && styles.tickedText]}>
-          {text(row)}
-        </Text>
-        {ticked && <Entypo name="check" size={18} color={colors.primary} accessibilityLabel="Selected" />}
-      </View>
-    );
-  };
 }
 
 const white: Look = { buttonBackground: colors.white };
@@ -135,15 +123,23 @@ export const DropDownMenu3 = <Row,>(props: TextMenuProps<Row>) => (
 );
 
 export const DropDownMenu4 = <Row,>(props: TextMenuProps<Row>) => (
-  <TextMenu {...props} look={{ list: styles.whiteList, row: styles.whiteRow, highlights: false }} />
+  <TextMenu {...props} look={{ list: styles.whiteList, row: styles.whiteRow }} plain />
 );
+
+type Value = string | number | undefined;
+type TickProps = { selectedItem?: Value; buttonBackground?: string };
+
+/** 3 and "3" are the same. */
+const same = (value: Value, selectedItem: Value) =>
+  selectedItem !== undefined && selectedItem !== null && String(value) === String(selectedItem);
 
 export const DropDownMenu5 = <Row extends { month: string }>(props: TextMenuProps<Row> & TickProps) => (
   <TextMenu
     {...props}
     placeHolder={props.selectedItem ? String(props.selectedItem) : props.placeHolder}
     look={{ buttonBackground: props.buttonBackground ?? colors.white }}
-    drawRow={tickedRow(({ month }) => month, ({ month }) => month, props.selectedItem)}
+    selectedRowItem={({ month }) => month}
+    isTicked={({ month }) => same(month, props.selectedItem)}
   />
 );
 
@@ -151,19 +147,22 @@ export const DropDownMenu6 = <Row extends { name: string; index: string | number
   <TextMenu
     {...props}
     look={{ buttonBackground: props.buttonBackground ?? colors.white }}
-    drawRow={tickedRow(({ name }) => name, ({ index }) => index, props.selectedItem)}
+    selectedRowItem={({ name }) => name}
+    isTicked={({ index }) => same(index, props.selectedItem)}
   />
 );
 
-type TemplateProps<Row> = Omit<TextMenuProps<Row>, 'selectedButtonItem'> & TickProps & { selectedItemName: string };
+type TemplateProps<Row> = Omit<TextMenuProps<Row>, 'selectedButtonItem' | 'selectedRowItem'> &
+  TickProps & { selectedItemName: string };
 
 export const DropDownMenu7 = <Row extends { _id: string; name: string }>(props: TemplateProps<Row>) => (
   <TextMenu
     {...props}
+    look={{ buttonBackground: props.buttonBackground ?? colors.white }}
     // The caller knows what is in force; a pick alone changes nothing here.
     selectedButtonItem={() => props.selectedItemName}
-    look={{ buttonBackground: props.buttonBackground ?? colors.white }}
-    drawRow={tickedRow(({ name }) => name, ({ _id }) => _id, props.selectedItem)}
+    selectedRowItem={({ name }) => name}
+    isTicked={({ _id }) => same(_id, props.selectedItem)}
   />
 );
 
@@ -172,7 +171,7 @@ export const OnlyDropDownMenu = <Row,>(props: Omit<TextMenuProps<Row>, 'search' 
     data={props.data}
     onSelect={props.onSelect}
     text={props.selectedRowItem}
-    place={{ buttonStyle: styles.pill, listStyle: styles.pillList, rowStyle: styles.bareRow }}
+    place={{ beside: true, buttonStyle: styles.pill, listStyle: styles.pillList, rowStyle: styles.bareRow }}
     button={(picked) => (
       <>
         <Entypo name="plus" size={18} color={colors.white} />
@@ -214,7 +213,7 @@ export const CustomDropDown = <Row extends FilterRow>(props: CustomProps<Row>) =
     drawRow={({ name, type: kind = '' }) => {
       const { icon, color } = filterLooks[kind] ?? sortLook;
       return (
-        <View style={[styles.plainRow, styles.iconRow]}>
+        <View style={styles.plainRow}>
           <Icon name={icon} size={20} color={color} />
           <Text numberOfLines={1} style={[styles.rowText, { color }]}>
             {name}
@@ -345,7 +344,7 @@ export const CustomThreeDotMenu = <Row extends Named>(props: ThreeDotProps<Row>)
   />
 );
 
-const row: ViewStyle = { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.m };
+const row: ViewStyle = { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m };
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' };
 
 const styles = StyleSheet.create({
@@ -368,14 +367,12 @@ const styles = StyleSheet.create({
   row: { ...row, marginBottom: 1, backgroundColor: colors.surface },
   plainRow: row,
   whiteRow: { marginBottom: 0, backgroundColor: colors.white },
-  tallRow: { minHeight: 56, alignItems: 'center' },
-  tickRow: { minHeight: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
-  iconRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-start', gap: space.s },
+  tallRow: { minHeight: 56, justifyContent: 'center' },
   fixedRow: { height: ROW },
-  rowText: { ...type.body, flexShrink: 1 },
-  smallText: { fontSize: 12 },
-  pickedRow: { backgroundColor: colors.primaryLight },
-  pickedText: { color: colors.white },
+  rowText: { ...type.body, flexShrink: 1, marginRight: 'auto' },
+  smallText: { fontSize: 12, marginRight: 0 },
+  filledRow: { backgroundColor: colors.primaryLight },
+  filledText: { color: colors.white },
   tickedText: { fontFamily: fonts.medium, color: colors.primary },
   pill: {
     flexDirection: 'row',
@@ -386,7 +383,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: colors.primary,
   },
-  pillList: { backgroundColor: 'transparent' },
+  pillList: { backgroundColor: 'transparent', boxShadow: 'none' },
   pillRow: { marginVertical: space.xs },
   pillText: { ...type.label, color: colors.white },
   smallButton: { minWidth: touch, minHeight: touch, ...centred },

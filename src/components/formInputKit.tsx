@@ -37,7 +37,7 @@ function FloatingLabelField(props: FloatingBase) {
         multiline={multiline}
         placeholder={fixedLabel ? undefined : label}
         placeholderTextColor={focused ? 'transparent' : '#1D1B20'}
-        style={[styles.floatingText, heights, multiline && styles.manyLines]}
+        style={[styles.floatingText, heights, multiline && styles.manyLines, fixedLabel && styles.afterPrefix]}
         value={value}
         onBlur={() => {
           setFocused(false);
@@ -209,14 +209,16 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: colors.text,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   manyLines: { paddingVertical: space.m, textAlignVertical: 'top' },
+  afterPrefix: { paddingLeft: space.xs },
   captioned: { gap: space.xs },
   captionRow: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#008000' },
   caption: { ...type.label, color: colors.textFaint },
-  smallCaption: { fontSize: 10, lineHeight: 16, fontWeight: '600' },
+  smallCaption: { fontFamily: fonts.bold, fontSize: 10, lineHeight: 16 },
   box: {
     height: HEIGHT,
     paddingHorizontal: space.m,
@@ -227,6 +229,7 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: colors.text,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   boxFocused: { borderWidth: 2, paddingHorizontal: space.m - 1 },

@@ -77,6 +77,9 @@ type ColouredProps = {
 
 const iconSize = (size: unknown) => (typeof size === 'number' ? size : 16);
 
+/** Draws a label smaller in the same room, so that nothing beside it moves during a press. */
+const smaller = (from: number, to: number): TextStyle => ({ transform: [{ scale: to / from }] });
+
 const colouredBox = ({ size, underlayColor, backgroundColor }: ColouredProps, pressed: boolean): ViewStyle => ({
   padding: 5,
   backgroundColor: pressed ? underlayColor : backgroundColor,
@@ -95,7 +98,7 @@ export function AnimeButton(props: ColouredProps & { label: string }) {
   const look = (pressed: boolean) => ({
     box: colouredBox(props, pressed),
     icon: pressed ? props.backgroundColor : props.color,
-    label: pressed ? { color: colors.white, fontSize: 10 } : { color: colors.primary },
+    label: pressed ? [styles.whiteLabel, smaller(12, 10)] : { color: colors.primary },
   });
   return <HighlightButton {...props} size={iconSize(props.size)} look={look} />;
 }
@@ -116,7 +119,7 @@ const pill = (size: ViewStyle, labelSize: number, pressedLabelSize: number) => (
   return {
     box: [styles.pill, size, pressed && styles.pillPressed],
     icon: color,
-    label: { color, fontSize: pressed ? pressedLabelSize : labelSize },
+    label: [{ color, fontSize: labelSize }, pressed && smaller(labelSize, pressedLabelSize)],
   };
 };
 
@@ -136,6 +139,7 @@ const styles = StyleSheet.create({
   faded: { opacity: 0.7 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs },
   label: { ...type.label, fontSize: 12 },
+  whiteLabel: { color: colors.white },
   pill: { borderWidth: 1, borderColor: colors.primary, borderRadius: radius.pill, gap: space.s },
   pillPressed: { backgroundColor: colors.primary },
 });

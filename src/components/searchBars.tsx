@@ -80,6 +80,7 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: colors.text,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
 });
