@@ -1,0 +1,95 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { LoadingRows } from '@/components/ListStates';
+import { Overlay } from '@/components/overlay/Overlay';
+import { GoodIconButton } from '@/components/pressableButtonKit';
+import { getAllRootFolders2 } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/requests';
+import type { FileRecord, FolderRecord } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+import { useLatest } from '@/services/loading';
+import { useAppSelector } from '@/store';
+import { colors, radius, space, type } from '@/theme';
+import { SelectFolderCard } from './rows';
+import type { Choice, OwnChoice } from './selection';
+
+type OtherProject = {
+  addFromOtherProject: true;
+  multiple: true;
+  /** The button hands the files to the caller. */
+  fromOtherFeatures?: boolean;
+  selectedFiles?: readonly FileRecord[];
+  setSelectedFiles?: (files: FileRecord[]) => void;
+};
+
+type Props = (OwnChoice | OtherProject) & {
+  showSelectFilesModal: boolean;
+  setShowSelectFilesModal: (show: boolean) => void;
+  projectId: string;
+};
+
+/** Picks files out of a project's folders, over the whole screen. */
+export function SelectFiles(props: Props) {
+  const { showSelectFilesModal, setShowSelectFilesModal, projectId } = props;
+  const userId = useAppSelector((state) => state.userInfoReducer.userInfo.data?._id) ?? '';
+  const focused = useIsFocused();
+  const ask = useLatest();
+  const [root, setRoot] = useState<{ projectId: string; folders: readonly FolderRecord[] }>();
+  // Outlives the dialog and a change of project: that is how files of several projects come together.
+  const [otherProjectFiles, setOtherProjectFiles] = useState<FileRecord[]>([]);
+
+  useEffect(() => {
+    if (!focused || !projectId) return;
+    const current = ask();
+    void getAllRootFolders2(projectId, userId).then((folders) => current() && setRoot({ projectId, folders }));
+  }, [focused, projectId, userId]);
+
+  const close = () => setShowSelectFilesModal(false);
+  const choice: Choice = props.addFromOtherProject
+    ? { addFromOtherProject: true, otherProjectFiles, setOtherProjectFiles }
+    : props;
+  const add = () => {
+    if (!props.addFromOtherProject) return close();
+    if (props.fromOtherFeatures) {
+      props.setSelectedFiles?.(otherProjectFiles);
+      close();
+    }
+    const ids = otherProjectFiles.map(({ _id }) => _id);
+    console.log('These files will be added from other project : ', ids.join(', '));
+  };
+  const buttonText = !props.addFromOtherProject ? 'Add Files' : props.fromOtherFeatures ? 'Add' : 'Upload';
+
+  return (
+    <Overlay visible={showSelectFilesModal} onDismiss={close}>
+      <View style={styles.page}>
+        <View style={styles.header}>
+          <Text accessibilityRole="header" style={styles.title}>
+            Select files
+          </Text>
+          <GoodIconButton accessibilityLabel="Close" style={styles.close} onPress={close}>
+            <Icon name="close" />
+          </GoodIconButton>
+        </View>
+        <ScrollView style={styles.tree}>
+          {root?.projectId === projectId ? (
+            root.folders.map((folder) => (
+              <SelectFolderCard key={folder._id} {...choice} data={folder} projectId={projectId} userId={userId} />
+            ))
+          ) : (
+            <LoadingRows />
+          )}
+        </ScrollView>
+        <Button label={buttonText} onPress={add} />
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, gap: space.l, padding: space.l, backgroundColor: colors.white },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: type.title,
+  close: { padding: space.xs, borderRadius: radius.pill, backgroundColor: colors.white },
+  tree: { flex: 1, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+});

@@ -1,0 +1,4 @@
+export { SelectedFileCard, WatcherNameCard } from './chips';
+export * from './rows';
+export { SelectFiles } from './SelectFiles';
+export type { SelectedFileEntry } from './selection';

@@ -1,0 +1,120 @@
+import { type ReactNode, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { getAllFileFolders } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/requests';
+import {
+  type FileRecord,
+  type FolderEntry,
+  type FolderRecord,
+  isFolder,
+} from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+import { useLatest } from '@/services/loading';
+import { colors, space, type } from '@/theme';
+import { type Choice, isTicked, toggleFile } from './selection';
+
+type FolderProps = Choice & { data: FolderRecord; projectId: string; userId: string };
+type FileProps = Choice & { data: FileRecord };
+
+/** How deep a row lies: 0 is a root folder. */
+type Level = 0 | 1 | 2;
+const DEEPEST = 2;
+
+function FolderRow({ level, ...props }: FolderProps & { level: Level }) {
+  const { data, projectId, userId, ...choice } = props;
+  const [expanded, setExpanded] = useState(false);
+  const [children, setChildren] = useState<readonly FolderEntry[]>([]);
+  const [loading, setLoading] = useState(false);
+  const ask = useLatest();
+  const press = async () => {
+    setExpanded(!expanded);
+    setLoading(true);
+    const current = ask();
+    const entries = await getAllFileFolders(data._id, projectId, userId);
+    if (!current()) return;
+    setChildren(entries);
+    setLoading(false);
+  };
+  return (
+    <>
+      <Row level={level} label={data.folderName} onPress={press} role="button" expanded={expanded}>
+        <Icon name={expanded ? 'chevron-down' : 'chevron-right'} size={20} />
+        <Icon name="folder" size={20} color={colors.primaryLight} />
+        <Name text={data.folderName} />
+        {loading && expanded && <ActivityIndicator size={16} color={colors.primary} />}
+      </Row>
+      {expanded &&
+        children.map((entry) =>
+          level < DEEPEST && isFolder(entry) ? (
+            <FolderRow key={entry._id} {...props} data={entry} level={(level + 1) as Level} />
+          ) : (
+            // The deepest folders hold files alone.
+            <FileRow key={entry._id} {...choice} data={entry as FileRecord} level={level} />
+          ),
+        )}
+    </>
+  );
+}
+
+function FileRow({ level, data, ...choice }: FileProps & { level: Level }) {
+  const ticked = isTicked(choice, data);
+  return (
+    <Row level={level + 1} label={data.fileName} onPress={() => toggleFile(choice, data)} role="checkbox" checked={ticked}>
+      <View style={[styles.box, ticked && styles.ticked]}>{ticked && <Icon name="check" size={16} color={BLUE} />}</View>
+      <Name text={data.fileName} />
+    </Row>
+  );
+}
+
+type RowProps = {
+  level: number;
+  label: string;
+  onPress: () => void;
+  role: 'button' | 'checkbox';
+  expanded?: boolean;
+  checked?: boolean;
+  children: ReactNode;
+};
+
+const Row = ({ level, label, onPress, role, expanded, checked, children }: RowProps) => (
+  <Pressable
+    accessibilityRole={role}
+    accessibilityLabel={label}
+    accessibilityState={{ expanded, checked }}
+    style={({ pressed }) => [styles.row, { paddingLeft: space.s + level * space.xl }, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    {children}
+  </Pressable>
+);
+
+const Name = ({ text }: { text: string }) => (
+  <Text numberOfLines={1} style={styles.name}>
+    {text}
+  </Text>
+);
+
+export const SelectFolderCard = (props: FolderProps) => <FolderRow {...props} level={0} />;
+export const SelectSubFolder1Card = (props: FolderProps) => <FolderRow {...props} level={1} />;
+export const SelectSubFolder2Card = (props: FolderProps) => <FolderRow {...props} level={2} />;
+
+export const SelectFileCard = (props: FileProps) => <FileRow {...props} level={0} />;
+export const SelectSubFile1Card = (props: FileProps) => <FileRow {...props} level={1} />;
+export const SelectSubFile2Card = (props: FileProps) => <FileRow {...props} level={2} />;
+
+const BLUE = '#0084EF';
+
+const styles = StyleSheet.create({
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: space.s, paddingRight: space.m },
+  pressed: { backgroundColor: colors.selected },
+  name: { ...type.body, flex: 1 },
+  box: {
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: colors.outline,
+    borderRadius: 4,
+  },
+  ticked: { borderColor: BLUE },
+});

@@ -1,0 +1,46 @@
+import type { FileRecord, FileStatus } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+
+/** A chosen file in the list of a form. */
+export type SelectedFileEntry = {
+  id: string;
+  fileName: string;
+  /** From a picker of one file. */
+  link?: string;
+  /** From a picker of several. */
+  updatedAt?: string;
+  status?: FileStatus;
+};
+
+/** Files of the form's own project go straight into its list. */
+export type OwnChoice = {
+  addFromOtherProject?: false;
+  multiple: boolean;
+  selectedFiles: readonly SelectedFileEntry[];
+  setSelectedFiles: (files: SelectedFileEntry[]) => void;
+};
+
+/** Files of other projects gather in the picker, as whole records. */
+export type OtherChoice = {
+  addFromOtherProject: true;
+  otherProjectFiles: readonly FileRecord[];
+  setOtherProjectFiles: (files: FileRecord[]) => void;
+};
+
+export type Choice = OwnChoice | OtherChoice;
+
+export const isTicked = (choice: Choice, { _id }: FileRecord) =>
+  choice.addFromOtherProject
+    ? choice.otherProjectFiles.some((file) => file._id === _id)
+    : choice.selectedFiles.some(({ id }) => id === _id);
+
+/** A press on a file: takes it into the choice or out of it. */
+export function toggleFile(choice: Choice, file: FileRecord) {
+  const ticked = isTicked(choice, file);
+  const { _id: id, fileName, fileLink: link, updatedAt, status } = file;
+  if (choice.addFromOtherProject) {
+    const others = choice.otherProjectFiles;
+    choice.setOtherProjectFiles(ticked ? others.filter(({ _id }) => _id !== id) : [...others, file]);
+  } else if (ticked) choice.setSelectedFiles(choice.selectedFiles.filter((entry) => entry.id !== id));
+  else if (choice.multiple) choice.setSelectedFiles([...choice.selectedFiles, { id, fileName, updatedAt, status }]);
+  else choice.setSelectedFiles([{ id, fileName, link }]);
+}

@@ -1,0 +1,86 @@
+import type { NavigationProp } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { StaffRoutes } from '@/navigation/routes';
+import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
+import { useAppDispatch, useAppSelector } from '@/store';
+import { setFooterTab } from '@/store/pmApp/actions';
+import { colors, fonts, space, type } from '@/theme';
+import { type TabName, TabPicture } from './footerTabs/TabPicture';
+
+const tabs: { name: TabName; label: string }[] = [
+  { name: 'home', label: 'Home' },
+  { name: 'projects', label: 'Projects' },
+  { name: 'tools', label: 'Tools' },
+  { name: 'chat', label: 'Chat' },
+  { name: 'task', label: 'Task' },
+];
+
+type Props = { navigation: Pick<NavigationProp<StaffRoutes>, 'navigate'> };
+
+/** The tab bar of staff screens; the current tab is the store's, so that every bar shows the same. */
+export default function Footer({ navigation }: Props) {
+  const dispatch = useAppDispatch();
+  const userId = useAppSelector((state) => state.userInfoReducer.userInfo.data?._id);
+  const unread = useAppSelector((state) => state.chatReducer.unReadMessageCount);
+  const current = useAppSelector((state) => state.PMAppReducer.footerTab);
+
+  useEffect(() => void getUnreadMsgCountFunction(userId), [current]);
+
+  return (
+    <View style={styles.bar} accessibilityRole="tablist">
+      {tabs.map(({ name, label }) => {
+        const selected = name === current;
+        return (
+          <Pressable
+            key={name}
+            accessibilityRole="tab"
+            accessibilityLabel={name === 'chat' && unread > 0 ? `${label}, ${unread} unread` : label}
+            accessibilityState={{ selected }}
+            style={styles.tab}
+            onPress={() => {
+              dispatch(setFooterTab(name));
+              navigation.navigate('Admin_PMHome');
+            }}
+          >
+            <TabPicture name={name} on={selected} />
+            <Text style={[styles.label, selected && styles.current]}>{label}</Text>
+            {name === 'chat' && unread > 0 && (
+              <View style={styles.badge}>
+                <Text style={styles.count}>{unread}</Text>
+              </View>
+            )}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const BADGE = 20;
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.s,
+    paddingVertical: space.s,
+    backgroundColor: colors.white,
+    boxShadow: '0 -1px 6px rgba(0,0,0,0.18)',
+  },
+  tab: { width: 64, alignItems: 'center', gap: 2 },
+  label: { ...type.small, fontFamily: fonts.medium },
+  current: { color: colors.primaryLight },
+  badge: {
+    position: 'absolute',
+    top: -2,
+    left: 36,
+    width: BADGE,
+    height: BADGE,
+    borderRadius: BADGE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#DC143C',
+  },
+  count: { fontFamily: fonts.medium, fontSize: 10, lineHeight: 14, color: colors.white },
+});
