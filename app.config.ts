@@ -25,7 +25,7 @@ export const settings = {
   designerListToken,
   // Geocoding and place search, and the pictures that maps are drawn from. Without an address the services
   // stand in for both.
-  maps: { address: env.MAPS_ADDRESS ?? '', key: env.MAPS_KEY ?? '', tiles: env.MAP_TILES_ADDRESS ?? '' },
+  maps: { address: env.MAPS_ADDRESS ?? '', page: env.MAPS_PAGE_ADDRESS ?? '', key: env.MAPS_KEY ?? '', tiles: env.MAP_TILES_ADDRESS ?? '', credit: env.MAP_CREDIT ?? '' },
   // Where the latest version is looked up; without an address the services answer.
   store: {
     address: env.STORE_ADDRESS ?? '',
@@ -50,9 +50,31 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
-  android: { package: 'com.korvane.pro' },
+  icon: './src/assets/images/icon.png',
+  android: {
+    package: 'com.korvane.pro',
+    adaptiveIcon: {
+      foregroundImage: './src/assets/images/iconFront.png',
+      monochromeImage: './src/assets/images/iconPlain.png',
+      backgroundColor: '#4F378B',
+    },
+    // The messaging service's own file for this app; without it no push messages arrive.
+    googleServicesFile: env.GOOGLE_SERVICES_FILE,
+  },
   ios: { bundleIdentifier: 'com.korvane.pro', supportsTablet: false },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: './src/assets/images/favicon.png' },
+  plugins: [
+    ['expo-splash-screen', { image: './src/assets/images/iconFront.png', imageWidth: 240, backgroundColor: '#000000' }],
+    [
+      'expo-notifications',
+      { icon: './src/assets/images/noticon.png', color: '#800080', sounds: ['./src/assets/bird.wav'], defaultChannel: '1' },
+    ],
+    ['expo-location', { locationWhenInUsePermission: "App needs access to your phone's location." }],
+    [
+      'expo-image-picker',
+      { cameraPermission: 'App needs access to your camera', photosPermission: 'App needs access to your photos' },
+    ],
+  ],
   experiments: { reactCompiler: true },
   extra: settings,
 };

@@ -4,6 +4,7 @@ import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
 import { escaped } from '../mail/html.ts';
 import { read, refuse } from '../service.ts';
+import { drawMapPage } from './mapPage.ts';
 import { describe, locate, type Spot, suggest } from './places.ts';
 import { drawTile } from './tile.ts';
 
@@ -55,6 +56,15 @@ export async function outsideRoutes(server: FastifyInstance) {
     if (Math.max(column, row) >= 2 ** zoom) return refuse(404, 'No such part of the map');
     reply.type('image/svg+xml').header('Cache-Control', 'public, max-age=604800');
     return drawTile(zoom, column, row);
+  });
+
+  server.get('/maps', async (request, reply) => {
+    const page = drawMapPage(read(z.object({ q: text }), request.query).q);
+    if (page === undefined) return refuse(400, 'q: no place on the map');
+    reply
+      .type('text/html; charset=utf-8')
+      .header('Content-Security-Policy', "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'");
+    return page;
   });
 
   server.get('/api/v0.1/countries/currency', async () => ({ data: currencies }));

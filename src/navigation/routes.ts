@@ -1,5 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
-import type { SignedInUser } from '@/store/userInfo/types';
+import type { KnownUser } from '@/screens/AuthScreens/requests';
 
 /** A record whose fields are typed with the screens that read them. */
 export type AnyRecord = Record<string, unknown>;
@@ -13,6 +13,9 @@ export type StaffHomeRoutes = {
   Chat: undefined;
   Task: NavigatorScreenParams<TaskTabRoutes> | undefined;
 };
+
+/** The tools that work on one project. */
+export type ProjectTool = 'fileManager' | 'accounts' | 'quotation' | 'mom' | 'timelines';
 
 export type ProjectParams = { projectId: string; projectName?: string };
 
@@ -43,10 +46,10 @@ export type StaffRoutes = {
   Leads_Home: { cameFrom?: string } | undefined;
   Single_Lead: { data: AnyRecord; compDetails?: AnyRecord };
   Add_Lead: { addNewLead: boolean; leadDetails?: AnyRecord };
-  Select_Project: { cameFrom: string };
+  Select_Project: { cameFrom: ProjectTool };
   Create_Project: { existingLead?: AnyRecord; cameFrom?: string } | undefined;
   Project_Home: ProjectHomeParams;
-  Accounts_Home: undefined;
+  Accounts_Home: Partial<ProjectParams> | undefined;
   Project_List: { cameFrom?: string } | undefined;
   Single_Project: ProjectParams & { compDetails?: AnyRecord };
   'T&C': { vendorId: string; screen: string; compDetails?: AnyRecord };
@@ -127,14 +130,14 @@ export type StaffRoutes = {
 export type ProjectHomeParams = {
   projectId: string;
   projectName: string;
-  clientInfo?: AnyRecord;
+  clientInfo?: string;
   featuresList?: string[];
   projectStartDate?: string;
   projectEndDate?: string;
 };
 
 /** The user that the first-login screens hand on; it never holds the temporary password. */
-type Onboarding = { userDetails: SignedInUser };
+type Onboarding = { userDetails: KnownUser };
 
 export type LoginRoutes = {
   Email: undefined;
@@ -144,19 +147,44 @@ export type LoginRoutes = {
   Welcome: undefined;
   Login: undefined;
   ResetPasssword: undefined;
-  VerifyOtpScreen: AnyRecord;
-  WelcomeAfterOtpVerification: AnyRecord | undefined;
+  VerifyOtpScreen: { email: string };
+  WelcomeAfterOtpVerification: { email: string };
   RegisterAccount_Email: undefined;
-  RegisterAccount_Otp: AnyRecord;
+  RegisterAccount_Otp: Onboarding & { email: string };
   SetPassword: Onboarding & { email: string };
   PersonalDetailsOfOnboardUsers: Onboarding;
   CompanyDetailsOfOnboardUsers: Onboarding;
   AddOnboardUsersByAdmin: Onboarding;
 };
 
+export type ClientRoutes = {
+  Client_Home: undefined;
+  Quotation: AnyRecord | undefined;
+  Timelines: AnyRecord | undefined;
+  Mom: AnyRecord | undefined;
+  MomSpecific: AnyRecord | undefined;
+  Drawings: AnyRecord | undefined;
+  SingleQuotation: AnyRecord | undefined;
+  WoItemCard: AnyRecord | undefined;
+  SingleChannel: AnyRecord | undefined;
+  SelectFromFilesScreen: AnyRecord | undefined;
+  SelectedFilesScreen: AnyRecord | undefined;
+};
+
+export type HomeOwnerRoutes = {
+  Home: undefined;
+  Notes: undefined;
+  Profile: undefined;
+  SingleChat: undefined;
+  FilesAndMedia: undefined;
+  MOM: undefined;
+  SingleMOM: undefined;
+  SingleTimeline: undefined;
+};
+
 export type RootRoutes = {
   Admin_PMStack: NavigatorScreenParams<StaffRoutes> | undefined;
-  Client_Stack: undefined;
+  Client_Stack: NavigatorScreenParams<ClientRoutes> | undefined;
   LoginStack: NavigatorScreenParams<LoginRoutes> | undefined;
-  HomeOwnerStack: undefined;
+  HomeOwnerStack: NavigatorScreenParams<HomeOwnerRoutes> | undefined;
 };

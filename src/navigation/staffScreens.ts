@@ -1,4 +1,3 @@
-import { lazyScreen } from './lazyScreen';
 import type { ComponentType } from 'react';
 import { lazyScreen } from './lazyScreen';
 import { PlainPage } from './PlainPage';
@@ -36,9 +35,13 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Leads_Home: PlainPage,
   Single_Lead: PlainPage,
   Add_Lead: PlainPage,
-  Select_Project: PlainPage,
+  Select_Project: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Projects/Picker/SelectProject').then((m) => m.SelectProject),
+  ),
   Create_Project: PlainPage,
-  Project_Home: PlainPage,
+  Project_Home: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Projects/Home/ProjectHome').then((m) => m.ProjectHome),
+  ),
   Accounts_Home: PlainPage,
   Project_List: PlainPage,
   Single_Project: PlainPage,
@@ -53,7 +56,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Create_Mom: PlainPage,
   CreateMoms: PlainPage,
   Files_Home: PlainPage,
-  Select_Files: PlainPage,
+  Select_Files: lazyScreen(() =>
+    import('@/components/SelectFiles').then((m) => m.SelectFiles as ComponentType<object>),
+  ),
   Approval_Request: PlainPage,
   Create_Transmittal: PlainPage,
   Create_Issue: PlainPage,
@@ -71,7 +76,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   EditRoleScreen: PlainPage,
   MemberDetails: PlainPage,
   ResetPasswordScreen: PlainPage,
-  Notification: PlainPage,
+  Notification: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreen').then((m) => m.NotificationScreen),
+  ),
   Single_Chat: PlainPage,
   Send_Files: PlainPage,
   Select_Media_Screen: PlainPage,

@@ -16,6 +16,13 @@ export type UserRecord = {
   isAdmin?: boolean;
   /** The id of whom they report to. */
   reportTo?: string;
+  firstName?: string;
+  lastName?: string;
+  pinCode?: string;
+  phoneNumber?: string;
+  imageUrl?: { original?: string; thumbnail?: string };
+  /** 0 for a client who was never invited. */
+  joinStatus?: number;
   [other: string]: unknown;
 };
 

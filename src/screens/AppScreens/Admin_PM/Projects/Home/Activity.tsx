@@ -1,0 +1,60 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useState } from 'react';
+import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
+import { Chips } from '@/components/Chips';
+import { EmptyState, FailedState } from '@/components/ListStates';
+import { useLoaded } from '@/services/loading';
+import type { NotificationRecord } from '@/services/notifications/types';
+import { logFailure } from '@/services/requests';
+import { useAppSelector } from '@/store';
+import { colors, space } from '@/theme';
+import { getProjectNotifications } from '../requests';
+import type { ProjectTabProps } from './tabs';
+
+const chips = [{ name: 'My Activity' }, { name: 'All' }];
+
+async function load(userId: string, projectId: string) {
+  const result = await getProjectNotifications(userId, projectId);
+  if (result.error) logFailure('Error while loading the activity : ', result.error);
+  return result;
+}
+
+/** What has happened in the project, the user's own actions first. */
+export function Activity({ projectId }: ProjectTabProps) {
+  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const [selected, setSelected] = useState(0);
+  const activity = useLoaded(
+    projectId,
+    () => load(userId, projectId),
+    (records: NotificationRecord[]) => (Array.isArray(records) ? records.toReversed() : undefined),
+    { atOnce: false },
+  );
+  const { reload } = activity;
+  useFocusEffect(() => void reload());
+
+  if (activity.loading) {
+    return <ActivityIndicator size={48} color={colors.primary} style={styles.loading} accessibilityLabel="Loading" />;
+  }
+  if (!activity.data) return activity.failed ? <FailedState onRetry={() => void reload()} /> : null;
+  const isOwn = (record: NotificationRecord) => record.userId === userId;
+  return (
+    <>
+      <View style={styles.chips}>
+        <Chips chipsArr={chips} selectedIndex={selected} setSelectedIndex={setSelected} />
+      </View>
+      <FlatList
+        data={selected === 0 ? activity.data.filter(isOwn) : activity.data}
+        keyExtractor={({ _id }) => _id}
+        renderItem={({ item }) => <Text>{item.notification}</Text>}
+        ListEmptyComponent={<EmptyState icon="pulse" title="No Activity to show" />}
+        contentContainerStyle={styles.list}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: { flex: 1 },
+  chips: { paddingHorizontal: space.m, paddingVertical: space.xs },
+  list: { flexGrow: 1 },
+});

@@ -1,0 +1,166 @@
+import dayjs from 'dayjs';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View, useWindowDimensions } from 'react-native';
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
+import { Picture } from '@/components/Picture';
+import { type AddressKind, openAddress } from '@/platform/openAddress';
+import { currencyFormat } from '@/services/inputChecks';
+import { colors, radius, space, touch, type } from '@/theme';
+import { siteOnMap } from './addresses';
+import type { ProjectDetails } from './details';
+import { MemberBadges } from './members';
+
+dayjs.extend(localizedFormat);
+
+type Props = {
+  details: Partial<ProjectDetails>;
+  startDate?: string;
+  endDate?: string;
+  moreShown: boolean;
+  onMore: () => void;
+  onMembers: () => void;
+  onInvite: () => void;
+};
+
+const formatted = (date: string | undefined, form: string) => (date ? dayjs(date).format(form) : undefined);
+
+const open = (address: string, kind?: AddressKind) =>
+  void openAddress(address, kind).catch((error: Error) => console.log('Error while opening : ', error.message));
+
+export function Information({ details, startDate, endDate, moreShown, onMore, onMembers, onInvite }: Props) {
+  const { phoneNumber, clientEmail, teamMemberDetails, notes = [], attachments = [] } = details;
+  const site = siteOnMap(details);
+  const { width } = useWindowDimensions();
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Text accessibilityRole="header" style={type.title}>
+        {'Project Info '}
+      </Text>
+      <View style={styles.buttons}>
+        <Button
+          kind="outlined"
+          icon="phone-outline"
+          label="Call"
+          style={styles.button}
+          disabled={!phoneNumber}
+          onPress={() => open(`tel:${phoneNumber}`, 'phone')}
+        />
+        <Button
+          kind="outlined"
+          icon="email-outline"
+          label="Mail"
+          style={styles.button}
+          disabled={!clientEmail}
+          onPress={() => open(`mailto:${clientEmail}?subject=Mail Subject&body=Mail Body`, 'mail')}
+        />
+        <Button
+          kind="outlined"
+          icon="map-marker-outline"
+          label="Location"
+          style={styles.button}
+          disabled={!site}
+          onPress={() => site && open(site)}
+        />
+      </View>
+
+      <Row label="Project Name:" value={details.name} />
+      <Row label="Created By:" value={details.creatorName} />
+      <Row label="Created On:" value={formatted(details.createdAt, 'D MMM, YYYY')} />
+      <Row label="Project Admin:" value={details.adminName} />
+      <Row label="Start Date:" value={formatted(startDate, 'D MMM ,YYYY')} />
+      <Row label="Due Date:" value={formatted(endDate, 'D MMM ,YYYY')} />
+      <Row label="Project Members:">
+        {teamMemberDetails !== undefined && <MemberBadges members={teamMemberDetails} onPress={onMembers} />}
+      </Row>
+      <Row label="Client Name:" value={details.clientName} />
+      <Row label="Share with Client:">
+        {details.clientJoinStaus === 0 ? (
+          <Button kind="text" label="Invite Client" onPress={onInvite} />
+        ) : (
+          <View style={styles.pending}>
+            <Text style={type.body}>Invite Pending</Text>
+            <IconButton icon="email-sync-outline" label="Invite again" color={colors.primary} onPress={onInvite} />
+          </View>
+        )}
+      </Row>
+      <Row label="City:" value={details.city} />
+      <Row label="Phone:" value={phoneNumber} />
+      <Row label="Email:" value={clientEmail} />
+      <Row label="Address:" value={details.location} />
+
+      <View style={[styles.more, moreShown && styles.moreShown]}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityState={{ expanded: moreShown }}
+          style={styles.moreButton}
+          onPress={onMore}
+        >
+          <Text style={styles.moreLabel}>Additional Details</Text>
+          <Icon name={moreShown ? 'chevron-up' : 'chevron-down'} />
+        </Pressable>
+        {moreShown && (
+          <>
+            <Row label="Expected Budget:" value={currencyFormat(details.budget)} />
+            <Row label={`Area (${details.areaUnit ?? ''}) :`} value={details.area?.toString()} />
+            <Row label="GST/VAT Bill To:" value={details.gstBillTo} />
+            <Row label="Exp. Start Date:" value={formatted(details.expectedStartDate, 'D MMM ,YY')} />
+            <Row label="Exp. Del. Date:" value={formatted(details.expectedDeliveryDate, 'D MMM ,YY')} />
+          </>
+        )}
+      </View>
+
+      {notes.length > 0 && (
+        <>
+          <Text style={styles.heading}>Notes</Text>
+          <View style={styles.note}>
+            <Text style={type.body}>{notes[0].text || '-'}</Text>
+            <Text style={styles.time}>{formatted(notes[0].createdate, 'LT') ?? '-'}</Text>
+          </View>
+        </>
+      )}
+      {attachments.length > 0 && (
+        <>
+          <Text style={styles.heading}>Attachments</Text>
+          <View style={styles.pictures}>
+            {attachments.map(({ links }, at) => (
+              <Picture key={at} uri={links} label={`Attachment ${at + 1}`} style={[styles.picture, { width: width / 4 }]} />
+            ))}
+          </View>
+        </>
+      )}
+    </ScrollView>
+  );
+}
+
+const Row = ({ label, value, children }: { label: string; value?: string; children?: ReactNode }) => (
+  <View style={styles.row}>
+    <Text style={styles.label}>{label}</Text>
+    {children ?? (
+      <Text numberOfLines={1} style={styles.value}>
+        {value || '-'}
+      </Text>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: space.l, paddingBottom: space.xl },
+  buttons: { flexDirection: 'row', gap: space.s, paddingVertical: space.m },
+  button: { flex: 1, paddingHorizontal: space.s },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.l, minHeight: 36 },
+  label: { ...type.body, color: colors.textSoft },
+  value: { ...type.body, flexShrink: 1 },
+  pending: { flexDirection: 'row', alignItems: 'center' },
+  more: { marginTop: space.s, marginHorizontal: -space.s, paddingHorizontal: space.s, borderRadius: radius.card },
+  moreShown: { paddingBottom: space.s, backgroundColor: colors.surface },
+  moreButton: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: touch },
+  moreLabel: { ...type.label, color: colors.primary },
+  heading: { ...type.heading, paddingTop: space.l, paddingBottom: space.s },
+  note: { padding: space.m, gap: space.xs, borderRadius: radius.card, backgroundColor: colors.surface },
+  time: { ...type.small, textAlign: 'right' },
+  pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  picture: { height: 86, borderRadius: radius.card },
+});

@@ -1,0 +1,78 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { useSheet } from '@/components/overlay/Sheet';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { TopTabs } from '@/components/TopTabs';
+import { PlainPage } from '@/navigation/PlainPage';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useCompanyDetails } from '@/screens/AppScreens/Admin_PM/adminDashboard/useCompanyDetails';
+import { useLoaded } from '@/services/loading';
+import { capitalised } from '@/services/names';
+import { useAppDispatch } from '@/store';
+import { setProID } from '@/store/loader/actions';
+import { colors } from '@/theme';
+import { type ProjectDetails, loadDetails } from './details';
+import { ProjectInfoSheet } from './ProjectInfoSheet';
+import { tabsFor } from './tabs';
+
+/** One project: its tools as tabs, and all about it in a sheet. */
+export function ProjectHome() {
+  const { params } = useRoute<RouteProp<StaffRoutes, 'Project_Home'>>();
+  const { projectId, projectName, clientInfo, featuresList = [], projectStartDate, projectEndDate } = params;
+  const compDetails = useCompanyDetails(false);
+  const info = useSheet();
+  const isCurrent = useCurrentProject(projectId);
+  const details = useLoaded(
+    `${projectId} ${clientInfo}`,
+    () => loadDetails(projectId),
+    (found: ProjectDetails) => found,
+  );
+  const name = details.data?.name;
+
+  const tabs = tabsFor(featuresList).map(({ name: tab, Tab }) => ({
+    name: tab,
+    draw: () =>
+      Tab ? <Tab projectId={projectId} projectName={projectName} name={name} compDetails={compDetails} /> : <PlainPage />,
+  }));
+  const openInfo = () => {
+    if (details.failed) void details.reload();
+    info.open();
+  };
+  return (
+    <View style={styles.page}>
+      <ScreenHeader
+        title={capitalised(name ?? projectName ?? '')}
+        right={<Button kind="text" icon="information-outline" label="Details" onPress={openInfo} />}
+      />
+      {isCurrent && <TopTabs lazy scrollable tabs={tabs} look={{ lazyPlaceholder: () => <Loading /> }} />}
+      <ProjectInfoSheet
+        control={info}
+        projectId={projectId}
+        details={details.data ?? {}}
+        startDate={projectStartDate}
+        endDate={projectEndDate}
+        reload={() => void details.reload()}
+      />
+    </View>
+  );
+}
+
+/** Some tabs take the project from the store: it stands there before they start. */
+function useCurrentProject(projectId: string) {
+  const dispatch = useAppDispatch();
+  const [current, setCurrent] = useState<string>();
+  useLayoutEffect(() => {
+    dispatch(setProID(projectId));
+    setCurrent(projectId);
+  }, [dispatch, projectId]);
+  return current === projectId;
+}
+
+const Loading = () => <ActivityIndicator size={48} color={colors.primary} style={styles.loading} accessibilityLabel="Loading" />;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  loading: { flex: 1 },
+});

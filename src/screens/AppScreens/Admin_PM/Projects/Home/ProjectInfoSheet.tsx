@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { CheckPicture } from '@/components/CheckPicture';
+import { IconButton } from '@/components/IconButton';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { colors, space, type } from '@/theme';
+import { InviteDialog } from '../components/InviteDialog';
+import { inviteClientAs } from '../requests';
+import type { ProjectDetails } from './details';
+import { Information } from './Information';
+import { MemberRow } from './members';
+
+type Props = {
+  control: SheetControl;
+  projectId: string;
+  details: Partial<ProjectDetails>;
+  startDate?: string;
+  endDate?: string;
+  /** Loads the details again. */
+  reload: () => void;
+};
+
+/** All about a project: its data, its team, and the invitation of its client. */
+export function ProjectInfoSheet({ control, projectId, details, startDate, endDate, reload }: Props) {
+  const [view, setView] = useState<'information' | 'members' | 'invited'>('information');
+  const [moreShown, setMoreShown] = useState(false);
+  const [asking, setAsking] = useState(false);
+  const showInformation = () => setView('information');
+
+  const [invite] = useAction(async () => {
+    setAsking(false);
+    const { error } = await inviteClientAs(signedInUserId() ?? '', projectId);
+    if (error) return logFailure('error while sending invitation to client :', error);
+    setView('invited');
+    reload();
+  });
+
+  return (
+    <>
+      <Sheet control={control} height={view === 'invited' ? 350 : 600} onClosed={showInformation}>
+        {view === 'information' && (
+          <Information
+            details={details}
+            startDate={startDate}
+            endDate={endDate}
+            moreShown={moreShown}
+            onMore={() => setMoreShown(!moreShown)}
+            onMembers={() => setView('members')}
+            onInvite={() => setAsking(true)}
+          />
+        )}
+        {view === 'members' && (
+          <>
+            <View style={styles.head}>
+              <IconButton icon="arrow-left" label="Back to the project" color={colors.text} onPress={showInformation} />
+              <Text accessibilityRole="header" style={type.title}>
+                Team Members
+              </Text>
+            </View>
+            <ScrollView contentContainerStyle={styles.members}>
+              {details.teamMemberDetails?.map((member) => <MemberRow key={member._id} {...member} />)}
+            </ScrollView>
+          </>
+        )}
+        {view === 'invited' && (
+          <View style={styles.invited}>
+            <CheckPicture />
+            <View>
+              <Text style={styles.line}>Client  Invited</Text>
+              <Text style={styles.line}>Successfully</Text>
+            </View>
+            <Button label="Go to Projects" onPress={showInformation} />
+          </View>
+        )}
+      </Sheet>
+      <InviteDialog
+        visible={asking}
+        text="Send a invite to"
+        email={details.clientEmail || '-'}
+        onCancel={() => setAsking(false)}
+        onInvite={() => void invite()}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingHorizontal: space.xs },
+  members: { paddingHorizontal: space.l, paddingBottom: space.l },
+  invited: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.l },
+  line: { ...type.heading, textAlign: 'center' },
+});

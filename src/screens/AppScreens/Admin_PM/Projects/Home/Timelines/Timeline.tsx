@@ -1,0 +1,76 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Chips } from '@/components/Chips';
+import { FailedState } from '@/components/ListStates';
+import { useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors, space, type } from '@/theme';
+import { getProjectTimelines } from '../../requests';
+import type { ProjectTimelineGroup } from '../../types';
+import type { ProjectTabProps } from '../tabs';
+import type { View as Tab } from './grouping';
+import { NoTimeline } from './NoTimeline';
+import { columns } from './TaskView';
+import { TimelineCollapsibleCard } from './TimelineCollapsibleCard';
+
+const views: { name: string; view: Tab }[] = [
+  { name: 'My Task', view: 'myTask' },
+  { name: 'Project Timeline', view: 'projectTimeline' },
+];
+
+async function load(projectId: string) {
+  const result = await getProjectTimelines(projectId);
+  if (result.error) logFailure('Error while loading the timelines : ', result.error);
+  return result;
+}
+
+/** The tasks of a project's timelines, by where they stand today. */
+export function Timeline({ projectId, projectName }: ProjectTabProps) {
+  const [selected, setSelected] = useState(0);
+  const timelines = useLoaded(
+    projectId,
+    () => load(projectId),
+    (groups: ProjectTimelineGroup[]) => (Array.isArray(groups) ? groups : undefined),
+    { atOnce: false },
+  );
+  const { reload } = timelines;
+  useFocusEffect(() => void reload());
+
+  if (timelines.loading) {
+    return <ActivityIndicator size={48} color={colors.primary} style={styles.loading} accessibilityLabel="Loading" />;
+  }
+  if (!timelines.data) return timelines.failed ? <FailedState onRetry={() => void reload()} /> : null;
+  if (timelines.data.length === 0) return <NoTimeline />;
+  return (
+    <>
+      <View style={styles.top}>
+        <Chips chipsArr={views} selectedIndex={selected} setSelectedIndex={setSelected} />
+        <View style={styles.headings}>
+          <Text style={columns.starts}>STARTS</Text>
+          <Text style={[type.small, columns.name]}>TASK NAME</Text>
+          <Text style={columns.ends}>ENDS</Text>
+          <Text style={[type.small, styles.progress]}>PROGRESS</Text>
+        </View>
+      </View>
+      <ScrollView contentContainerStyle={styles.cards}>
+        {timelines.data.map((group) => (
+          <TimelineCollapsibleCard
+            key={group.timelineDetails._id}
+            data={group}
+            selectedTab={views[selected].view}
+            projectName={projectName}
+          />
+        ))}
+      </ScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: { flex: 1 },
+  top: { paddingHorizontal: space.m, paddingVertical: space.xs },
+  headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingTop: space.s },
+  progress: { width: 64, textAlign: 'right' },
+  cards: { padding: space.m, paddingTop: space.xs, gap: space.s },
+});

@@ -1,0 +1,8 @@
+import { settings } from '@/platform/settings';
+import type { ProjectRecord } from '../types';
+
+/** The site on the web's map; nothing for a site that was never found there. */
+export function siteOnMap({ latitude, longitude, name }: Partial<ProjectRecord>): string | undefined {
+  if (latitude === undefined || longitude === undefined) return undefined;
+  return `${settings.maps.page || settings.serverAddress}/maps?q=loc:${latitude},${longitude} (${name} Site)`;
+}

@@ -1,0 +1,49 @@
+import { type RequestResult, logFailure } from '@/services/requests';
+import { findUser, getUserNameById } from '@/services/userLookup';
+import { type MemberProfile, getMemberProfiles, getProject } from '../requests';
+import type { ProjectRecord } from '../types';
+
+/** The project with what the accounts service knows of its people. */
+export type ProjectDetails = Omit<ProjectRecord, 'clientName' | 'clientEmail'> & {
+  clientName?: string;
+  clientEmail?: string;
+  phoneNumber?: string;
+  /** 0 for a client who was never invited. */
+  clientJoinStaus?: number;
+  teamMemberDetails?: MemberProfile[];
+  creatorName: string;
+  adminName: string;
+};
+
+async function findMembers(userIds: string[]) {
+  const { data, error } = await getMemberProfiles(userIds);
+  if (error) logFailure('Error while loading the members : ', error);
+  return data?.data;
+}
+
+export async function loadDetails(projectId: string): Promise<RequestResult<ProjectDetails>> {
+  const answer = await getProject(projectId);
+  const project = answer.data;
+  if (!project) {
+    const error = answer.error ?? new Error('No such project');
+    logFailure('Error while loading a project : ', error);
+    return { error };
+  }
+  const [client, creator, admin, teamMemberDetails] = await Promise.all([
+    findUser(project.clientId),
+    getUserNameById(project.userId),
+    getUserNameById(project.projectAdmin),
+    findMembers(project.teamMembers),
+  ]);
+  const details = {
+    ...project,
+    clientName: client?.fullName,
+    clientEmail: client?.email,
+    phoneNumber: client?.phoneNumber,
+    clientJoinStaus: client?.joinStatus,
+    teamMemberDetails,
+    creatorName: creator.name,
+    adminName: admin.name,
+  };
+  return { ...answer, data: details };
+}

@@ -1,0 +1,85 @@
+import dayjs from 'dayjs';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
+import { colors, radius, space, touch, type } from '@/theme';
+import type { ProjectRecord } from '../types';
+import { projectAge } from './age';
+
+type Props = {
+  project: ProjectRecord;
+  onOpen: (project: ProjectRecord) => void;
+  onOptions: (project: ProjectRecord) => void;
+};
+
+/** Of a card with the space under it: the list places its rows by it. */
+export const CARD_HEIGHT = 116;
+
+const changed = (date?: string) => (date ? dayjs(date).format('D MMM YY') : '-');
+
+export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
+  const age = projectAge(project.startDate);
+  return (
+    <View style={styles.place}>
+      <Pressable
+        accessibilityRole="button"
+        onPress={() => onOpen(project)}
+        style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      >
+        <View style={styles.head}>
+          <View style={styles.names}>
+            <Text numberOfLines={1} style={type.heading}>
+              {project.name}
+            </Text>
+            <Text numberOfLines={1} style={type.small}>
+              Last Updated on: {changed(project.latestUpdatedAt)}
+            </Text>
+          </View>
+          {age !== '' && <Text style={age === 'New' ? styles.new : styles.age}>{age}</Text>}
+        </View>
+        <View style={styles.counts}>
+          <Text style={[styles.count, styles.approvals]}>New Approvals: {project.newApprovalsCount}</Text>
+          <Text style={[styles.count, styles.tasks]}>New Tasks: {project.newTasksCount}</Text>
+          <Text style={[styles.count, styles.comments]}>New Comments: {project.newCommentsCount || 0}</Text>
+        </View>
+      </Pressable>
+      <IconButton
+        icon="dots-horizontal-circle-outline"
+        label={`Options of ${project.name}`}
+        style={styles.options}
+        onPress={() => onOptions(project)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { height: CARD_HEIGHT, paddingHorizontal: space.m, paddingBottom: space.m },
+  card: {
+    flex: 1,
+    justifyContent: 'space-between',
+    padding: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
+  pressed: { backgroundColor: colors.surface },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingRight: touch - space.s },
+  names: { flex: 1 },
+  age: { ...type.small, color: colors.primaryLight },
+  new: {
+    ...type.small,
+    paddingHorizontal: space.s,
+    paddingVertical: space.xs,
+    borderRadius: radius.pill,
+    color: '#7148AF',
+    backgroundColor: '#F1EBFF',
+    overflow: 'hidden',
+  },
+  options: { position: 'absolute', top: space.s, right: space.m + space.xs },
+  counts: { flexDirection: 'row', gap: space.xs },
+  count: { ...type.small, paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.pill, overflow: 'hidden' },
+  approvals: { color: '#ED685D', backgroundColor: '#FCEAE8' },
+  tasks: { color: '#296A87', backgroundColor: '#EBF5F9' },
+  comments: { color: '#356254', backgroundColor: '#EEF6F4' },
+});

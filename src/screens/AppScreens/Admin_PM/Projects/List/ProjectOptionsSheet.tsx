@@ -1,0 +1,198 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { alertLater } from '@/components/snackbar';
+import { useAction } from '@/services/loading';
+import { capitalised } from '@/services/names';
+import { logFailure } from '@/services/requests';
+import { useLater } from '@/services/timing';
+import { findUser } from '@/services/userLookup';
+import { colors, space, type as text } from '@/theme';
+import { InviteDialog } from '../components/InviteDialog';
+import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '../notices';
+import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '../requests';
+import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '../types';
+import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
+import { statuses } from './statuses';
+
+type Props = {
+  sheetRef: SheetControl;
+  data: ProjectRecord;
+  /** Of the list that shows the project. */
+  type: ProjectStatus;
+  /** Loads that list again. */
+  update: () => void;
+  onEditProject: (project: ProjectEditRecord) => void;
+  onEditMembers: (project: ProjectEditRecord) => void;
+};
+
+// What follows a closing sheet waits until it is gone.
+const GONE = 300;
+
+async function loadForEditing(projectId: string): Promise<ProjectEditRecord | undefined> {
+  const answer = await getProjectToEdit(projectId);
+  const project = answer.data?.projects?.[0];
+  if (!project) {
+    logFailure('Error while loading a project : ', answer.error ?? new Error('No such project'));
+    return undefined;
+  }
+  const { firstName = '', lastName = '', pinCode = '', phoneNumber = '' } = (await findUser(project.clientId)) ?? {};
+  return { ...project, firstName, lastName, pinCode, phoneNumber };
+}
+
+/** What staff can do with a project of the list. */
+export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProject, onEditMembers }: Props) {
+  const { _id, name, clientId } = data;
+  const later = useLater();
+  const email = useClientEmail(clientId);
+  const [inviting, setInviting] = useState(false);
+  const [done, setDone] = useState<{ msg: string; update?: () => void }>({ msg: '' });
+  const doneSheet = useSheet();
+
+  const tell = (msg: string, next?: () => void) => {
+    setDone({ msg, update: next });
+    doneSheet.open();
+  };
+  const closeThen = (next: () => void) => {
+    sheetRef.close();
+    later(GONE, next);
+  };
+
+  const [edit, loading] = useAction(async (open: (project: ProjectEditRecord) => void) => {
+    const project = await loadForEditing(_id);
+    if (project) closeThen(() => open(project));
+  });
+
+  const [invite, sending] = useAction(async () => {
+    const { error } = await inviteClient(_id);
+    setInviting(false);
+    if (error) {
+      logFailure('Error while inviting a client : ', error);
+      alertLater(1000, 'Something Went Wrong! Try Later!', 'error');
+      return;
+    }
+    void notifyClientInvited(data);
+    later(GONE, () => tell('Client Invited Successfully'));
+  });
+
+  const mark = async ({ code, name: word, marked }: (typeof statuses)[number]) => {
+    const { error } = await changeProjectStatus(_id, code);
+    if (error) return logFailure('Error while changing a status : ', error);
+    void notifyProjectMarked(data, word);
+    update();
+    later(500, () => tell(marked));
+  };
+
+  const remove = async () => {
+    const sendNotice = await prepareDeletionNotice(data);
+    const { error } = await deleteProject(_id);
+    if (error) return logFailure('Error while deleting a project : ', error);
+    tell('Project Successfully Deleted', update);
+    void sendNotice();
+  };
+
+  const askToMark = (status: (typeof statuses)[number]) =>
+    systemDialog({
+      title: `Mark Project As ${status.name}`,
+      text: `Are you sure want to Mark "${name}" as ${status.name} ?`,
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Confirm', onPress: () => void mark(status) }],
+    });
+
+  const askToRemove = () =>
+    systemDialog({
+      title: 'Delete Project',
+      text: `Are you sure want to delete \n "${name}" ?`,
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Confirm', kind: 'danger', onPress: () => void remove() }],
+    });
+
+  return (
+    <>
+      <Sheet control={sheetRef} height={type === 1 ? 390 : 250}>
+        <View style={styles.head}>
+          <Text numberOfLines={1} accessibilityRole="header" style={styles.name}>
+            {capitalised(name)}
+          </Text>
+          {loading && <ActivityIndicator size={20} color={colors.primary} accessibilityLabel="Loading" />}
+        </View>
+        {type === 1 && (
+          <>
+            <Option icon="pencil-outline" label="Edit Project" onPress={() => void edit(onEditProject)} />
+            <Option icon="account-group-outline" label="Edit Team Member" onPress={() => void edit(onEditMembers)} />
+            <Option icon="email-outline" label="Invite Client" onPress={() => closeThen(() => setInviting(true))} />
+          </>
+        )}
+        {statuses
+          .filter(({ code }) => code !== type)
+          .map((status) => (
+            <Option
+              key={status.code}
+              icon={icons[status.name]}
+              label={`Mark As ${status.name}`}
+              onPress={() => closeThen(() => askToMark(status))}
+            />
+          ))}
+        <Option icon="trash-can-outline" label="Delete Project" danger onPress={() => closeThen(askToRemove)} />
+      </Sheet>
+      <InviteDialog
+        visible={inviting}
+        text="Send an invite to"
+        email={email}
+        busy={sending}
+        onCancel={() => setInviting(false)}
+        onInvite={() => void invite()}
+      />
+      <ProjectOptionsUpdatedSheet sheetRef={doneSheet} msg={done.msg} update={done.update} />
+    </>
+  );
+}
+
+/** Asked for once a client: empty until it is known. */
+function useClientEmail(clientId: string) {
+  const [found, setFound] = useState({ clientId: '', email: '' });
+  useEffect(() => {
+    let wanted = true;
+    void getClientEmail(clientId).then((email) => wanted && setFound({ clientId, email }));
+    return () => void (wanted = false);
+  }, [clientId]);
+  return found.clientId === clientId ? found.email : '';
+}
+
+const icons: Record<(typeof statuses)[number]['name'], IconName> = {
+  Active: 'play-circle-outline',
+  Inactive: 'pause-circle-outline',
+  Completed: 'check-circle-outline',
+};
+
+type OptionProps = { icon: IconName; label: string; danger?: boolean; onPress: () => void };
+
+function Option({ icon, label, danger = false, onPress }: OptionProps) {
+  const ink = danger ? colors.error : colors.text;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+    >
+      <Icon name={icon} color={danger ? colors.error : colors.textSoft} />
+      <Text style={[text.body, { color: ink }]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.l,
+    paddingBottom: space.m,
+    marginBottom: space.xs,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  name: { ...text.heading, flex: 1 },
+  option: { flexDirection: 'row', alignItems: 'center', gap: space.l, minHeight: 48, paddingHorizontal: space.l },
+  pressed: { backgroundColor: colors.selected },
+});

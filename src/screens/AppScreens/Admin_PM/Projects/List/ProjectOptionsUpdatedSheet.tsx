@@ -1,0 +1,9 @@
+import type { SheetControl } from '@/components/overlay/Sheet';
+import { SuccessSheet } from '@/components/SuccessSheet';
+
+type Props = { sheetRef: SheetControl; msg: string; update?: () => void };
+
+/** Says for a second that an action has succeeded; `update` follows. */
+export const ProjectOptionsUpdatedSheet = ({ sheetRef, msg, update }: Props) => (
+  <SuccessSheet sheetRef={sheetRef} lines={[msg]} duration={1000} delay={200} isFunction={update !== undefined} next={update} />
+);

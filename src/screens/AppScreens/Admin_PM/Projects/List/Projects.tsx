@@ -1,0 +1,126 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Chips } from '@/components/Chips';
+import { useSheet } from '@/components/overlay/Sheet';
+import { PagedList, usePages } from '@/components/PagedList';
+import { createPager } from '@/components/paging';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { usePageVisited } from '@/services/analytics';
+import { logFailure } from '@/services/requests';
+import { useAppSelector } from '@/store';
+import { colors, space } from '@/theme';
+import { NoProject } from '../components/NoProject';
+import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '../requests';
+import type { ProjectCounts, ProjectRecord, ProjectStatus, ProjectsToSearch } from '../types';
+import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
+import { ProjectOptionsSheet } from './ProjectOptionsSheet';
+import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
+import { loadProjectsToSearch } from './search';
+import { statuses } from './statuses';
+
+type Props = {
+  featuresList: string[];
+  setAllProjectsToSearch: (projects: ProjectsToSearch) => void;
+};
+
+const countOf: Record<ProjectStatus, keyof ProjectCounts> = { 1: 'active', 2: 'inActive', 3: 'completed' };
+
+const listOf = (userId: string, status: ProjectStatus) => ({
+  status,
+  pager: createPager((page) => getProjectsFunction(userId, page, status)),
+});
+
+/** The signed-in user's projects, one status at a time. */
+export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
+  const navigation = useStaffNavigation();
+  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  // Each chip starts a list of its own.
+  const [{ status, pager }, setList] = useState(() => listOf(userId, 1));
+  const [counts, setCounts] = useState<ProjectCounts>();
+  const [chosen, setChosen] = useState<ProjectRecord>();
+  const options = useSheet();
+  const updated = useSheet();
+  const { count: pages } = usePages(pager);
+
+  const loadCounts = async () => {
+    const { data, error } = await getProjectsCountFunction(userId);
+    if (error) logFailure('Error while counting the projects : ', error);
+    else setCounts(data);
+  };
+
+  usePageVisited('Projects');
+  // Again when another chip brings another list.
+  useFocusEffect(() => {
+    void loadCounts();
+    void pager.first();
+  });
+  useFocusEffect(() => {
+    let here = true;
+    void loadProjectsToSearch(userId, () => here).then((projects) => {
+      if (projects) setAllProjectsToSearch({ projects, tempprojects: [] });
+    });
+    return () => void (here = false);
+  });
+
+  const open = ({ _id, name, clientId, startDate, endDate }: ProjectRecord) =>
+    navigation.navigate('Project_Home', {
+      projectId: _id,
+      projectName: name,
+      featuresList,
+      clientInfo: clientId,
+      projectStartDate: startDate,
+      projectEndDate: endDate,
+    });
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.chips}>
+        <Chips
+          chipsArr={statuses}
+          selectedIndex={status - 1}
+          setSelectedIndex={(at) => statuses[at].code !== status && setList(listOf(userId, statuses[at].code))}
+        />
+      </View>
+      <PagedList
+        key={status}
+        pager={pager}
+        more={counts !== undefined && counts[countOf[status]] > pages * PAGE_SIZE}
+        rowHeight={CARD_HEIGHT}
+        drawRow={(project) => (
+          <ProjectFolderCard
+            project={project}
+            onOpen={open}
+            onOptions={(pressed) => {
+              setChosen(pressed);
+              options.open();
+            }}
+          />
+        )}
+        empty={<NoProject />}
+        loading={<ActivityIndicator size={48} color={colors.primary} style={styles.loading} accessibilityLabel="Loading" />}
+        onRefresh={() => {
+          void loadCounts();
+          void pager.refresh();
+        }}
+      />
+      {chosen && (
+        <ProjectOptionsSheet
+          sheetRef={options}
+          data={chosen}
+          type={status}
+          update={() => void pager.first()}
+          onEditProject={() => {}}
+          onEditMembers={() => {}}
+        />
+      )}
+      <ProjectOptionsUpdatedSheet sheetRef={updated} msg="Project Updated Successfully" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  chips: { paddingHorizontal: space.m, paddingVertical: space.xs },
+  loading: { flex: 1 },
+});

@@ -1,0 +1,62 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { FailedState, LoadingRows } from '@/components/ListStates';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { SearchBar2 } from '@/components/searchBars';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useAppDispatch, useAppSelector } from '@/store';
+import { setLoader } from '@/store/loader/actions';
+import { colors, space } from '@/theme';
+import { NoProject } from '../components/NoProject';
+import { getActiveProjects } from '../requests';
+import type { ProjectRecord } from '../types';
+import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
+
+/** Asks for the project that a tool is to open for. */
+export function SelectProject() {
+  const { cameFrom } = useRoute<RouteProp<StaffRoutes, 'Select_Project'>>().params;
+  const dispatch = useAppDispatch();
+  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const [wanted, setWanted] = useState('');
+
+  const load = async () => {
+    dispatch(setLoader(true));
+    const result = await getActiveProjects(userId);
+    if (result.error) logFailure('Error while loading the active projects : ', result.error);
+    dispatch(setLoader(false));
+    return result;
+  };
+  const projects = useLoaded(userId, load, (body: ProjectRecord[]) => (Array.isArray(body) ? body : undefined));
+  const found = projects.data?.filter(({ name }) => name.toLowerCase().includes(wanted.toLowerCase()));
+
+  return (
+    <View style={styles.page}>
+      <ScreenHeader title="Select a Project" />
+      <View style={styles.search}>
+        <SearchBar2 placeholder="Search Here" searchFunction={setWanted} />
+      </View>
+      {found && (
+        <FlatList
+          data={found}
+          keyExtractor={({ _id }) => _id}
+          renderItem={({ item }) => <SelectProjectCard project={item} cameFrom={cameFrom} />}
+          getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: ROW_HEIGHT * index })}
+          initialNumToRender={8}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={<NoProject />}
+          contentContainerStyle={styles.list}
+        />
+      )}
+      {!found && (projects.failed ? <FailedState onRetry={() => void projects.reload()} /> : <LoadingRows />)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  search: { paddingHorizontal: space.l, paddingBottom: space.s },
+  list: { flexGrow: 1 },
+});

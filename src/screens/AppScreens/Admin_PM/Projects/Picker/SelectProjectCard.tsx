@@ -1,0 +1,59 @@
+import dayjs from 'dayjs';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { ProjectTool, StaffRoutes } from '@/navigation/routes';
+import { useAppDispatch } from '@/store';
+import { setProID, setProName } from '@/store/loader/actions';
+import { colors, radius, space, type } from '@/theme';
+import type { ProjectRecord } from '../types';
+
+const toolRoutes = {
+  fileManager: 'Files_Home',
+  accounts: 'Accounts_Home',
+  quotation: 'Quotation_Home',
+  mom: 'Mom_Home',
+  timelines: 'Timelines_Home',
+} as const satisfies Record<ProjectTool, keyof StaffRoutes>;
+
+export const ROW_HEIGHT = 72;
+
+/** A project; pressed, it becomes the current one and the tool opens for it. */
+export function SelectProjectCard({ project, cameFrom }: { project: ProjectRecord; cameFrom: ProjectTool }) {
+  const navigation = useStaffNavigation();
+  const dispatch = useAppDispatch();
+  const { _id, name, updatedAt } = project;
+  const open = () => {
+    // Some tools take the project from the store.
+    dispatch(setProName(name));
+    dispatch(setProID(_id));
+    navigation.navigate(toolRoutes[cameFrom], { projectName: name, projectId: _id });
+  };
+  return (
+    <Pressable accessibilityRole="button" onPress={open} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
+      <View style={styles.folder}>
+        <Icon name="folder" color={colors.primaryLight} />
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={type.heading}>
+          {name}
+        </Text>
+        <Text style={type.small}>Last Updated : {updatedAt ? dayjs(updatedAt).format('DD MMM YY') : '-'}</Text>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },
+  pressed: { backgroundColor: colors.selected },
+  folder: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.card,
+    backgroundColor: colors.selected,
+  },
+  texts: { flex: 1 },
+});
