@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, radius, space, type } from '@/theme';
@@ -14,6 +14,11 @@ export function LoadingRows({ count = 5 }: { count?: number }) {
     </View>
   );
 }
+
+/** The same, as one spinner in the middle. */
+export const LoadingSpinner = () => (
+  <ActivityIndicator size={48} color={colors.primary} style={styles.spinner} accessibilityLabel="Loading" />
+);
 
 type EmptyProps = { title: string; text?: string; icon?: IconName; children?: ReactNode };
 
@@ -41,6 +46,7 @@ export function FailedState({ onRetry, title = 'This could not be loaded' }: { o
 const styles = StyleSheet.create({
   rows: { padding: space.l, gap: space.m },
   row: { height: 64, borderRadius: radius.card, backgroundColor: colors.line, opacity: 0.5 },
+  spinner: { flex: 1 },
   state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xxl },
   picture: {
     width: 88,

@@ -1,5 +1,6 @@
 import { getState } from '@/store';
 import { escapeHtml } from '../html';
+import { signedInUserId } from '../signedInUser';
 import { getAdminsIds, getNotificationCta, getUserDetails, getUsersByEmails, getUsersDataByIds } from './lookups';
 import type { Groups, Known } from './receivers';
 import { BELL, EMAIL, PUSH, SendBell, SendEmail, SendPush } from './send';
@@ -124,6 +125,8 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<void>
     const sending: Promise<void>[] = [];
     for (const template of templates) {
       const start = await ready(notice, template, known, texts);
+      // It would go out in the name of whoever has signed in since.
+      if (signedInUserId() !== me._id) break;
       sending.push(start());
       // Company-wide notices leave one after another.
       if (notice.receiverId === undefined) await sending.at(-1);

@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, space, type } from '@/theme';
+import type { AdminCommentRecord } from '../types';
+import { commentTime } from './commentTime';
+
+const inks = new Map([
+  ['File Manager', '#F9A03F'],
+  ['MOM', '#3D348B'],
+  ['Task', '#0077B6'],
+]);
+
+type Props = { comment: AdminCommentRecord; nameOf: (userId: string) => Promise<string> };
+
+export function CommentCard({ comment: { text, featureName, createdBy, createdAt }, nameOf }: Props) {
+  const [author, setAuthor] = useState('');
+
+  useEffect(() => {
+    let here = true;
+    void nameOf(createdBy).then((name) => here && setAuthor(name));
+    return () => void (here = false);
+  }, [createdBy, nameOf]);
+
+  return (
+    <View style={styles.card}>
+      <Text numberOfLines={1} style={type.body}>
+        {text}
+      </Text>
+      <View style={styles.line}>
+        <Text style={[type.small, { color: inks.get(featureName) ?? '#BD1E54' }]}>{featureName}</Text>
+        <Text numberOfLines={1} style={[type.small, styles.author]}>
+          {author}
+        </Text>
+        <Text style={type.small}>{commentTime(createdAt)}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.xs,
+    paddingHorizontal: space.l,
+    paddingVertical: space.m,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.line,
+  },
+  line: { flexDirection: 'row', gap: space.s },
+  author: { flex: 1 },
+});

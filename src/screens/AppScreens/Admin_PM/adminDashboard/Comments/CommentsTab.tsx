@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/ListStates';
+import type { Loaded } from '@/services/loading';
+import { findUser } from '@/services/userLookup';
+import type { AdminCommentRecord } from '../types';
+import { CommentCard } from './CommentCard';
+
+/** Looks each author up once, however many comments they wrote. */
+function authors() {
+  const names = new Map<string, Promise<string>>();
+  return (userId: string) => {
+    const name = names.get(userId) ?? findUser(userId).then((user) => user?.fullName ?? '');
+    names.set(userId, name);
+    return name;
+  };
+}
+
+export function CommentsTab({ comments }: { comments: Loaded<AdminCommentRecord[]> }) {
+  const [nameOf] = useState(authors);
+  const { data, loading, failed, reload } = comments;
+  if (loading) return <LoadingSpinner />;
+  if (failed && !data) return <FailedState onRetry={() => void reload()} />;
+  return (
+    <FlatList
+      data={data}
+      keyExtractor={({ createdBy, createdAt }, at) => `${createdBy} ${createdAt} ${at}`}
+      renderItem={({ item }) => <CommentCard comment={item} nameOf={nameOf} />}
+      ListEmptyComponent={<EmptyState icon="comment-text-outline" title="NO COMMENTS" />}
+      contentContainerStyle={styles.list}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ list: { flexGrow: 1 } });

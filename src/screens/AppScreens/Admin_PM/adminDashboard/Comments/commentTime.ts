@@ -1,0 +1,9 @@
+import dayjs from 'dayjs';
+
+/** The time of day, "Yesterday", or the day. */
+export function commentTime(createdAt: string) {
+  const made = dayjs(createdAt);
+  const days = dayjs().diff(made.startOf('day'), 'day');
+  if (days < 1) return made.format('h:mm A');
+  return days === 1 ? 'Yesterday' : made.format('D/MM/YYYY');
+}

@@ -1,0 +1,83 @@
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '@/navigation/navigationRef';
+import { storage } from '@/platform/storage';
+import type { NotificationRecord } from '@/services/notifications';
+import { getStore } from '@/store';
+import { setNotiCount } from '@/store/loader/actions';
+import { failNext, openStaffRoute, people, signInAs } from '@/testing/app';
+import { isRead } from './chips';
+import { getNotifications } from './requests';
+import { useUnreadCountPoll } from './useUnreadCountPoll';
+
+const openFeed = (email: string) => openStaffRoute('Notification', { featuresList: [] }, email);
+const unreadCount = () => getStore().getState().LoaderReducer.notiCount;
+
+/** The first page, as the services have it now. */
+const records = () =>
+  act(async (): Promise<NotificationRecord[]> => {
+    const { data } = await getNotifications(1);
+    if (!data) throw new Error('No notifications');
+    return data;
+  });
+
+test('chips pick from what is loaded, the search asks the service', async () => {
+  const { _id } = await openFeed(people.manager);
+  const [latest, ...others] = await records();
+  const read = others.find((record) => isRead(record, _id))!;
+  expect(await screen.findAllByText(latest.notification)).not.toHaveLength(0);
+
+  await fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
+  expect(screen.queryAllByText(read.notification)).toHaveLength(0);
+
+  await fireEvent.press(screen.getByRole('button', { name: 'Search' }));
+  expect(screen.getByText('NO NOTIFICATIONS')).toBeOnTheScreen();
+  const field = screen.getByLabelText('Search notifications');
+  await fireEvent.changeText(field, read.notification);
+  expect(await screen.findAllByText(read.notification)).not.toHaveLength(0);
+  failNext('/api/notifications/search-notifications', 500);
+  await fireEvent.changeText(field, 'nothing like it');
+  expect(await screen.findAllByText(read.notification)).not.toHaveLength(0);
+  await fireEvent.changeText(field, 'nothing like this');
+  expect(await screen.findByText('NO NOTIFICATIONS')).toBeOnTheScreen();
+});
+
+test('a notification of a task is read and leads to its project among the tasks', async () => {
+  const { _id } = await openFeed(people.engineer);
+  const task = (await records()).find((record) => record.featureName === 'task' && !isRead(record, _id))!;
+  await fireEvent.press((await screen.findAllByText(task.notification))[0]);
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Task'));
+  expect(navigationRef.getState().routes[0].state?.routes).toHaveLength(1);
+  await waitFor(async () => expect((await records()).find((record) => record._id === task._id)?.readedBy).toContain(_id));
+});
+
+test('"Mark as read" marks all, and the bell follows', async () => {
+  const { _id } = await openFeed(people.owner);
+  const button = await screen.findByRole('button', { name: 'Mark as read' });
+  failNext('/api/notifications/read-all-notifications', 500);
+  await fireEvent.press(button);
+  await waitFor(() => expect(button).toBeEnabled());
+  expect((await records()).every((record) => isRead(record, _id))).toBe(false);
+  await act(() => void getStore().dispatch(setNotiCount(7)));
+  await fireEvent.press(button);
+  await waitFor(() => expect(unreadCount()).toBe(0));
+  await fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
+  expect(await screen.findByText('NO NOTIFICATIONS')).toBeOnTheScreen();
+});
+
+test('the comments come with their authors', async () => {
+  await openFeed(people.owner);
+  await fireEvent.press(await screen.findByRole('tab', { name: 'Comments' }));
+  expect(await screen.findAllByText('Meera Nair')).not.toHaveLength(0);
+  expect(screen.queryByText('Mark as read')).toBeNull();
+});
+
+test('the unread count is asked for again and again, while somebody is signed in', async () => {
+  await signInAs(people.designer);
+  await storage.removeItem('@accessTokenDesigner');
+  getStore().dispatch(setNotiCount(99));
+  await renderHook(useUnreadCountPoll);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(unreadCount()).toBe(99);
+  await storage.setItem('@accessTokenDesigner', 'token');
+  await waitFor(() => expect(unreadCount()).not.toBe(99));
+});

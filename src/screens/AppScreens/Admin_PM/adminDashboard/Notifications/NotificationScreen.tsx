@@ -1,0 +1,65 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { usePager } from '@/components/PagedList';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { TopTabs } from '@/components/TopTabs';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors } from '@/theme';
+import { CommentsTab } from '../Comments/CommentsTab';
+import { getAdminComments } from '../Comments/requests';
+import type { AdminCommentRecord } from '../types';
+import { NotificationsTab } from './NotificationsTab';
+import { getNotifications, markAllRead } from './requests';
+import { updateUnreadCount } from './useUnreadCountPoll';
+
+const NOTIFICATIONS = 0;
+
+const newestFirst = (comments: AdminCommentRecord[]) =>
+  Array.isArray(comments) ? comments.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)) : undefined;
+
+/** What happened around the signed-in user: notifications, and comments in their projects. */
+export function NotificationScreen() {
+  const { featuresList } = useRoute<RouteProp<StaffRoutes, 'Notification'>>().params;
+  const [tab, setTab] = useState(NOTIFICATIONS);
+  const notifications = usePager(getNotifications);
+  const comments = useLoaded('comments', getAdminComments, newestFirst, { atOnce: false });
+
+  useEffect(() => {
+    void (tab === NOTIFICATIONS ? notifications.first() : comments.reload());
+  }, [tab]);
+
+  const [readAll, running] = useAction(async () => {
+    const { error } = await markAllRead();
+    if (error) return logFailure('Error while marking notifications as read : ', error);
+    void notifications.first();
+    const failure = await updateUnreadCount();
+    if (failure) logFailure('Error while counting unread notifications : ', failure);
+  });
+
+  return (
+    <View style={styles.page}>
+      <ScreenHeader
+        title="Updates"
+        right={
+          tab === NOTIFICATIONS && (
+            <Button kind="text" icon="check-all" label="Mark as read" busy={running} onPress={() => void readAll()} />
+          )
+        }
+      />
+      <TopTabs
+        lazy
+        onChange={setTab}
+        tabs={[
+          { name: 'Notifications', draw: () => <NotificationsTab pager={notifications} featuresList={featuresList} /> },
+          { name: 'Comments', draw: () => <CommentsTab comments={comments} /> },
+        ]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

@@ -1,0 +1,75 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { capitalised } from '@/services/names';
+import type { NotificationRecord } from '@/services/notifications';
+import { logFailure } from '@/services/requests';
+import { colors, space, type } from '@/theme';
+import { FeatureIcon } from '../components/FeatureIcon';
+import { lookOf } from './features';
+import { markRead } from './requests';
+import { noticeTime } from './noticeTime';
+import { useNavigateToFeature } from './useNavigateToFeature';
+
+type Props = {
+  data: NotificationRecord;
+  readed: boolean;
+  /** What the list does once the notification is marked as read. */
+  refreshData?: () => void;
+  featuresList?: string[];
+  cameFrom?: 'activity';
+};
+
+export function NotificationScreenCard({ data, readed, refreshData, featuresList, cameFrom }: Props) {
+  const navigateToFeature = useNavigateToFeature(featuresList, cameFrom === 'activity');
+  const { notification, featureName, projectName, createdAt } = data;
+  const { icon, color } = lookOf(featureName);
+
+  const open = async () => {
+    const marked = markRead(data._id);
+    navigateToFeature(data);
+    const { error } = await marked;
+    if (error) logFailure('Error while marking a notification as read : ', error);
+    else refreshData?.();
+  };
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityHint={readed ? undefined : 'Unread'}
+      onPress={() => void open()}
+      style={({ pressed }) => [styles.row, !readed && styles.unread, pressed && styles.pressed]}
+    >
+      <FeatureIcon kind={icon} />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={type.body}>
+          {notification}
+        </Text>
+        <View style={styles.about}>
+          <Text style={[type.small, { color }]}>{capitalised(featureName)}</Text>
+          <Text numberOfLines={1} style={[type.small, styles.project]}>
+            {projectName}
+          </Text>
+        </View>
+      </View>
+      <Text style={type.small}>{noticeTime(createdAt)}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingHorizontal: space.l,
+    paddingVertical: space.m,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.line,
+    backgroundColor: '#FFF',
+  },
+  unread: { backgroundColor: '#F5F5F5' },
+  pressed: { backgroundColor: colors.selected },
+  texts: { flex: 1, gap: space.xs },
+  about: { flexDirection: 'row', gap: space.s },
+  project: { flex: 1, color: '#00000050' },
+});

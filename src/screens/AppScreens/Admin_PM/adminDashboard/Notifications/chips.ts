@@ -1,0 +1,16 @@
+import type { NotificationRecord } from '@/services/notifications';
+
+/** Nobody has read a notification that has no list of readers. */
+export const isRead = ({ readedBy = [] }: NotificationRecord, userId: string) => readedBy.includes(userId);
+
+type Chip = { name: string; keeps: (record: NotificationRecord, userId: string) => boolean };
+
+export const chips: Chip[] = [
+  { name: 'All', keeps: () => true },
+  { name: 'Unread', keeps: (record, userId) => !isRead(record, userId) },
+  {
+    name: 'Assigned to',
+    keeps: ({ receiverId, extraUserIds = [] }, userId) => receiverId === userId || extraUserIds.includes(userId),
+  },
+];
+export const ALL = 0;

@@ -1,0 +1,30 @@
+import { type Target, targetOf } from './features';
+
+const staffHome: Target = { tab: undefined };
+
+test.each<[string, Target]>([
+  ['task', { tasks: 'Assigned By Me' }],
+  ['Task Manager', { tasks: 'Assigned By Me' }],
+  ['RFI', { tasks: 'My Task' }],
+  ['snag', { tasks: 'My Task' }],
+  ['Chat', { tab: 'Chat' }],
+  ['CHAT', { tab: 'Chat' }],
+  ['Accounts', { screen: 'Accounts_Home' }],
+  ['file manager', { screen: 'Files_Home' }],
+  ['file Manager', { screen: 'Files_Home' }],
+  ['projects', { screen: 'Project_Home' }],
+  ['Project Management', { screen: 'Project_Home' }],
+  ['MOM', { screen: 'Mom_Home' }],
+  ['vendor', { screen: 'Project_List' }],
+  ['Quotation', { screen: 'Quotation_Home' }],
+  ['Attendence', { screen: 'Attendance_Records' }],
+  ['Attendance', { screen: 'Attendance_Records' }],
+  ['Leads', { screen: 'Leads_Home' }],
+  ['LMS', { screen: 'Leads_Home' }],
+  ...['Task', 'tasks', 'File Manager', 'Rfi', 'Snag', 'constructor', ''].map((name): [string, Target] => [name, staffHome]),
+])('"%s"', (featureName, target) => expect(targetOf({ featureName, projectId: 'villa' })).toEqual(target));
+
+test.each(['projects', 'Project Management'])('"%s" opens no project within its home, nor one without an id', (featureName) => {
+  expect(targetOf({ featureName, projectId: 'villa' }, true)).toEqual(staffHome);
+  expect(targetOf({ featureName, projectId: '' })).toEqual(staffHome);
+});

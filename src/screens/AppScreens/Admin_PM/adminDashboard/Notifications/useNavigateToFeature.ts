@@ -1,0 +1,40 @@
+import { CommonActions } from '@react-navigation/native';
+import { useContext } from 'react';
+import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { NotificationRecord } from '@/services/notifications';
+import { useAppDispatch } from '@/store';
+import { setProID, setProName } from '@/store/loader/actions';
+import { targetOf } from './features';
+
+/** Opens what a notification is about. */
+export function useNavigateToFeature(featuresList: string[] | undefined, inProject: boolean) {
+  const navigation = useStaffNavigation();
+  const dispatch = useAppDispatch();
+  const redirect = useContext(FeatureRedirectContext);
+
+  return (record: NotificationRecord) => {
+    const { projectId, projectName } = record;
+    const target = targetOf(record, inProject);
+    if ('tasks' in target) {
+      redirect?.setRedirectInfo({
+        ...redirect.redirectInfo,
+        group: projectId,
+        id: '',
+        topTab: 'Project View',
+        screen: 'Task',
+        subTab: target.tasks,
+      });
+      navigation.navigate('Admin_PMHome', { screen: 'Task', params: { screen: 'Project View' } }, { pop: true });
+    } else if ('tab' in target) {
+      navigation.navigate('Admin_PMHome', target.tab && { screen: target.tab }, { pop: true });
+    } else {
+      if (target.screen === 'Accounts_Home' && projectId) {
+        // The accounts are always those of the current project.
+        dispatch(setProID(projectId));
+        dispatch(setProName(projectName));
+      }
+      navigation.dispatch(CommonActions.navigate(target.screen, { projectId, projectName, featuresList }));
+    }
+  };
+}
