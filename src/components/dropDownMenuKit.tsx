@@ -20,13 +20,14 @@ type SelectProps<Row> = {
   place?: Pick<Parameters<typeof FloatingList>[0], 'edge' | 'beside' | 'width' | 'listStyle' | 'rowStyle' | 'buttonStyle'>;
   search?: boolean;
   backdrop?: string;
-  buttonLabel?: string;
+  /** What the button says to those who don't see it. */
+  label?: (picked: Row | undefined) => string | undefined;
   isDisabled?: (row: Row) => boolean;
   showsIndicator?: boolean;
 };
 
 /** Under every menu of this kit: the list, and the memory of the row that was picked in it. */
-function Select<Row>({ data, onSelect, button, drawRow, isSelected, place, ...rest }: SelectProps<Row>) {
+function Select<Row>({ data, onSelect, button, label, drawRow, isSelected, place, ...rest }: SelectProps<Row>) {
   const [picked, setPicked] = useState<Picked<Row>>();
   return (
     <FloatingList
@@ -34,6 +35,7 @@ function Select<Row>({ data, onSelect, button, drawRow, isSelected, place, ...re
       {...place}
       rows={data}
       button={() => button(picked?.row)}
+      buttonLabel={label?.(picked?.row)}
       isSelected={isSelected && ((row, at) => isSelected(row, at, picked))}
       drawRow={drawRow && ((row, _at, selected) => drawRow(row, selected))}
       onPick={(row, at) => {
@@ -73,6 +75,7 @@ type TextMenuBase<Row> = TextMenuProps<Row> & {
 
 function TextMenu<Row>({ look, isTicked, plain, ...props }: TextMenuBase<Row>) {
   const { placeHolder, selectedButtonItem, selectedRowItem: text } = props;
+  const buttonText = (picked?: Row) => (picked === undefined ? placeHolder || 'select' : selectedButtonItem(picked));
   // Rows that were loaded again are other records; the same text in the same place is the same row.
   const isPicked = (row: Row, at: number, picked?: Picked<Row>) =>
     picked !== undefined && (row === picked.row || (at === picked.at && text(row) === text(picked.row)));
@@ -90,10 +93,11 @@ function TextMenu<Row>({ look, isTicked, plain, ...props }: TextMenuBase<Row>) {
         listStyle: [styles.greyList, look.list],
         rowStyle: styles.bareRow,
       }}
+      label={buttonText}
       button={(picked) => (
         <>
           <Text numberOfLines={1} style={styles.buttonText}>
-            {picked === undefined ? placeHolder || 'select' : selectedButtonItem(picked)}
+            {buttonText(picked)}
           </Text>
           <Entypo name="chevron-down" size={18} color={colors.textSoft} />
         </>
@@ -166,25 +170,29 @@ export const DropDownMenu7 = <Row extends { _id: string; name: string }>(props: 
   />
 );
 
-export const OnlyDropDownMenu = <Row,>(props: Omit<TextMenuProps<Row>, 'search' | 'noBorders'>) => (
-  <Select
-    data={props.data}
-    onSelect={props.onSelect}
-    text={props.selectedRowItem}
-    place={{ beside: true, buttonStyle: styles.pill, listStyle: styles.pillList, rowStyle: styles.bareRow }}
-    button={(picked) => (
-      <>
-        <Entypo name="plus" size={18} color={colors.white} />
-        <Text style={styles.pillText}>{picked === undefined ? props.placeHolder : props.selectedButtonItem(picked)}</Text>
-      </>
-    )}
-    drawRow={(row) => (
-      <View style={[styles.pill, styles.pillRow]}>
-        <Text style={styles.pillText}>{props.selectedRowItem(row)}</Text>
-      </View>
-    )}
-  />
-);
+export function OnlyDropDownMenu<Row>(props: Omit<TextMenuProps<Row>, 'search' | 'noBorders'>) {
+  const buttonText = (picked?: Row) => (picked === undefined ? props.placeHolder : props.selectedButtonItem(picked));
+  return (
+    <Select
+      data={props.data}
+      onSelect={props.onSelect}
+      text={props.selectedRowItem}
+      place={{ beside: true, buttonStyle: styles.pill, listStyle: styles.pillList, rowStyle: styles.bareRow }}
+      label={buttonText}
+      button={(picked) => (
+        <>
+          <Entypo name="plus" size={18} color={colors.white} />
+          <Text style={styles.pillText}>{buttonText(picked)}</Text>
+        </>
+      )}
+      drawRow={(row) => (
+        <View style={[styles.pill, styles.pillRow]}>
+          <Text style={styles.pillText}>{props.selectedRowItem(row)}</Text>
+        </View>
+      )}
+    />
+  );
+}
 
 // Menus whose button the caller draws.
 
@@ -280,7 +288,7 @@ export function ChatDropDown<Message extends { text?: string }>({ message, left,
       onSelect={({ id }) => actions[Number(id)]?.()}
       text={({ name }) => name}
       button={props.customButton}
-      buttonLabel="Message options"
+      label={() => 'Message options'}
       place={{ edge: 'right', width: 150, buttonStyle: styles.endButton, listStyle: left && styles.towardsLeft }}
     />
   );
@@ -305,7 +313,7 @@ export function ChatThreeDot<Row extends { option: string }>(props: ChatThreeDot
       onSelect={props.handleOption}
       text={({ option }) => option}
       button={props.customButton}
-      buttonLabel="Channel options"
+      label={() => 'Channel options'}
       isDisabled={({ option }) => outside && needsChannel.includes(option)}
       place={{ edge: 'right', width: 150, buttonStyle: styles.endButton }}
     />
@@ -323,7 +331,7 @@ const threeDots = <Row extends Named>({ options, onSelect }: ThreeDotProps<Row>)
   onSelect,
   text: ({ name }: Row) => name,
   button: () => <Entypo name="dots-three-vertical" size={18} color={colors.primaryLight} />,
-  buttonLabel: 'More options',
+  label: () => 'More options',
   showsIndicator: false,
 });
 

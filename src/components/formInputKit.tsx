@@ -137,15 +137,9 @@ type DateProps = {
   minDate?: Date;
 };
 
-const within = (day: Date, min?: Date, max?: Date) => {
-  if (min && day < min) return min;
-  return max && day > max ? max : day;
-};
-
 function DateBox({ label, value, setValue, minDate, maxDate }: DateProps & { maxDate?: Date }) {
-  // While the picker is open: the day it opened on.
-  const [opening, setOpening] = useState<Date>();
-  const close = () => setOpening(undefined);
+  const [picking, setPicking] = useState(false);
+  const close = () => setPicking(false);
   const shown = value ? dayjs(value).format('DD/MM/YYYY') : '';
   return (
     <View style={styles.captioned}>
@@ -154,7 +148,7 @@ function DateBox({ label, value, setValue, minDate, maxDate }: DateProps & { max
         accessibilityRole="button"
         accessibilityLabel={`${label} ${shown || 'Select Date'}`}
         style={[styles.box, styles.dateBox]}
-        onPress={() => setOpening(within(new Date(), minDate, maxDate))}
+        onPress={() => setPicking(true)}
       >
         <Text numberOfLines={1} style={[styles.date, !shown && styles.noDate]}>
           {shown || 'Select Date'}
@@ -162,8 +156,7 @@ function DateBox({ label, value, setValue, minDate, maxDate }: DateProps & { max
         <Icon name="calendar-month-outline" size={20} color={colors.primary} />
       </Pressable>
       <DatePicker
-        visible={opening !== undefined}
-        value={opening}
+        visible={picking}
         min={minDate}
         max={maxDate}
         onCancel={close}

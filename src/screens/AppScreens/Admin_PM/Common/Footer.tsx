@@ -57,7 +57,7 @@ export default function Footer({ navigation }: Props) {
   );
 }
 
-const BADGE = 20;
+const BADGE = 22;
 
 const styles = StyleSheet.create({
   bar: {
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   current: { color: colors.primaryLight },
   badge: {
     position: 'absolute',
-    top: -2,
+    top: -3,
     left: 36,
     width: BADGE,
     height: BADGE,
