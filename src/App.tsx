@@ -1,46 +1,106 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useFonts } from 'expo-font';
+import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
+import { LogBox, StyleSheet } from 'react-native';
 import { PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { NotificationBanner } from '@/components/NotificationBanner';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { appFonts } from '@/fonts';
+import { preloadScreen } from '@/navigation/lazyScreen';
 import { Navs } from '@/navigation/Navs';
 import { navigationRef } from '@/navigation/navigationRef';
+import { staffScreens } from '@/navigation/staffScreens';
+import { askForNotifications } from '@/platform/localNotification';
+import { listenToPush } from '@/platform/push';
 import { storage } from '@/platform/storage';
+import { showPushMessage, storePushToken } from '@/services/pushMessages';
 import { after } from '@/services/timing';
 import { getStore } from '@/store';
-import { theme } from '@/theme';
+import { PersistGate } from '@/store/PersistGate';
+import { colors, theme } from '@/theme';
+import { SplashScreen } from '../splashScreen/SplashScreen';
 
 const SPLASH_TIME = 3000;
 
+// None of them is about the app: the last two come from the check for a newer version.
+const HARMLESS = [
+  'new NativeEventEmitter',
+  "Parse Error. Your app's play store page doesn't seem to have latest app version info.",
+  'No info about this app.',
+];
+
+const navigationTheme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.white } };
+
+// A token counts as soon as something is stored, the empty text included.
+const isStored = (key: string) =>
+  storage.getItem(key).then(
+    (value) => value !== null,
+    (error: unknown) => {
+      console.log('Error to get', error);
+      return false;
+    },
+  );
+
+async function findTokens() {
+  const [designerAccessTokenFound, clientAccessTokenFound] = await Promise.all([
+    isStored('@accessTokenDesigner'),
+    isStored('@accessTokenClient'),
+  ]);
+  return { designerAccessTokenFound, clientAccessTokenFound };
+}
+
+// Start-up goes on without what a refused permission or a missing service would bring.
+const unnoticed = (task: Promise<unknown>) => void task.catch(() => {});
+
 export function App() {
-  const [designerAccessTokenFound, setDesigner] = useState(false);
-  const [clientAccessTokenFound, setClient] = useState(false);
+  const [tokens, setTokens] = useState<Awaited<ReturnType<typeof findTokens>>>();
   const [splashOver, setSplashOver] = useState(false);
+  useFonts(appFonts);
 
   useEffect(() => {
-    void storage.getItem('@accessTokenDesigner').then((token) => setDesigner(token !== null));
-    void storage.getItem('@accessTokenClient').then((token) => setClient(token !== null));
-    return after(SPLASH_TIME, () => setSplashOver(true));
+    unnoticed(askForNotifications());
+    LogBox.ignoreLogs(HARMLESS);
+    void findTokens().then((found) => {
+      setTokens(found);
+      if (found.designerAccessTokenFound) preloadScreen(staffScreens.Admin_PMHome);
+    });
+    const endSplash = after(SPLASH_TIME, () => setSplashOver(true));
+    unnoticed(storePushToken());
+    const stopListening = listenToPush((message) => unnoticed(showPushMessage(message)));
+    return () => {
+      endSplash();
+      stopListening();
+    };
   }, []);
 
-  if (!splashOver) return null;
   return (
-    <SafeAreaProvider>
-      <SafeAreaView style={{ flex: 1 }}>
-        <Provider store={getStore()}>
-          <NavigationContainer ref={navigationRef}>
-            <PaperProvider theme={theme}>
-              <OverlayHost>
-                <Navs
-                  designerAccessTokenFound={designerAccessTokenFound}
-                  clientAccessTokenFound={clientAccessTokenFound}
-                />
-              </OverlayHost>
-            </PaperProvider>
-          </NavigationContainer>
-        </Provider>
-      </SafeAreaView>
-    </SafeAreaProvider>
+    <>
+      <StatusBar style="dark" />
+      {splashOver && tokens ? (
+        <SafeAreaProvider>
+          <SafeAreaView style={styles.page}>
+            <Provider store={getStore()}>
+              <PersistGate>
+                <NavigationContainer ref={navigationRef} theme={navigationTheme}>
+                  <PaperProvider theme={theme}>
+                    <OverlayHost>
+                      <Navs {...tokens} />
+                    </OverlayHost>
+                    <NotificationBanner />
+                  </PaperProvider>
+                </NavigationContainer>
+              </PersistGate>
+            </Provider>
+          </SafeAreaView>
+        </SafeAreaProvider>
+      ) : (
+        <SplashScreen />
+      )}
+    </>
   );
 }
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } });

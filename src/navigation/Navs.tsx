@@ -1,18 +1,30 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useEffect, useState } from 'react';
+import { buildFlags } from '@/companyDetails/buildFlags';
+import { listenToConnection } from '@/platform/connectivity';
+import { checkVersion } from '@/platform/storeVersion';
+import { after } from '@/services/timing';
+import { useAppDispatch } from '@/store';
+import { setLoader } from '@/store/loader/actions';
 import { LoginStack } from '@/screens/AuthScreens/LoginStack';
 import { Admin_PMStack } from './Admin_PMStack';
-import { PlainPage } from './PlainPage';
+import { ClientStack } from './ClientStack';
+import { HomeOwnerStack } from './HomeOwnerStack';
+import { preloadScreens } from './lazyScreen';
+import { NoNetwork } from './NoNetwork';
 import type { RootRoutes } from './routes';
+import { signedInOnly } from './signedInOnly';
+import { UpdateApp } from './UpdateApp';
 
 type Props = { designerAccessTokenFound: boolean; clientAccessTokenFound: boolean };
 
 const Stack = createNativeStackNavigator<RootRoutes>();
 
 const screens = {
-  Admin_PMStack,
-  Client_Stack: PlainPage,
+  Admin_PMStack: signedInOnly(Admin_PMStack),
+  Client_Stack: signedInOnly(ClientStack),
   LoginStack,
-  HomeOwnerStack: PlainPage,
+  HomeOwnerStack,
 };
 
 /** The first route is the first screen; the others stay reachable by name. */
@@ -23,11 +35,35 @@ function order({ designerAccessTokenFound, clientAccessTokenFound }: Props): (ke
 }
 
 export function Navs(props: Props) {
+  const dispatch = useAppDispatch();
+  const [routes] = useState(() => order(props));
+  const [newVersion, setNewVersion] = useState<string>();
+  const [offline, setOffline] = useState(false);
+
+  useEffect(() => {
+    // Left set by a run that ended in the middle of a request.
+    dispatch(setLoader(false));
+    checkVersion().then(
+      ({ isNeeded, latestVersion }) => {
+        if (isNeeded && !buildFlags.isTestFlight) setNewVersion(latestVersion);
+      },
+      (error: Error) => console.log('Error from version check : ', error.message),
+    );
+    return listenToConnection(({ isConnected }) => setOffline(isConnected !== true));
+  }, [dispatch]);
+
+  // In development the bundler would have to build them all.
+  useEffect(() => (__DEV__ ? undefined : after(1000, () => void preloadScreens())), []);
+
   return (
-    <Stack.Navigator screenOptions={{ headerShown: false }}>
-      {order(props).map((name) => (
-        <Stack.Screen key={name} name={name} component={screens[name]} />
-      ))}
-    </Stack.Navigator>
+    <>
+      <UpdateApp isUpdate={newVersion !== undefined} version={newVersion ?? ''} />
+      <NoNetwork networkAvailable={offline} />
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        {routes.map((name) => (
+          <Stack.Screen key={name} name={name} component={screens[name]} />
+        ))}
+      </Stack.Navigator>
+    </>
   );
 }

@@ -1,4 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
 import type { KnownUser } from '@/screens/AuthScreens/requests';
 
 /** A record whose fields are typed with the screens that read them. */
@@ -45,9 +46,9 @@ export type StaffRoutes = {
   DailyProgressReportScreen: undefined;
   Leads_Home: { cameFrom?: string } | undefined;
   Single_Lead: { data: AnyRecord; compDetails?: AnyRecord };
-  Add_Lead: { addNewLead: boolean; leadDetails?: AnyRecord };
+  Add_Lead: { addNewLead: boolean; leadDetails?: AnyRecord | [] };
   Select_Project: { cameFrom: ProjectTool };
-  Create_Project: { existingLead?: AnyRecord; cameFrom?: string } | undefined;
+  Create_Project: { existingLead?: LeadRecord; cameFrom?: string } | undefined;
   Project_Home: ProjectHomeParams;
   Accounts_Home: Partial<ProjectParams> | undefined;
   Project_List: { cameFrom?: string } | undefined;

@@ -1,0 +1,80 @@
+'use dom';
+
+import type { DOMProps } from 'expo/dom';
+import { type LatLngBoundsLiteral, type Map, map as createMap, tileLayer } from 'leaflet';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { Region } from './map';
+
+type Props = {
+  region: Region;
+  tiles: string;
+  credit: string;
+  onRest: (region: Region) => Promise<void>;
+  /** Of the web view in which a phone draws this. */
+  dom?: DOMProps;
+};
+
+// Of the library's own style sheet, what this map needs: the whole would be linked to the app's first page.
+const STYLE = `
+.leaflet-container { overflow: hidden; touch-action: none; cursor: grab; -webkit-tap-highlight-color: transparent }
+.leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile { position: absolute; left: 0; top: 0 }
+.leaflet-tile { visibility: hidden; max-width: none; user-select: none; -webkit-user-drag: none; mix-blend-mode: plus-lighter }
+.leaflet-tile-loaded { visibility: inherit }
+.leaflet-control-container { display: none }
+.leaflet-zoom-animated { transform-origin: 0 0 }
+.leaflet-zoom-anim .leaflet-zoom-animated { transition: transform 0.25s cubic-bezier(0, 0, 0.25, 1); will-change: transform }
+.leaflet-zoom-anim .leaflet-tile, .leaflet-pan-anim .leaflet-tile { transition: none }
+`;
+
+const credits = { position: 'absolute', right: 0, bottom: 0, padding: '0 4px', font: '12px sans-serif', background: '#fffc' } as const;
+
+const boundsOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region): LatLngBoundsLiteral => [
+  [latitude - latitudeDelta / 2, longitude - longitudeDelta / 2],
+  [latitude + latitudeDelta / 2, longitude + longitudeDelta / 2],
+];
+
+function regionOf(map: Map): Region {
+  const { lat, lng } = map.getCenter();
+  const bounds = map.getBounds();
+  return {
+    latitude: lat,
+    longitude: lng,
+    latitudeDelta: bounds.getNorth() - bounds.getSouth(),
+    longitudeDelta: bounds.getEast() - bounds.getWest(),
+  };
+}
+
+export default function MapFrame({ region, tiles, credit, onRest }: Props) {
+  const place = useRef<HTMLDivElement>(null);
+  const drawn = useRef<Map>(null);
+  const { latitude, longitude } = region;
+  const rest = useEffectEvent((map: Map) => void onRest(regionOf(map)));
+
+  useEffect(() => {
+    if (!place.current) return undefined;
+    const map = createMap(place.current, { zoomControl: false, attributionControl: false }).fitBounds(boundsOf(region));
+    tileLayer(tiles, { maxZoom: 20 }).addTo(map);
+    map.on('moveend', () => rest(map));
+    drawn.current = map;
+    const resized = new ResizeObserver(() => map.invalidateSize({ pan: false }));
+    resized.observe(place.current);
+    return () => {
+      resized.disconnect();
+      map.remove();
+    };
+  }, [tiles]);
+
+  useEffect(() => {
+    const map = drawn.current;
+    // What the map itself has reported comes back here.
+    if (map && map.distance(map.getCenter(), [latitude, longitude]) > 1) map.flyToBounds(boundsOf(region), { duration: 0.8 });
+  }, [latitude, longitude]);
+
+  return (
+    <div style={{ position: 'relative', height: '100%', isolation: 'isolate', background: '#f4f2ed' }}>
+      <style>{STYLE}</style>
+      <div ref={place} style={{ height: '100%' }} />
+      {credit && <div style={credits}>{credit}</div>}
+    </div>
+  );
+}

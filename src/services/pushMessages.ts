@@ -1,0 +1,41 @@
+import { showNotification } from '@/platform/localNotification';
+import { askForPush, getDeviceToken, type PushMessage } from '@/platform/push';
+import { storage } from '@/platform/storage';
+import { constants } from './constants';
+import { postReq } from './requests';
+
+/** Keeps the device's push token for the sign-in; without the permission an earlier one stays. */
+export async function storePushToken() {
+  if (await askForPush()) await storage.setItem('FCMToken', await getDeviceToken());
+}
+
+async function findToken(): Promise<string> {
+  const stored = await storage.getItem('FCMToken');
+  if (stored !== null) return stored;
+  const token = await getDeviceToken();
+  await storage.setItem('FCMToken', token);
+  return token;
+}
+
+const sendToken = (userId: string, token: string) =>
+  postReq(`${constants.NOTIFY_BASE}/api/notifications/add-edit-fcm`, { userId, token });
+
+/** Has the user's push messages sent to this device. What fails here holds up no sign-in. */
+export async function registerDevice(userId: string) {
+  try {
+    if (await askForPush()) await sendToken(userId, await findToken());
+  } catch {
+    // The staff home registers it again.
+  }
+}
+
+/** The same for a device whose token is known, without asking for anything. */
+export async function saveFCMToken(userId: string) {
+  const token = await storage.getItem('FCMToken').catch(() => null);
+  if (token) await sendToken(userId, token);
+}
+
+/** A message that arrives while the app is open is shown as the system shows the others. */
+export async function showPushMessage({ notification }: PushMessage) {
+  if (notification?.body) await showNotification({ title: notification.title || 'Notification', body: notification.body });
+}
