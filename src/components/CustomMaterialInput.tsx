@@ -19,7 +19,7 @@ type Props = {
   editable?: boolean;
   height?: number;
   required?: boolean;
-  /** A press began. With `editable` false the field is a select box: open its picker here. */
+  /** The field was pressed. With `editable` false it is a select box: open its picker here. */
   onPressIn?: () => void;
   maxLength?: number;
 };
@@ -38,9 +38,8 @@ export function CustomMaterialInput(props: Props) {
         accessibilityRole="button"
         accessibilityLabel={`${label} ${value || (placeholder ?? '')}`}
         disabled={!onPressIn}
-        onPressIn={onPressIn}
-        // Long enough to tell a press from the start of a scroll.
-        unstable_pressDelay={100}
+        // Quick clicks and screen readers know no beginning of a press, and a scroll begins like one.
+        onPress={onPressIn}
         style={[box, styles.select, { height: height + 2 * BORDER }, multiline && styles.fromTop]}
       >
         {borderLabel}

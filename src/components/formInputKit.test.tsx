@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { CustomMaterialInput } from './CustomMaterialInput';
 import { InputDateBox1, InputDateBox2, MaterialTextInput } from './formInputKit';
 import { OverlayHost } from './overlay/OverlayHost';
@@ -47,6 +47,6 @@ test('a field that takes no typing still reports a press', async () => {
   const onPressIn = jest.fn();
   await render(<CustomMaterialInput label="Reviewer" value="" placeholder="Select" editable={false} onPressIn={onPressIn} />);
   expect(screen.queryByPlaceholderText('Select')).toBeNull();
-  await userEvent.press(screen.getByRole('button', { name: 'Reviewer Select' }));
+  await fireEvent.press(screen.getByRole('button', { name: 'Reviewer Select' }));
   expect(onPressIn).toHaveBeenCalledTimes(1);
 });
