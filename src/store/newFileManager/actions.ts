@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { FolderRecord } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
 import type { AnyRecord } from '../records';
 import {
-  type FolderRecord,
   INITIALIZE_NEW_APPROVAL_STATUS_ARR,
   INITIALIZE_NEW_ARCHIVE_ARR,
   INITIALIZE_NEW_FILES_ARR,
