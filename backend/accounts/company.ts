@@ -49,8 +49,7 @@ export const companyRoutes: Route[] = [
       companyEmail: text,
       permanentAddress: text,
       city: text,
-      // Absent when what was typed is no number.
-      zipCode: z.number().nullable(),
+      zipCode: z.union([z.number(), text]),
       gstNumber: text,
       companyNumber: text,
     }),
@@ -61,7 +60,7 @@ export const companyRoutes: Route[] = [
         email: body.companyEmail,
         address: body.permanentAddress,
         city: body.city,
-        pincode: body.zipCode === null ? '' : String(body.zipCode),
+        pincode: String(body.zipCode),
         gstNo: body.gstNumber,
         contact: body.companyNumber,
       };

@@ -29,6 +29,7 @@ export function FormScroll({ children, style, contentStyle }: Props) {
     <ScrollView
       ref={scroll}
       style={style}
+      contentContainerStyle={styles.fill}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={32}
       onLayout={reveal}
@@ -43,4 +44,8 @@ export function FormScroll({ children, style, contentStyle }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ content: { padding: space.l, gap: space.m } });
+const styles = StyleSheet.create({
+  // Lets a short form spread over the whole area.
+  fill: { flexGrow: 1 },
+  content: { padding: space.l, gap: space.m },
+});

@@ -4,7 +4,7 @@ import {
   type StyleProp,
   StyleSheet,
   Text,
-  type TextInput as NativeInput,
+  type TextInputInstance,
   type TextInputProps,
   View,
   type ViewStyle,
@@ -37,7 +37,7 @@ type Props = {
   /** Outline and text while the field isn't red. */
   color?: string;
   style?: StyleProp<ViewStyle>;
-  ref?: Ref<NativeInput>;
+  ref?: Ref<TextInputInstance>;
 } & Pick<
   TextInputProps,
   'autoCapitalize' | 'autoComplete' | 'autoFocus' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'returnKeyType' | 'testID'
@@ -75,7 +75,7 @@ export function TextField(props: Props) {
         outlineColor={color}
         outlineStyle={styles.outline}
         contentStyle={styles.text}
-        style={styles.field}
+        style={[styles.field, props.editable === false && styles.readOnly]}
         right={right}
       />
       {message !== undefined && (
@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
   outline: { borderRadius: radius.field },
   text: { fontFamily: fonts.regular },
   field: { backgroundColor: colors.white },
+  readOnly: { backgroundColor: colors.surface },
   message: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingTop: space.xs, paddingHorizontal: space.l },
   messageText: { ...type.small, flexShrink: 1, color: colors.error },
 });

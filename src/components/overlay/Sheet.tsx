@@ -1,5 +1,17 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
-import { Animated, Dimensions, Easing, PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
+import {
+  Animated,
+  Dimensions,
+  Easing,
+  PanResponder,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { nativeDriver } from '@/platform/animation';
 import { after } from '@/services/timing';
@@ -17,8 +29,12 @@ type Props = {
   /** Without it the sheet is as high as its content, up to nine tenths of the screen. */
   height?: number;
   title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
   /** Whether a tap beside the sheet closes it. */
   closesOutside?: boolean;
+  /** Without the handle the sheet can't be dragged down; its content then offers a way out. */
+  handle?: boolean;
   /** The sheet is gone, however it was closed. */
   onClosed?: () => void;
   /** Fields belong in a `FormScroll`, or the keyboard may push them out of the sheet. */
@@ -65,7 +81,8 @@ const dragging = (y: Animated.Value, onClose: () => void) =>
     onPanResponderTerminate: () => slide(y, 0),
   });
 
-function Panel({ height, title, closesOutside = true, closing, onClose, children }: PanelProps) {
+function Panel({ height, title, titleStyle, style, closesOutside = true, handle = true, ...props }: PanelProps) {
+  const { closing, onClose, children } = props;
   const insets = useSafeAreaInsets();
   // How far the sheet stands below its place; it starts out of sight, as soon as its height is known.
   const [y] = useState(() => new Animated.Value(Dimensions.get('window').height));
@@ -83,15 +100,17 @@ function Panel({ height, title, closesOutside = true, closing, onClose, children
     <>
       <Backdrop opacity={opacity} onPress={closesOutside ? onClose : undefined} />
       <Animated.View
-        style={[styles.sheet, { height, transform: [{ translateY: y }] }]}
+        style={[styles.sheet, style, { height, transform: [{ translateY: y }] }]}
         onLayout={({ nativeEvent }) => setHigh(nativeEvent.layout.height)}
       >
-        <View {...drag.panHandlers}>
-          <Pressable accessibilityRole="button" accessibilityLabel="Close sheet" style={styles.grip} onPress={onClose}>
-            <View style={styles.handle} />
-          </Pressable>
+        <View {...(handle && drag.panHandlers)}>
+          {handle && (
+            <Pressable accessibilityRole="button" accessibilityLabel="Close sheet" style={styles.grip} onPress={onClose}>
+              <View style={styles.handle} />
+            </Pressable>
+          )}
           {title !== undefined && (
-            <Text accessibilityRole="header" style={styles.title}>
+            <Text accessibilityRole="header" style={[styles.title, titleStyle]}>
               {title}
             </Text>
           )}

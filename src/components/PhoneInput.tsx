@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { BorderLabel } from '@/components/BorderLabel';
+import { Icon } from '@/components/Icon';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { SearchBar2 } from '@/components/searchBars';
+import { callingCode, countries, type CountryCode, findCountries, isValidPhone, type Phone } from '@/services/phone';
+import { colors, fonts, radius, space, touch, type } from '@/theme';
+
+type Props = {
+  value: Phone;
+  onChange: (phone: Phone) => void;
+  label?: string;
+  /** Turns the frame red, and the number even while it is empty. */
+  error?: boolean;
+};
+
+/** A country and a number; the number is red while it isn't one of that country. */
+export function PhoneInput({ value, onChange, label = 'Phone Number', error = false }: Props) {
+  const picker = useSheet();
+  const ink = (value.number !== '' || error) && !isValidPhone(value) ? colors.error : '#4D4D4D';
+  const { country, number } = value;
+  return (
+    <View style={[styles.box, error && styles.wrong]}>
+      <BorderLabel text={label} style={[styles.label, error && styles.wrongLabel]} />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Country ${country} ${callingCode(country)}`}
+        style={({ pressed }) => [styles.country, pressed && styles.pressed]}
+        onPress={picker.open}
+      >
+        <Text style={[styles.text, { color: ink }]}>{`${country} ${callingCode(country)}`}</Text>
+        <Icon name="menu-down" size={20} />
+      </Pressable>
+      <TextInput
+        accessibilityLabel={label}
+        keyboardType="phone-pad"
+        autoComplete="tel-national"
+        value={number}
+        onChangeText={(text) => onChange({ country, number: text })}
+        style={[styles.text, styles.number, { color: ink }]}
+      />
+      <Sheet control={picker} height={500} title="Select your country">
+        <Countries
+          selected={country}
+          onPick={(picked) => {
+            picker.close();
+            onChange({ country: picked, number });
+          }}
+        />
+      </Sheet>
+    </View>
+  );
+}
+
+const ROW_HEIGHT = 48;
+
+function Countries({ selected, onPick }: { selected: CountryCode; onPick: (country: CountryCode) => void }) {
+  const [typed, setTyped] = useState('');
+  return (
+    <>
+      <View style={styles.search}>
+        <SearchBar2 placeholder="Search country or code" searchFunction={setTyped} />
+      </View>
+      <FlatList
+        style={styles.list}
+        data={findCountries(typed)}
+        initialScrollIndex={countries.findIndex(({ code }) => code === selected)}
+        keyExtractor={({ code }) => code}
+        keyboardShouldPersistTaps="handled"
+        getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: ROW_HEIGHT * index, index })}
+        ListEmptyComponent={<Text style={styles.empty}>No country found</Text>}
+        renderItem={({ item }) => (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityState={{ selected: item.code === selected }}
+            style={({ pressed }) => [styles.row, (pressed || item.code === selected) && styles.pressed]}
+            onPress={() => onPick(item.code)}
+          >
+            <Text numberOfLines={1} style={styles.name}>
+              {item.name}
+            </Text>
+            <Text style={styles.code}>{item.callingCode}</Text>
+          </Pressable>
+        )}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 50,
+    marginTop: 6,
+    borderWidth: 1,
+    borderColor: '#4D4D4D',
+    borderRadius: radius.field,
+    backgroundColor: colors.white,
+  },
+  wrong: { borderColor: colors.error },
+  label: { fontFamily: fonts.regular, backgroundColor: colors.white },
+  wrongLabel: { color: colors.error },
+  country: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: touch,
+    marginLeft: space.xs,
+    paddingLeft: space.m,
+    borderRadius: radius.field,
+  },
+  text: { fontFamily: fonts.regular, fontSize: 16 },
+  number: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: space.s, outlineWidth: 0 },
+  search: { paddingHorizontal: space.l, paddingBottom: space.s },
+  list: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, gap: space.s, paddingHorizontal: space.l },
+  pressed: { backgroundColor: colors.selected },
+  name: { ...type.body, flex: 1 },
+  code: { ...type.body, color: colors.textSoft },
+  empty: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.l },
+});

@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { SweetAlert } from '@/components/snackbar';
+import { TextField } from '@/components/TextField';
+import { replaceStack } from '@/navigation/navigationRef';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors, radius, space, type } from '@/theme';
+import { OnboardingPage } from './components/OnboardingPage';
+import { useLoginParams } from './navigation';
+import { addTeamMembers, type Invitation } from './requests';
+
+const roles = ['Intern', 'Admin', 'Lead'];
+const designations = ['Create Junior Designer', 'Design Lead', 'Quotation Lead'];
+const nobody: Invitation = { firstName: '', lastName: '', email: '', role: '', designation: '' };
+
+const openStaffApp = () => replaceStack('Admin_PMStack');
+
+export function AddOnboardUsersByAdmin() {
+  const { userDetails } = useLoginParams<'AddOnboardUsersByAdmin'>();
+  const [teamMembers, setTeamMembers] = useState([nobody]);
+
+  const inputHandler = (field: keyof Invitation, at: number, value: string) =>
+    setTeamMembers((before) => before.map((member, index) => (index === at ? { ...member, [field]: value } : member)));
+
+  const [invite, sending] = useAction(async () => {
+    const { error } = await addTeamMembers(userDetails._id, teamMembers);
+    if (error) {
+      logFailure('Team not invited', error);
+      SweetAlert('Try again later!!!', 'error');
+    } else openStaffApp();
+  });
+
+  return (
+    <OnboardingPage
+      title="Get your team onboard"
+      text="Invite your team mates and collaborate"
+      skip={{ label: 'Add Later', onPress: openStaffApp }}
+      next={{ label: 'INVITE', busy: sending, onPress: invite }}
+    >
+      {teamMembers.map((member, at) => (
+        <MemberCard key={at} member={member} onChange={(field, value) => inputHandler(field, at, value)} />
+      ))}
+      <Button
+        kind="text"
+        icon="plus-circle-outline"
+        label="Add Another"
+        onPress={() => setTeamMembers((before) => [...before, nobody])}
+      />
+    </OnboardingPage>
+  );
+}
+
+type CardProps = { member: Invitation; onChange: (field: keyof Invitation, value: string) => void };
+
+function MemberCard({ member, onChange }: CardProps) {
+  return (
+    <View style={styles.card}>
+      <View style={styles.pair}>
+        <TextField
+          label="First Name"
+          value={member.firstName}
+          style={styles.half}
+          onChangeText={(text) => onChange('firstName', text)}
+        />
+        <TextField
+          label="Last Name"
+          value={member.lastName}
+          style={styles.half}
+          onChangeText={(text) => onChange('lastName', text)}
+        />
+      </View>
+      <TextField label="Enter Email" value={member.email} autoCapitalize="none" onChangeText={(text) => onChange('email', text)} />
+      <View style={styles.pair}>
+        <Choice label="Role" choices={roles} chosen={member.role} onChoose={(role) => onChange('role', role)} />
+        <Choice
+          label="Designation"
+          choices={designations}
+          chosen={member.designation}
+          onChoose={(designation) => onChange('designation', designation)}
+        />
+      </View>
+    </View>
+  );
+}
+
+type ChoiceProps = { label: string; choices: string[]; chosen: string; onChoose: (choice: string) => void };
+
+const Choice = ({ label, choices, chosen, onChoose }: ChoiceProps) => (
+  <FloatingList
+    rows={choices}
+    text={(choice) => choice}
+    isSelected={(choice) => choice === chosen}
+    onPick={onChoose}
+    width={208}
+    buttonStyle={styles.choice}
+    button={() => (
+      <>
+        <Text numberOfLines={1} style={[styles.chosen, chosen === '' && styles.notChosen]}>{`${chosen || label} `}</Text>
+        <Icon name="chevron-down" size={20} />
+      </>
+    )}
+  />
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.m,
+    padding: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
+  pair: { flexDirection: 'row', gap: space.m },
+  half: { flex: 1 },
+  choice: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingLeft: space.l,
+    paddingRight: space.s,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+  },
+  chosen: { ...type.body, flex: 1 },
+  notChosen: { color: colors.textSoft },
+});

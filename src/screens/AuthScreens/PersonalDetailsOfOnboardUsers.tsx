@@ -1,0 +1,94 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { PhoneInput } from '@/components/PhoneInput';
+import { SweetAlert, alertLater } from '@/components/snackbar';
+import { TextField } from '@/components/TextField';
+import { replaceStack } from '@/navigation/navigationRef';
+import { isValidNumber } from '@/services/inputChecks';
+import { useAction } from '@/services/loading';
+import { noPhone } from '@/services/phone';
+import { logFailure } from '@/services/requests';
+import { signedInUserId, updateSignedInUser } from '@/services/signedInUser';
+import { colors } from '@/theme';
+import { DayField } from './components/DayField';
+import { OnboardingPage } from './components/OnboardingPage';
+import { useLoginNavigation, useLoginParams } from './navigation';
+import { isCity, problemOf } from './personalDetails';
+import { editUserDetails } from './requests';
+
+async function endOnboarding(userId: string) {
+  const { error } = await editUserDetails(userId, { isOnboardingDone: true });
+  if (error) logFailure('Onboarding not ended', error);
+  else updateSignedInUser(userId, { isOnboardingDone: true });
+}
+
+export function PersonalDetailsOfOnboardUsers() {
+  const navigation = useLoginNavigation();
+  const { userDetails } = useLoginParams<'PersonalDetailsOfOnboardUsers'>();
+  const { firstName = '', lastName = '', email = '', isSuperAdmin } = userDetails;
+  const [city, setCity] = useState('');
+  const [pinCode, setPinCode] = useState('');
+  const [born, setBorn] = useState<Date>();
+  const [phone, setPhone] = useState(noPhone);
+  const [problem, setProblem] = useState<ReturnType<typeof problemOf>>();
+
+  const [updatePersonalInfo, saving] = useAction(async () => {
+    const found = problemOf(userDetails, phone);
+    if (found === 'email') {
+      alertLater(300, 'Please enter valid email !!!', 'error');
+      return;
+    }
+    setProblem(found);
+    if (found) return;
+    const userId = signedInUserId() ?? userDetails._id;
+    const dateOfBirth = born?.toISOString() ?? '';
+    const details = { firstName, lastName, city, pinCode, dateOfBirth, phoneNumber: phone.number };
+    const { error } = await editUserDetails(userId, details);
+    if (error) {
+      logFailure('Personal details not saved', error);
+      SweetAlert('Try again later!!!', 'error');
+      return;
+    }
+    void endOnboarding(userId);
+    if (isSuperAdmin) navigation.navigate('CompanyDetailsOfOnboardUsers', { userDetails });
+    else replaceStack('Admin_PMStack');
+  });
+
+  const nameIsRed = problem === 'firstName' || problem === 'wrongPhone';
+  return (
+    <OnboardingPage title="Personal Details" next={{ label: 'NEXT', busy: saving, onPress: updatePersonalInfo }}>
+      <TextField label="First Name" value={firstName} editable={false} color={nameIsRed ? colors.error : undefined} />
+      <TextField label="Last Name" value={lastName} editable={false} />
+      <TextField label="Enter Address" value={email} editable={false} />
+      <TextField
+        label="City"
+        value={city}
+        maxLength={32}
+        onChangeText={(text) => isCity(text) && setCity(text)}
+        autoComplete="postal-address-locality"
+      />
+      <TextField
+        label="Zip/Postal code."
+        value={pinCode}
+        maxLength={9}
+        onChangeText={(text) => isValidNumber(text) && setPinCode(text)}
+        keyboardType="number-pad"
+        autoComplete="postal-code"
+      />
+      <DayField
+        label="Date of Birth"
+        shown={born ? dayjs(born).format('D/MM/YYYY') : ''}
+        value={born}
+        onPick={setBorn}
+      />
+      <PhoneInput
+        value={phone}
+        error={problem === 'noPhone' || problem === 'wrongPhone'}
+        onChange={(changed) => {
+          setPhone(changed);
+          setProblem(undefined);
+        }}
+      />
+    </OnboardingPage>
+  );
+}

@@ -1,0 +1,127 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { SweetAlert } from '@/components/snackbar';
+import { TextField } from '@/components/TextField';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { finishSignIn } from '@/services/session';
+import { signedInUserId, updateSignedInUser } from '@/services/signedInUser';
+import { colors, radius, space, type } from '@/theme';
+import { AuthPage } from './components/AuthPage';
+import { SignInButton } from './components/SignInButton';
+import { useLoginNavigation, useLoginParams } from './navigation';
+import { isAcceptable, passwordRules } from './passwordRules';
+import { editUserDetails, login, updatePassword } from './requests';
+
+async function endFirstLogin(userId: string) {
+  const { error } = await editUserDetails(userId, { isFirstTimeLogin: false });
+  if (error) logFailure('First login not ended', error);
+  else updateSignedInUser(userId, { isFirstTimeLogin: false });
+}
+
+/** The first password of somebody's own, at a first login or after a registration. */
+export function SetPassword() {
+  const navigation = useLoginNavigation();
+  const { email, userDetails } = useLoginParams<'SetPassword'>();
+  const [password, setPassword] = useState('');
+  const [confirmation, setConfirmation] = useState('');
+  const [differ, setDiffer] = useState(false);
+  const broken = password !== '' && !isAcceptable(password);
+
+  // Who comes from the registration isn't signed in yet.
+  const isSignedIn = () => signedInUserId() === userDetails._id;
+  useEffect(() => {
+    if (isSignedIn()) void endFirstLogin(userDetails._id);
+  }, []);
+
+  const signIn = async () => {
+    const { data, error } = await login(email, confirmation);
+    if (error) {
+      // The code that allowed the new password is spent: all that is left to do is to sign in with it.
+      logFailure('Sign-in failed', error);
+      SweetAlert('Please try again !!!', 'error');
+      navigation.reset({ index: 0, routes: [{ name: 'Login' }] });
+      return;
+    }
+    finishSignIn(data, (user) => {
+      if (user.isClient) return false;
+      void endFirstLogin(user._id);
+      navigation.navigate('PersonalDetailsOfOnboardUsers', { userDetails: user });
+      return true;
+    });
+  };
+
+  const [createPassword, saving] = useAction(async () => {
+    if (!isAcceptable(password)) return;
+    if (password !== confirmation) return setDiffer(true);
+    const { error } = await updatePassword(email, confirmation);
+    if (error) {
+      logFailure('First password not stored', error);
+      const refused = (error.response?.data as { responseType?: unknown } | undefined)?.responseType !== undefined;
+      SweetAlert(refused ? 'Email address you have entered is already registered with us.' : 'Please try again !!!', 'error');
+    } else if (isSignedIn()) navigation.navigate('PersonalDetailsOfOnboardUsers', { userDetails });
+    else await signIn();
+  });
+
+  const typing = (change: (text: string) => void) => (text: string) => {
+    change(text);
+    setDiffer(false);
+  };
+
+  return (
+    <AuthPage title="Set up a New Password">
+      <View style={styles.fields}>
+        <TextField label="Email" value={email} editable={false} />
+        <TextField
+          label="Password"
+          value={password}
+          onChangeText={typing(setPassword)}
+          error={broken || differ}
+          alertHidesEye={differ}
+          color="#999999"
+          secret
+          autoCapitalize="none"
+          autoComplete="new-password"
+        />
+        {password !== '' && <Rules password={password} />}
+        <TextField
+          label="Confirm Password "
+          value={confirmation}
+          onChangeText={typing(setConfirmation)}
+          error={differ}
+          alertHidesEye
+          message="Your password doesn’t match"
+          secret
+          autoCapitalize="none"
+          autoComplete="new-password"
+          returnKeyType="go"
+          onSubmitEditing={createPassword}
+        />
+      </View>
+      <SignInButton label="Create" busy={saving} onPress={createPassword} />
+    </AuthPage>
+  );
+}
+
+const Rules = ({ password }: { password: string }) => (
+  <View style={styles.rules}>
+    <Text style={type.label}>Your password must contain</Text>
+    {passwordRules.map(({ text, holds }) => {
+      const color = holds(password) ? colors.textFaint : colors.error;
+      return (
+        <View key={text} style={styles.rule}>
+          <View style={[styles.dot, { backgroundColor: color }]} />
+          <Text style={[styles.ruleText, { color }]}>{text}</Text>
+        </View>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fields: { gap: space.m },
+  rules: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  rule: { flexDirection: 'row', gap: space.s },
+  dot: { width: 6, height: 6, marginTop: 5, borderRadius: 3 },
+  ruleText: { ...type.small, flex: 1 },
+});

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { Loader2 } from '@/components/Loader';
+import { alertLater } from '@/components/snackbar';
+import { TextField } from '@/components/TextField';
+import { useAction } from '@/services/loading';
+import { AuthPage } from './components/AuthPage';
+import { ResendCode } from './components/ResendCode';
+import { SignInButton } from './components/SignInButton';
+import { useLoginNavigation, useLoginParams } from './navigation';
+import { isRightCode, mailCode, useCountdown } from './oneTimeCode';
+
+/** A forgotten password, second step: the code proves that the address is theirs. */
+export function VerifyOtpScreen() {
+  const navigation = useLoginNavigation();
+  const { email } = useLoginParams<'VerifyOtpScreen'>();
+  const [code, setCode] = useState('');
+  const [secondsLeft, restart] = useCountdown();
+
+  const [verifyOtp, verifying] = useAction(async () => {
+    if (code === '') alertLater(300, 'Please Enter Otp !!!', 'error');
+    else if (await isRightCode(email, code)) navigation.navigate('WelcomeAfterOtpVerification', { email });
+    else alertLater(300, 'Please Enter Valid Otp !!!', 'error');
+  });
+
+  const [resendOtp, resending] = useAction(async () => {
+    if ((await mailCode(email)) !== 'sent') {
+      alertLater(300, 'Please try again !!!', 'error');
+      return;
+    }
+    restart();
+    alertLater(300, 'OTP Sent Successfully !!!', 'success');
+  });
+
+  return (
+    <AuthPage title="Verification" text="You will get an OTP via email.">
+      <Loader2 loading={verifying || resending} />
+      <TextField
+        label="OTP"
+        value={code}
+        onChangeText={setCode}
+        message=""
+        secret
+        maxLength={4}
+        keyboardType="numeric"
+        autoComplete="one-time-code"
+        returnKeyType="go"
+        onSubmitEditing={verifyOtp}
+      />
+      <SignInButton label="Verify" busy={verifying} onPress={verifyOtp} />
+      <ResendCode secondsLeft={secondsLeft} onResend={resendOtp} />
+    </AuthPage>
+  );
+}

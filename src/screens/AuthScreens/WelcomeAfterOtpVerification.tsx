@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Loader2 } from '@/components/Loader';
+import { alertLater } from '@/components/snackbar';
+import { TextField } from '@/components/TextField';
+import { emailKeyboard } from '@/platform/emailKeyboard';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors, space, type } from '@/theme';
+import { AuthPage } from './components/AuthPage';
+import { Link } from './components/Link';
+import { SignInButton } from './components/SignInButton';
+import { useLoginNavigation, useLoginParams } from './navigation';
+import { updatePassword } from './requests';
+
+type Wrong = 'password' | 'confirmation' | 'both';
+
+/** A forgotten password, last step: the new one. */
+export function WelcomeAfterOtpVerification() {
+  const navigation = useLoginNavigation();
+  const { email } = useLoginParams<'WelcomeAfterOtpVerification'>();
+  const [password, setPassword] = useState('');
+  const [confirmation, setConfirmation] = useState('');
+  const [wrong, setWrong] = useState<Wrong>();
+  const openLogin = () => navigation.reset({ index: 0, routes: [{ name: 'Login' }] });
+
+  const [createPassword, loading] = useAction(async () => {
+    if (password === '' && confirmation !== '') return setWrong('password');
+    if (password !== '' && confirmation === '') return setWrong('confirmation');
+    if (password === '' || password !== confirmation) return setWrong('both');
+    const { error } = await updatePassword(email, confirmation);
+    if (error) {
+      logFailure('New password not stored', error);
+      alertLater(300, 'Please try again !!!', 'error');
+    } else openLogin();
+  });
+
+  const fields = [
+    { label: 'New Password', value: password, change: setPassword, wrongAs: 'password' },
+    { label: 'Confirm Password ', value: confirmation, change: setConfirmation, wrongAs: 'confirmation' },
+  ] as const;
+
+  return (
+    <AuthPage title="Welcome">
+      <Loader2 loading={loading} />
+      <View style={styles.fields}>
+        <TextField label="Email" value={email} editable={false} />
+        {fields.map(({ label, value, change, wrongAs }) => (
+          <TextField
+            key={label}
+            label={label}
+            value={value}
+            onChangeText={(text) => {
+              change(text);
+              setWrong(undefined);
+            }}
+            error={wrong === 'both' || wrong === wrongAs}
+            secret
+            keyboardType={emailKeyboard}
+            autoCapitalize="none"
+            autoComplete="new-password"
+          />
+        ))}
+      </View>
+      <SignInButton label="Create" busy={loading} onPress={createPassword} />
+      <Text style={styles.agreement}>On signing you agree to our Terms of Use and Privacy Policy.</Text>
+      <View style={styles.signIn}>
+        <Text style={styles.question}>Already having account?</Text>
+        <Link label="Sign In" onPress={openLogin} />
+      </View>
+    </AuthPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: space.m, paddingBottom: space.l },
+  agreement: { ...type.small, textAlign: 'center', paddingTop: space.s },
+  signIn: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
+  question: { ...type.body, color: colors.textSoft },
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FormScroll } from '@/components/FormScroll';
+import { IconButton } from '@/components/IconButton';
+import { colors, space, touch, type } from '@/theme';
+import { useLoginNavigation } from '../navigation';
+import { PoweredBy } from './PoweredBy';
+
+type Props = {
+  title: string;
+  text?: string;
+  children: ReactNode;
+  /** At the bottom of the screen; the maker's name when nothing else is given. */
+  foot?: ReactNode;
+};
+
+/** A page of the sign-in: title, fields, and the brand at its foot. */
+export function AuthPage({ title, text, children, foot = <PoweredBy /> }: Props) {
+  const navigation = useLoginNavigation();
+  return (
+    <FormScroll style={styles.page} contentStyle={styles.content}>
+      <View style={styles.top}>
+        {navigation.canGoBack() && (
+          <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={navigation.goBack} />
+        )}
+      </View>
+      <View style={styles.heading}>
+        <Text accessibilityRole="header" style={type.title}>
+          {title}
+        </Text>
+        {text !== undefined && <Text style={styles.text}>{text}</Text>}
+      </View>
+      {children}
+      <View style={styles.foot}>{foot}</View>
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colors.white },
+  content: { flexGrow: 1, width: '100%', maxWidth: 480, alignSelf: 'center', gap: space.s },
+  // Leaves with the room that the keyboard takes.
+  top: { flexGrow: 1, flexShrink: 1, minHeight: touch, maxHeight: 104, marginLeft: -space.m, alignItems: 'flex-start' },
+  heading: { gap: space.xs, paddingBottom: space.m },
+  text: { ...type.body, color: colors.textSoft },
+  foot: { flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end', paddingTop: space.l },
+});

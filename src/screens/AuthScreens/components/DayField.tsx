@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { BorderLabel } from '@/components/BorderLabel';
+import { DatePicker } from '@/components/DatePicker';
+import { Icon } from '@/components/Icon';
+import { colors, fonts, radius, space } from '@/theme';
+
+type Props = {
+  label: string;
+  /** The picked day as it is shown. */
+  shown: string;
+  value?: Date;
+  onPick: (day: Date) => void;
+};
+
+/** A day up to today, in the look of the text fields beside it. */
+export function DayField({ label, shown, value, onPick }: Props) {
+  // While the picker is open: when it was opened.
+  const [opened, setOpened] = useState<Date>();
+  const close = () => setOpened(undefined);
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${label} ${shown}`.trim()}
+        style={styles.box}
+        onPress={() => setOpened(new Date())}
+      >
+        {shown !== '' && <BorderLabel text={label} style={styles.label} />}
+        <Text numberOfLines={1} style={[styles.text, shown === '' && styles.empty]}>
+          {shown || label}
+        </Text>
+        <Icon name="calendar-blank-outline" color="#4D4D4D" />
+      </Pressable>
+      <DatePicker
+        visible={opened !== undefined}
+        value={value ?? opened}
+        max={opened}
+        onCancel={close}
+        onConfirm={(day) => {
+          onPick(day);
+          close();
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 50,
+    marginTop: 6,
+    paddingHorizontal: space.l,
+    borderWidth: 1,
+    borderColor: '#4D4D4D',
+    borderRadius: radius.field,
+    backgroundColor: colors.white,
+  },
+  label: { fontFamily: fonts.regular, backgroundColor: colors.white },
+  text: { flex: 1, fontFamily: fonts.regular, fontSize: 16, color: '#4D4D4D' },
+  empty: { color: colors.textSoft },
+});

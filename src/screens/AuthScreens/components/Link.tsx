@@ -1,0 +1,15 @@
+import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { colors, touch, type } from '@/theme';
+
+type Props = { label: string; onPress: () => void; color?: string; style?: StyleProp<ViewStyle> };
+
+export const Link = ({ label, onPress, color = colors.primary, style }: Props) => (
+  <Pressable accessibilityRole="link" style={({ pressed }) => [styles.link, pressed && styles.pressed, style]} onPress={onPress}>
+    <Text style={[type.label, { color }]}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  link: { minHeight: touch, justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+});

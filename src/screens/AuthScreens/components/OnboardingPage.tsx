@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FormScroll } from '@/components/FormScroll';
+import { IconButton } from '@/components/IconButton';
+import { colors, space, touch, type } from '@/theme';
+import { useLoginNavigation } from '../navigation';
+import { Link } from './Link';
+import { CompanyLogo } from './PoweredBy';
+import { SignInButton } from './SignInButton';
+
+type Props = {
+  title: string;
+  text?: string;
+  /** Leaves the step for later. */
+  skip?: { label: string; onPress: () => void };
+  next: { label: string; busy: boolean; onPress: () => void };
+  children: ReactNode;
+};
+
+/** A step of a first login: its fields scroll between the logo and the bar that leads on. */
+export function OnboardingPage({ title, text, skip, next, children }: Props) {
+  const navigation = useLoginNavigation();
+  return (
+    <View style={styles.page}>
+      <View style={styles.top}>
+        {navigation.canGoBack() && (
+          <IconButton icon="arrow-left" label="Go back" color={colors.text} style={styles.back} onPress={navigation.goBack} />
+        )}
+        <CompanyLogo />
+      </View>
+      <View style={styles.heading}>
+        <View style={styles.words}>
+          <Text accessibilityRole="header" style={type.title}>
+            {title}
+          </Text>
+          {text !== undefined && <Text style={styles.text}>{text}</Text>}
+        </View>
+        {skip && <Link {...skip} />}
+      </View>
+      <FormScroll style={styles.fields}>{children}</FormScroll>
+      <SignInButton bar {...next} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  top: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
+  back: { position: 'absolute', left: space.xs },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space.l, minHeight: touch, paddingHorizontal: space.l },
+  words: { flex: 1 },
+  text: { ...type.body, color: colors.textSoft },
+  fields: { flex: 1 },
+});

@@ -1,0 +1,23 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, touch, type } from '@/theme';
+import { Link } from './Link';
+
+type Props = { secondsLeft: number; onResend: () => void };
+
+export const ResendCode = ({ secondsLeft, onResend }: Props) => (
+  <View style={styles.box}>
+    <Text style={styles.text}>{'Didn’t receive the verification OTP? '}</Text>
+    {secondsLeft > 0 ? (
+      <Text style={[styles.text, styles.left]}>{` Resend in ${secondsLeft} sec`}</Text>
+    ) : (
+      <Link label="Resend Again" color="#0084EF" onPress={onResend} />
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center' },
+  text: { ...type.body, color: colors.textSoft },
+  // As high as the link that takes its place.
+  left: { lineHeight: touch, color: colors.textFaint },
+});

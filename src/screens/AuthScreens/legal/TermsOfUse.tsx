@@ -1,0 +1,3 @@
+import { LegalText } from './LegalText';
+
+export const TermsOfUse = () => <LegalText sections={[]} />;

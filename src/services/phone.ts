@@ -1,0 +1,29 @@
+import names from 'countries-list/minimal/countries.en.min.json';
+import { type CountryCode, getCountries, getCountryCallingCode, parsePhoneNumberFromString } from 'libphonenumber-js/min';
+
+export type { CountryCode } from 'libphonenumber-js/min';
+
+/** The number as typed, without the country's code. */
+export type Phone = { country: CountryCode; number: string };
+
+export const noPhone: Phone = { country: 'IN', number: '' };
+
+export const callingCode = (country: CountryCode) => `+${getCountryCallingCode(country)}`;
+
+export function isValidPhone({ country, number }: Phone): boolean {
+  const found = parsePhoneNumberFromString(number, { defaultCountry: country, extract: false });
+  return found !== undefined && found.isValid() && `+${found.countryCallingCode}` === callingCode(country);
+}
+
+const englishNames: Partial<Record<string, string>> = names;
+
+export const countries = getCountries()
+  .map((code) => ({ code, name: englishNames[code] ?? code, callingCode: callingCode(code) }))
+  .sort((a, b) => a.name.localeCompare(b.name));
+
+/** By the name's words, or by the code with or without its plus. */
+export function findCountries(typed: string) {
+  const wanted = typed.trim().toLowerCase();
+  if (/^\+?\d+$/.test(wanted)) return countries.filter((country) => country.callingCode.startsWith(`+${wanted.replace('+', '')}`));
+  return countries.filter(({ name, code }) => ` ${name.toLowerCase()}`.includes(` ${wanted}`) || code.toLowerCase() === wanted);
+}
