@@ -2,12 +2,14 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { EmptyState, FailedState } from '@/components/ListStates';
+import { Icon } from '@/components/Icon';
+import { FailedState } from '@/components/ListStates';
+import { NotificationScreenCard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreenCard';
 import { useLoaded } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications/types';
 import { logFailure } from '@/services/requests';
 import { useAppSelector } from '@/store';
-import { colors, space } from '@/theme';
+import { colors, radius, space, type } from '@/theme';
 import { getProjectNotifications } from '../requests';
 import type { ProjectTabProps } from './tabs';
 
@@ -45,16 +47,41 @@ export function Activity({ projectId }: ProjectTabProps) {
       <FlatList
         data={selected === 0 ? activity.data.filter(isOwn) : activity.data}
         keyExtractor={({ _id }) => _id}
-        renderItem={({ item }) => <Text>{item.notification}</Text>}
-        ListEmptyComponent={<EmptyState icon="pulse" title="No Activity to show" />}
+        renderItem={({ item }) => (
+          <NotificationScreenCard
+            data={item}
+            readed={item.readedBy?.includes(userId) ?? false}
+            refreshData={() => void reload()}
+            cameFrom="activity"
+          />
+        )}
+        ListEmptyComponent={<NoActivity />}
         contentContainerStyle={styles.list}
       />
     </>
   );
 }
 
+const NoActivity = () => (
+  <View style={styles.empty}>
+    <View style={styles.glyph}>
+      <Icon name="pulse" size={32} color={colors.outline} />
+    </View>
+    <Text style={type.body}>No Activity to show</Text>
+  </View>
+);
+
 const styles = StyleSheet.create({
   loading: { flex: 1 },
   chips: { paddingHorizontal: space.m, paddingVertical: space.xs },
   list: { flexGrow: 1 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m },
+  glyph: {
+    width: '20%',
+    aspectRatio: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: '#F0F0F0',
+  },
 });

@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.l, minHeight: 36 },
   label: { ...type.body, color: colors.textSoft },
   value: { ...type.body, flexShrink: 1 },
-  pending: { flexDirection: 'row', alignItems: 'center' },
+  pending: { flexDirection: 'row', alignItems: 'center', marginRight: -space.s },
   more: { marginTop: space.s, marginHorizontal: -space.s, paddingHorizontal: space.s, borderRadius: radius.card },
   moreShown: { paddingBottom: space.s, backgroundColor: colors.surface },
   moreButton: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: touch },

@@ -58,7 +58,7 @@ export function MemberRow({ fullName }: MemberProfile) {
 
 const styles = StyleSheet.create({
   badges: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
-  overlapping: { marginLeft: -space.s },
+  overlapping: { marginLeft: -space.xs },
   circle: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderColor: colors.white },
   initials: { fontFamily: fonts.medium, fontSize: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 56 },

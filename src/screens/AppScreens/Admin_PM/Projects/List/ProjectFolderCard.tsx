@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { PixelRatio, Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { colors, radius, space, touch, type } from '@/theme';
 import type { ProjectRecord } from '../types';
@@ -11,8 +12,8 @@ type Props = {
   onOptions: (project: ProjectRecord) => void;
 };
 
-/** Of a card with the space under it: the list places its rows by it. */
-export const CARD_HEIGHT = 116;
+/** Of a card with the space under it: the list places its rows by it. Large writing makes it higher. */
+export const CARD_HEIGHT = 116 * Math.max(PixelRatio.getFontScale(), 1);
 
 const changed = (date?: string) => (date ? dayjs(date).format('D MMM YY') : '-');
 
@@ -37,9 +38,9 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
           {age !== '' && <Text style={age === 'New' ? styles.new : styles.age}>{age}</Text>}
         </View>
         <View style={styles.counts}>
-          <Text style={[styles.count, styles.approvals]}>New Approvals: {project.newApprovalsCount}</Text>
-          <Text style={[styles.count, styles.tasks]}>New Tasks: {project.newTasksCount}</Text>
-          <Text style={[styles.count, styles.comments]}>New Comments: {project.newCommentsCount || 0}</Text>
+          <Count look={styles.approvals}>New Approvals: {project.newApprovalsCount}</Count>
+          <Count look={styles.tasks}>New Tasks: {project.newTasksCount}</Count>
+          <Count look={styles.comments}>New Comments: {project.newCommentsCount || 0}</Count>
         </View>
       </Pressable>
       <IconButton
@@ -51,6 +52,13 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
     </View>
   );
 }
+
+// All three fit beside each other on a small phone, which they wouldn't in larger writing.
+const Count = ({ look, children }: { look: TextStyle; children: ReactNode }) => (
+  <Text numberOfLines={1} maxFontSizeMultiplier={1} style={[styles.count, look]}>
+    {children}
+  </Text>
+);
 
 const styles = StyleSheet.create({
   place: { height: CARD_HEIGHT, paddingHorizontal: space.m, paddingBottom: space.m },
@@ -76,9 +84,9 @@ const styles = StyleSheet.create({
     backgroundColor: '#F1EBFF',
     overflow: 'hidden',
   },
-  options: { position: 'absolute', top: space.s, right: space.m + space.xs },
-  counts: { flexDirection: 'row', gap: space.xs },
-  count: { ...type.small, paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.pill, overflow: 'hidden' },
+  options: { position: 'absolute', top: space.m, right: space.m + space.xs },
+  counts: { flexDirection: 'row', gap: space.xs, marginHorizontal: -space.xs },
+  count: { ...type.small, padding: space.xs, borderRadius: radius.card, overflow: 'hidden' },
   approvals: { color: '#ED685D', backgroundColor: '#FCEAE8' },
   tasks: { color: '#296A87', backgroundColor: '#EBF5F9' },
   comments: { color: '#356254', backgroundColor: '#EEF6F4' },

@@ -57,9 +57,11 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   });
   useFocusEffect(() => {
     let here = true;
-    void loadProjectsToSearch(userId, () => here).then((projects) => {
-      if (projects) setAllProjectsToSearch({ projects, tempprojects: [] });
-    });
+    void loadProjectsToSearch(
+      userId,
+      () => here,
+      (projects) => setAllProjectsToSearch({ projects, tempprojects: [] }),
+    );
     return () => void (here = false);
   });
 

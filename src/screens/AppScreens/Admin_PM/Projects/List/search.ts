@@ -2,17 +2,24 @@ import { logFailure } from '@/services/requests';
 import { PAGE_SIZE, getProjectsToSearch } from '../requests';
 import type { ProjectRecord } from '../types';
 
-/** All of the user's projects, page by page for as long as they are wanted; nothing when a page can't be had. */
-export async function loadProjectsToSearch(userId: string, wanted: () => boolean): Promise<ProjectRecord[] | undefined> {
+/**
+ * Gives all of the user's projects, for as long as they are wanted: the latest ones as soon as they are there,
+ * then the whole list.
+ */
+export async function loadProjectsToSearch(
+  userId: string,
+  wanted: () => boolean,
+  found: (projects: ProjectRecord[]) => void,
+) {
   const projects: ProjectRecord[] = [];
-  for (let page = 1; wanted(); page++) {
+  for (let page = 1, last = false; !last; page++) {
     const { data, error } = await getProjectsToSearch(userId, page);
+    if (!wanted()) return;
     if (!Array.isArray(data)) {
-      logFailure('Error while loading the projects to search : ', error ?? new Error('The answer is no list'));
-      return undefined;
+      return logFailure('Error while loading the projects to search : ', error ?? new Error('The answer is no list'));
     }
     projects.push(...data);
-    if (data.length < PAGE_SIZE) return wanted() ? projects : undefined;
+    last = data.length < PAGE_SIZE;
+    if (page === 1 || last) found([...projects]);
   }
-  return undefined;
 }

@@ -41,12 +41,14 @@ export function TaskView({ task, band, view, userId, onPress }: Props) {
   );
 }
 
+const START = 56;
+
 /** The widths that rows and their headings share. */
 export const columns = StyleSheet.create({
-  starts: { ...type.small, width: 48 },
+  starts: { ...type.small, width: START },
   name: { flex: 1 },
   ends: { ...type.small, width: 48, textAlign: 'right' },
-  progress: { width: 64, alignItems: 'flex-end' },
+  progress: { width: 72, alignItems: 'flex-end' },
 });
 
 const styles = StyleSheet.create({
@@ -63,7 +65,7 @@ const styles = StyleSheet.create({
   own: { backgroundColor: '#F4F1F4' },
   pressed: { backgroundColor: colors.selected },
   line: { flexDirection: 'row', alignItems: 'center' },
-  second: { gap: space.xs, paddingLeft: 48 },
+  second: { gap: space.xs, paddingLeft: START },
   progress: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, color: colors.success, backgroundColor: '#DDEFDD' },
   late: { color: colors.error },
   issue: {

@@ -71,6 +71,6 @@ const styles = StyleSheet.create({
   loading: { flex: 1 },
   top: { paddingHorizontal: space.m, paddingVertical: space.xs },
   headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingTop: space.s },
-  progress: { width: 64, textAlign: 'right' },
+  progress: { width: 72, textAlign: 'right' },
   cards: { padding: space.m, paddingTop: space.xs, gap: space.s },
 });
