@@ -1,3 +1,4 @@
+import type { CompanySettingDetails } from '../../src/screens/AppScreens/Admin_PM/CompanySetting/types.ts';
 import type { Database } from '../database.ts';
 import { day } from './days.ts';
 import type { Link } from './files.ts';
@@ -19,7 +20,7 @@ const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Satur
 
 export function addCompany(database: Database, team: Team, link: Link) {
   const created = { createdBy: team.asha._id, createdName: team.asha.fullName, createdDate: day(-400) };
-  const record = {
+  database.add<CompanySettingDetails>('companies', FIRM, {
     ...place,
     _id: 'alderfinchsettings',
     companyLogo: link('logo.png'),
@@ -56,6 +57,5 @@ export function addCompany(database: Database, team: Team, link: Link) {
     attendanceRadius: '200',
     attendanceClockIn: '09:30',
     attendancePunchOut: '18:30',
-  };
-  database.add('companies', FIRM, record);
+  });
 }
