@@ -1,22 +1,7 @@
 import { z } from 'zod';
+import type { AttendanceEntry } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Attendance/types.ts';
 import { staffRoute } from '../projects/access.ts';
 import { type Call, checkSelf, type Route, refuse } from '../service.ts';
-
-/** One person's day; the field names are the app's. */
-type Attendance = {
-  userId: string;
-  /** The day of the punch in, in UTC. */
-  date: string;
-  punch_in: string;
-  punch_out?: string;
-  isPunchedIn: boolean;
-  isPunchedOut: boolean;
-  /** 1 present, 2 half a day. */
-  status: number;
-  managerComment: string;
-  projectId?: string;
-  [field: string]: unknown;
-};
 
 const HALF_DAY = 4 * 60 * 60 * 1000;
 const DAY = 24 * 60 * 60 * 1000;
@@ -29,16 +14,18 @@ const now = z.iso.datetime().refine((moment) => Math.abs(Date.parse(moment) - Da
 const ownQuery = z.object({ userId: z.string() });
 
 const entriesOf = ({ database, firm, user }: Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>) =>
-  database.list<Attendance>('attendance', firm).filter(({ userId }) => userId === user._id);
+  database.list<AttendanceEntry>('attendance', firm).filter(({ userId }) => userId === user._id);
 
-const isToday = ({ date }: Attendance) => date === new Date().toISOString().slice(0, 10);
+/** Midnight differs from phone to phone: the app decides whether this is still its day. */
+const todayOf = (call: Parameters<typeof entriesOf>[0]) =>
+  entriesOf(call).findLast(({ punch_in }) => Date.now() - Date.parse(punch_in) < DAY);
 
 export const attendanceRoutes: Route[] = [
   staffRoute('GET', '/api/get-existing-attendance', {
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);
-      const today = entriesOf(call).findLast(isToday);
+      const today = todayOf(call);
       return { data: today ? [today] : 'not found' };
     },
   }),
@@ -76,8 +63,9 @@ export const attendanceRoutes: Route[] = [
       const { database, firm, body } = call;
       checkSelf(call, body.userId);
       const date = body.punch_in.slice(0, 10);
-      if (entriesOf(call).some((entry) => entry.date === date)) return refuse(409, 'You have clocked in today');
-      database.add<Attendance>('attendance', firm, {
+      // An answer lost on its way makes people press again: they are in since the first time.
+      if (entriesOf(call).some((entry) => entry.date === date && !entry.isPunchedOut)) return;
+      database.add<Omit<AttendanceEntry, '_id'>>('attendance', firm, {
         ...body,
         date,
         isPunchedOut: false,
@@ -100,10 +88,11 @@ export const attendanceRoutes: Route[] = [
     run(call) {
       checkSelf(call, call.query.userId);
       const { date: punch_out, ...place } = call.body;
-      const today = entriesOf(call).findLast((entry) => isToday(entry) && !entry.isPunchedOut);
+      const today = todayOf(call);
       if (!today) return refuse(409, 'You have not clocked in today');
+      if (today.isPunchedOut) return;
       const worked = Date.parse(punch_out) - Date.parse(today.punch_in);
-      call.database.change<Attendance>('attendance', today._id, {
+      call.database.change<AttendanceEntry>('attendance', today._id, {
         ...place,
         punch_out,
         isPunchedOut: true,

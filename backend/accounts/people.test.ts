@@ -66,8 +66,8 @@ test('a new owner names the company and invites the team', async () => {
   expect((await ask('/user/profile', { token })).body.data.admins).toHaveLength(1);
 });
 
-test('a day of attendance', async () => {
-  const { token, _id } = await signIn('joseph@alderfinch.example');
+test('a day of attendance; what is sent again changes nothing', async () => {
+  const { token, _id } = await signIn(OTHER_OWNER);
   const as = (path: string, body?: unknown) => ask(`${path}?userId=${_id}`, { token, body });
   const now = new Date();
   const place = { location: 'Studio', latitude: 12.97, longitude: 77.64, isCorrectLocation: true, reason: '' };
@@ -90,11 +90,13 @@ test('a day of attendance', async () => {
   expect((await as('/api/punchOut', punchOut)).status).toBe(409);
   expect((await as('/api/punchIn', { ...punchIn, punch_in: '2020-01-01T09:00:00.000Z' })).status).toBe(400);
   expect((await as('/api/punchIn', punchIn)).status).toBe(200);
-  expect((await as('/api/punchIn', punchIn)).status).toBe(409);
+  expect((await as('/api/punchIn', { ...punchIn, reason: 'again' })).status).toBe(200);
   expect((await as('/api/get-existing-attendance')).body.data).toMatchObject([
     { isPunchedIn: true, isPunchedOut: false },
   ]);
   expect((await as('/api/punchOut', punchOut)).status).toBe(200);
-  const [today] = (await as('/api/getSpecificEmployeeLog')).body.data;
-  expect(today).toMatchObject({ ...punchIn, punch_out: punchOut.date, isPunchedOut: true, status: 2 });
+  expect((await as('/api/punchOut', { ...punchOut, punch_out_reason: 'again' })).status).toBe(200);
+  const days = (await as('/api/getSpecificEmployeeLog')).body.data;
+  expect(days).toHaveLength(1);
+  expect(days[0]).toMatchObject({ ...punchIn, ...punchOut, date: punchIn.date, punch_out: punchOut.date, status: 2 });
 });

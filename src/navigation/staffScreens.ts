@@ -84,7 +84,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Select_Media_Screen: PlainPage,
   PersonalChatScreen: PlainPage,
   ChannelInfo: PlainPage,
-  Attendance_Records: PlainPage,
+  Attendance_Records: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/adminDashboard/Attendance/AttendanceRecords').then((m) => m.AttendanceRecords),
+  ),
   Profile: PlainPage,
   MyCompany: PlainPage,
   Timelines_Home: PlainPage,

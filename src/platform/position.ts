@@ -1,6 +1,7 @@
 import {
   Accuracy,
   getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
   hasServicesEnabledAsync,
   requestForegroundPermissionsAsync,
 } from 'expo-location';
@@ -9,6 +10,12 @@ export type Position = { latitude: number; longitude: number };
 
 /** Whether the device's location services are on. */
 export const isPositionOn = (): Promise<boolean> => hasServicesEnabledAsync();
+
+/** The user has refused before and will be asked again: say first what it is for. */
+export async function mustExplainPosition(): Promise<boolean> {
+  const { granted, status, canAskAgain } = await getForegroundPermissionsAsync();
+  return !granted && status === 'denied' && canAskAgain;
+}
 
 /** Whether the app may know where the device is; asks the user when that is open. */
 export const askForPosition = async (): Promise<boolean> => (await requestForegroundPermissionsAsync()).granted;

@@ -1,0 +1,163 @@
+import { useFocusEffect } from '@react-navigation/native';
+import dayjs from 'dayjs';
+import { useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { isPositionOn } from '@/platform/position';
+import { getActiveProjects } from '@/screens/AppScreens/Admin_PM/Projects/requests';
+import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import { useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useAppSelector } from '@/store';
+import { colors, fonts, radius, space, touch, type } from '@/theme';
+import { PunchSheet } from './PunchSheet';
+import { type Day, type DayState, localDay, sinceClockIn, stateOf } from './rules';
+import { useAttendanceDay } from './useAttendanceDay';
+import { useClock } from './useClock';
+
+const looks: Record<DayState, { label: string; color: string; icon: IconName; ink: string }> = {
+  'not in': { label: 'Clock In', color: '#0084EF', icon: 'clock-outline', ink: colors.textSoft },
+  in: { label: 'Clock Out', color: '#DD2E44', icon: 'clock-check-outline', ink: colors.success },
+  out: { label: 'Clock Out', color: '#E4E4E7', icon: 'clock-outline', ink: colors.textSoft },
+};
+
+const latestOf = (...moments: (string | undefined)[]) => moments.filter(Boolean).toSorted().at(-1);
+
+/** Today's attendance, with the button that clocks in and out. */
+export function Attendance() {
+  const navigation = useStaffNavigation();
+  const user = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data);
+  const userId = user?._id ?? '';
+  const sheet = useSheet();
+  const punched = useRef<Day>(undefined);
+  const { day, setDay, latest, locations, getDay, getLocations, getLatest } = useAttendanceDay(userId);
+  const state = stateOf(day, useClock(localDay));
+  const { label, color, icon, ink } = looks[state];
+  const lastClockIn = latestOf(latest?.punch_in, day?.punch_in);
+
+  const loadProjects = async () => {
+    const result = await getActiveProjects(userId);
+    if (result.error) logFailure('Error while loading the active projects : ', result.error);
+    return result;
+  };
+  const readProjects = (body: ProjectRecord[]) => (Array.isArray(body) ? body : undefined);
+  const projects = useLoaded(userId, loadProjects, readProjects, { atOnce: false });
+
+  useFocusEffect(() => {
+    void getDay();
+    void getLocations();
+    void getLatest();
+  });
+
+  const [pressClock] = useAction(async () => {
+    if (!(await isPositionOn())) return systemDialog({ title: 'Please turn ON your Location' });
+    sheet.open();
+    void projects.reload();
+    void getLocations();
+    if (state === 'in') void getDay();
+  });
+
+  const onClosed = () => {
+    if (!punched.current) return;
+    // What was just sent is known, also where the signal is too weak to load it.
+    setDay(punched.current);
+    punched.current = undefined;
+    void getDay();
+  };
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.face}>
+        <Icon name={icon} size={40} color={ink} />
+        <View style={styles.texts}>
+          {state === 'in' && day ? (
+            <>
+              <Elapsed since={day.punch_in} />
+              <Text style={styles.soft}>Since Clocking In</Text>
+            </>
+          ) : (
+            <>
+              <Text numberOfLines={1} style={styles.soft}>
+                {user?.fullName?.split(' ')[0]}
+              </Text>
+              <Text style={type.title}>Not Clocked In</Text>
+              {state === 'not in' && lastClockIn && (
+                <Text style={styles.soft}>{`Since ${dayjs(lastClockIn).format('DD MMM, YY')}`}</Text>
+              )}
+            </>
+          )}
+        </View>
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityState={{ disabled: state === 'out' }}
+        disabled={state === 'out'}
+        onPress={() => void pressClock()}
+        style={({ pressed }) => [styles.button, { backgroundColor: color }, pressed && styles.pressed]}
+      >
+        <Text style={[styles.label, state === 'out' && styles.disabled]}>{label}</Text>
+      </Pressable>
+      <View style={styles.row}>
+        {state !== 'not in' && <Chip text={`Clock In: ${time(day?.punch_in)}`} />}
+        {state === 'out' && <Chip text={`Clock Out: ${time(day?.punch_out)}`} />}
+        <Pressable
+          accessibilityRole="link"
+          onPress={() => navigation.navigate('Attendance_Records')}
+          style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+        >
+          <Text style={styles.linkText}>See All Records</Text>
+        </Pressable>
+      </View>
+      <PunchSheet
+        control={sheet}
+        userId={userId}
+        day={state === 'in' ? day : undefined}
+        projects={projects}
+        locations={locations}
+        recentProjectId={latest?.projectId}
+        onPunched={(now) => (punched.current = now)}
+        onClosed={onClosed}
+      />
+    </View>
+  );
+}
+
+const time = (moment?: string) => dayjs(moment).format('hh:mm a');
+
+const Elapsed = ({ since }: { since: string }) => (
+  <Text style={type.title}>{`${useClock((now) => sinceClockIn(since, now))} Hrs`}</Text>
+);
+
+const Chip = ({ text }: { text: string }) => (
+  <View style={styles.chip}>
+    <Text style={styles.chipText}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    margin: space.l,
+    padding: space.l,
+    paddingBottom: space.s,
+    gap: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
+  face: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  texts: { flex: 1 },
+  soft: { ...type.body, color: colors.textSoft },
+  button: { minHeight: 56, alignItems: 'center', justifyContent: 'center', borderRadius: radius.field },
+  pressed: { opacity: 0.8 },
+  label: { ...type.title, fontFamily: fonts.bold, color: colors.white },
+  disabled: { color: colors.textFaint },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s },
+  chip: { paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.pill, backgroundColor: colors.selected },
+  chipText: { ...type.small, color: colors.onSelected },
+  link: { minHeight: touch, justifyContent: 'center', marginLeft: 'auto' },
+  linkText: { ...type.label, color: colors.primary },
+});

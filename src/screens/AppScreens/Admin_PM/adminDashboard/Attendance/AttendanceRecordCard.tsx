@@ -1,0 +1,87 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { colors, radius, space, touch, type } from '@/theme';
+import type { AttendanceEntry } from './types';
+
+const leave = { text: 'Leave', color: '#B40000', backgroundColor: '#FFEBEB' };
+const statuses: Record<number, typeof leave> = {
+  1: { text: 'Present', color: '#32AA71', backgroundColor: '#EFFAF5' },
+  2: { text: 'Half-Day', color: '#6750A4', backgroundColor: '#F3F1F8' },
+};
+
+const formatted = (moment: string | undefined, form: string) => (moment ? dayjs(moment).format(form) : '-');
+
+export function AttendanceRecordCard({ data }: { data: AttendanceEntry }) {
+  const [open, setOpen] = useState(false);
+  const { text, color, backgroundColor } = statuses[data.status] ?? leave;
+  return (
+    <View style={styles.card}>
+      <View style={styles.columns}>
+        <Column caption="Date" value={formatted(data.date, 'DD/MM/YYYY')} />
+        <Column caption="Project" value={data.projectName ?? ''} wide />
+        <Column caption="Punch In" value={formatted(data.punch_in, 'h:mm A')} />
+        <Column caption="Punch Out" value={formatted(data.punch_out, 'h:mm A')} />
+        <View style={[styles.status, { backgroundColor }]}>
+          <Text style={[styles.statusText, { color }]}>{text}</Text>
+        </View>
+      </View>
+      <View>
+        <Text style={type.small}>From</Text>
+        <Text style={type.body}>{data.location}</Text>
+      </View>
+      {data.reason ? (
+        <View style={styles.part}>
+          <Text style={type.small}>Reason</Text>
+          <Text style={styles.box}>{data.reason}</Text>
+        </View>
+      ) : null}
+      {data.managerComment ? (
+        <View>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityState={{ expanded: open }}
+            onPress={() => setOpen(!open)}
+            style={styles.toggle}
+          >
+            <Text style={styles.toggleText}>{'Admin Remark  '}</Text>
+            <Icon name={open ? 'chevron-up' : 'chevron-down'} size={20} color={colors.primary} />
+          </Pressable>
+          {open && <Text style={styles.box}>{data.managerComment}</Text>}
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+type ColumnProps = { caption: string; value: string; wide?: boolean };
+
+const Column = ({ caption, value, wide = false }: ColumnProps) => (
+  <View style={wide && styles.wide}>
+    <Text style={type.small}>{caption}</Text>
+    <Text numberOfLines={1} style={styles.value}>
+      {value}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.s,
+    padding: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
+  columns: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  wide: { flex: 1 },
+  value: { ...type.small, color: colors.text },
+  status: { paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.pill },
+  statusText: type.small,
+  part: { gap: space.xs },
+  box: { ...type.body, padding: space.s, borderRadius: radius.field, backgroundColor: colors.surface },
+  toggle: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', minHeight: touch },
+  toggleText: { ...type.label, color: colors.primary },
+});

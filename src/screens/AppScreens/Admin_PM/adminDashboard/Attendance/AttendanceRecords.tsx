@@ -1,0 +1,40 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/ListStates';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { useLoaded } from '@/services/loading';
+import { useAppSelector } from '@/store';
+import { colors, space } from '@/theme';
+import { AttendanceRecordCard } from './AttendanceRecordCard';
+import { getAttendanceRecords } from './requests';
+import type { AttendanceEntry } from './types';
+
+const listOf = ({ data }: { data: AttendanceEntry[] }) => (Array.isArray(data) ? data : undefined);
+
+/** The signed-in user's days, the newest first. */
+export function AttendanceRecords() {
+  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const records = useLoaded(userId, () => getAttendanceRecords(userId), listOf);
+  return (
+    <View style={styles.page}>
+      <ScreenHeader title="Attendance" />
+      {records.loading ? (
+        <LoadingSpinner />
+      ) : records.failed ? (
+        <FailedState title="No Records to Show" onRetry={() => void records.reload()} />
+      ) : (
+        <FlatList
+          data={records.data}
+          keyExtractor={({ _id }) => _id}
+          renderItem={({ item }) => <AttendanceRecordCard data={item} />}
+          contentContainerStyle={styles.list}
+          ListEmptyComponent={<EmptyState icon="calendar-blank-outline" title="No Records to Show" />}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.surface },
+  list: { flexGrow: 1, gap: space.s, padding: space.s },
+});

@@ -1,0 +1,26 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { colors, space, type } from '@/theme';
+
+type Props = {
+  text: string;
+  /** Without an icon something is still going on. */
+  icon?: IconName;
+  kind?: 'error' | 'success';
+};
+
+/** One line that says how things stand. */
+export function Notice({ text, icon, kind }: Props) {
+  const color = kind ? colors[kind] : colors.textSoft;
+  return (
+    <View style={styles.notice} accessibilityLiveRegion="polite">
+      {icon ? <Icon name={icon} size={20} color={color} /> : <ActivityIndicator size={20} color={colors.primary} />}
+      <Text style={[styles.text, { color }]}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 24 },
+  text: { ...type.body, flex: 1 },
+});

@@ -1,0 +1,152 @@
+import { useState } from 'react';
+import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { EmptyState, FailedState, LoadingRows } from '@/components/ListStates';
+import { SearchBar2 } from '@/components/searchBars';
+import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
+import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { Loaded } from '@/services/loading';
+import { colors, radius, space, type } from '@/theme';
+import { Notice } from './Notice';
+import type { Fix } from './usePosition';
+
+type Props = {
+  action: string;
+  fix: Fix;
+  /** The last punch was not stored. */
+  failed: boolean;
+  projects: Loaded<ProjectRecord[]>;
+  locations: CompanyLocation[];
+  recentProjectId: string | undefined;
+  /** The project whose coordinates are on their way. */
+  measuring: string | undefined;
+  onProject: (project: ProjectRecord) => void;
+  onLocation: (location: CompanyLocation) => void;
+};
+
+const positionNotices = {
+  waiting: <Notice text="Finding your position…" />,
+  found: <Notice icon="crosshairs-gps" text="Your position is known" />,
+  refused: <Notice icon="crosshairs-off" text="No access to your position: give a reason" />,
+  failed: <Notice icon="crosshairs-off" text="Your position was not found: give a reason" />,
+};
+
+/** The first step: where is the user? */
+export function PlaceStep({ action, fix, failed, projects, locations, recentProjectId, measuring, ...press }: Props) {
+  const [text, setText] = useState('');
+  const { data } = projects;
+  const recent = data?.find(({ _id }) => _id === recentProjectId);
+  const shown = data?.filter(({ name }) => name.toLowerCase().includes(text.toLowerCase()));
+
+  const drawProject = (project: ProjectRecord, isRecent = false) => (
+    <PlaceRow
+      name={project.name}
+      location={project.location}
+      isRecent={isRecent}
+      busy={measuring === project._id}
+      onPress={() => press.onProject(project)}
+    />
+  );
+
+  return (
+    <View style={styles.step}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {`Select Project for ${action}`}
+      </Text>
+      {data && data.length > 0 ? (
+        <>
+          <View style={styles.head}>
+            {failed ? (
+              <Notice icon="alert-circle-outline" kind="error" text={`${action} was not sent. Please try again.`} />
+            ) : (
+              positionNotices[fix.state]
+            )}
+            <SearchBar2 placeholder="Project Name" searchFunction={setText} />
+          </View>
+          <FlatList
+            data={shown}
+            keyExtractor={({ _id }) => _id}
+            renderItem={({ item }) => drawProject(item)}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.list}
+            ListHeaderComponent={
+              <>
+                {recent && (
+                  <>
+                    <Text style={styles.heading}>Recents</Text>
+                    {drawProject(recent, true)}
+                  </>
+                )}
+                <Text style={styles.heading}>All Locations</Text>
+                {locations.map((one) => (
+                  <PlaceRow
+                    key={one._id}
+                    name={one.locationName}
+                    location={one.location}
+                    onPress={() => press.onLocation(one)}
+                  />
+                ))}
+              </>
+            }
+            ListEmptyComponent={<Text style={styles.none}>No Projects to show</Text>}
+          />
+        </>
+      ) : data ? (
+        <EmptyState
+          icon="map-marker-off-outline"
+          title="You have not been added to any project"
+          text="Please contact admin"
+        />
+      ) : projects.failed ? (
+        <FailedState onRetry={() => void projects.reload()} />
+      ) : (
+        <LoadingRows />
+      )}
+    </View>
+  );
+}
+
+type RowProps = { name: string; location: string; isRecent?: boolean; busy?: boolean; onPress: () => void };
+
+const PlaceRow = ({ name, location, isRecent = false, busy = false, onPress }: RowProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityState={{ busy }}
+    onPress={onPress}
+    style={({ pressed }) => [styles.row, isRecent && styles.recent, pressed && styles.pressed]}
+  >
+    <View style={styles.texts}>
+      <Text numberOfLines={1} style={type.label}>
+        {name}
+      </Text>
+      <Text numberOfLines={1} style={styles.location}>
+        {location}
+      </Text>
+    </View>
+    {busy ? <ActivityIndicator size={20} color={colors.primary} /> : <Icon name="chevron-right" size={20} />}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  step: { height: 600, flexShrink: 1 },
+  title: { ...type.title, paddingHorizontal: space.l },
+  head: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.s },
+  list: { gap: space.s, paddingHorizontal: space.l, paddingBottom: space.l },
+  heading: { ...type.label, color: colors.textSoft, paddingTop: space.xs },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: 56,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+  },
+  recent: { borderColor: colors.primaryLight },
+  pressed: { backgroundColor: colors.selected },
+  texts: { flex: 1 },
+  location: { ...type.small },
+  none: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.l },
+});

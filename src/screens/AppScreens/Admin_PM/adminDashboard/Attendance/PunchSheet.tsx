@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Loader2 } from '@/components/Loader';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
+import { getProjectToEdit } from '@/screens/AppScreens/Admin_PM/Projects/requests';
+import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import { type Loaded, useAction, useLatest } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { space, type } from '@/theme';
+import { notifyClockIn, notifyClockOut } from './notices';
+import { PlaceStep } from './PlaceStep';
+import { ReasonStep } from './ReasonStep';
+import { findAddress, markAttendance, punchOut } from './requests';
+import { type Day, type Place, type Point, isAway, punchInBody, punchOutBody } from './rules';
+import { usePosition } from './usePosition';
+
+type Props = {
+  userId: string;
+  /** The day that is to end; without it one begins. */
+  day: Day | undefined;
+  projects: Loaded<ProjectRecord[]>;
+  locations: CompanyLocation[];
+  recentProjectId: string | undefined;
+  /** The punch is stored; this is the day with it. */
+  onPunched: (day: Day) => void;
+};
+
+/** Asks where the user is, for a reason when the phone isn't there, and clocks in or out. */
+export const PunchSheet = ({ control, onClosed, ...steps }: Props & { control: SheetControl; onClosed: () => void }) => (
+  <Sheet control={control} onClosed={onClosed}>
+    <Steps {...steps} />
+  </Sheet>
+);
+
+type Choice = { place: Place; point: Point };
+
+// Mounted anew with each opening, so everything in here counts for that opening only.
+function Steps({ userId, day, projects, locations, recentProjectId, onPunched }: Props) {
+  const fix = usePosition();
+  const { position } = fix;
+  const [address, setAddress] = useState('');
+  const [measuring, setMeasuring] = useState<string>();
+  const [choice, setChoice] = useState<Choice>();
+  const [reason, setReason] = useState('');
+  const [failed, setFailed] = useState(false);
+  const [done, setDone] = useState<'Clocked In' | 'Clocked Out'>();
+  const askPoint = useLatest();
+  const away = isAway(position, choice?.point);
+
+  const [punch, punching] = useAction(async (place: Place, isFar: boolean) => {
+    setFailed(false);
+    const now = new Date();
+    const sent = { place, away: isFar, position, address, reason };
+    const { error } = day
+      ? await punchOut(userId, punchOutBody(sent, now))
+      : await markAttendance(punchInBody(userId, sent, now));
+    if (error) {
+      setFailed(true);
+      return logFailure(`Error while clocking ${day ? 'out' : 'in'} : `, error);
+    }
+    const moment = now.toISOString();
+    onPunched(day ? { ...day, isPunchedOut: true, punch_out: moment } : { punch_in: moment, isPunchedOut: false });
+    setDone(day ? 'Clocked Out' : 'Clocked In');
+    void (day ? notifyClockOut() : notifyClockIn());
+  });
+
+  const choose = (place: Place, point: Point) => {
+    setReason('');
+    if (isAway(position, point)) setChoice({ place, point });
+    else void punch(place, false);
+  };
+
+  const chooseProject = async ({ _id, name, location, city }: ProjectRecord) => {
+    const current = askPoint();
+    setMeasuring(_id);
+    const { data, error } = await getProjectToEdit(_id);
+    if (!current()) return;
+    setMeasuring(undefined);
+    if (error) logFailure('Error while loading the project : ', error);
+    choose({ projectId: _id, name, location, city }, data?.projects?.[0] ?? {});
+  };
+
+  const chooseLocation = ({ locationName, location, city, latitude, longitude }: CompanyLocation) => {
+    askPoint();
+    setMeasuring(undefined);
+    choose({ name: locationName, location, city }, { latitude, longitude });
+  };
+
+  // The position can arrive after the choice.
+  useEffect(() => {
+    if (!choice || !position || done) return;
+    if (!isAway(position, choice.point)) void punch(choice.place, false);
+    else void findAddress(position).then(setAddress);
+  }, [choice, position]);
+
+  const action = day ? 'Clock Out' : 'Clock In';
+  return (
+    <>
+      {done ? (
+        <View style={styles.done}>
+          <Icon name="check-circle" size={72} color="#32AA71" />
+          <Text style={type.body}>You have been successfully</Text>
+          <Text style={type.title}>{done}</Text>
+        </View>
+      ) : choice ? (
+        <ReasonStep
+          action={action}
+          placeName={choice.place.name}
+          away={away}
+          fix={fix}
+          reason={reason}
+          setReason={setReason}
+          failed={failed}
+          onBack={() => {
+            setChoice(undefined);
+            setReason('');
+            setFailed(false);
+          }}
+          onConfirm={() => void punch(choice.place, away)}
+        />
+      ) : (
+        <PlaceStep
+          action={action}
+          fix={fix}
+          failed={failed}
+          projects={projects}
+          locations={locations}
+          recentProjectId={recentProjectId}
+          measuring={measuring}
+          onProject={(project) => void chooseProject(project)}
+          onLocation={chooseLocation}
+        />
+      )}
+      <Loader2 loading={punching} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  done: { alignItems: 'center', gap: space.xs, paddingTop: space.l, paddingBottom: space.xxl },
+});

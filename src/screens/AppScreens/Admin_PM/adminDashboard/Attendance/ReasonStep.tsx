@@ -1,0 +1,88 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { FormScroll } from '@/components/FormScroll';
+import { IconButton } from '@/components/IconButton';
+import { TextField } from '@/components/TextField';
+import { colors, radius, space, touch, type } from '@/theme';
+import { Notice } from './Notice';
+import { reasons } from './rules';
+import type { Fix } from './usePosition';
+
+type Props = {
+  action: string;
+  placeName: string;
+  away: boolean;
+  fix: Fix;
+  reason: string;
+  setReason: (reason: string) => void;
+  /** The last punch was not stored. */
+  failed: boolean;
+  onBack: () => void;
+  onConfirm: () => void;
+};
+
+/** The second step, for who isn't at the chosen place: why? */
+export function ReasonStep({ action, placeName, away, fix, reason, setReason, failed, onBack, onConfirm }: Props) {
+  return (
+    <View style={styles.step}>
+      <View style={styles.head}>
+        <IconButton icon="arrow-left" label="Back" color={colors.text} onPress={onBack} />
+        <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
+          {placeName}
+        </Text>
+      </View>
+      <FormScroll style={styles.scroll} contentStyle={styles.form}>
+        {fix.state === 'waiting' ? (
+          <Notice text="Finding your position… If you are here, no reason is needed." />
+        ) : away ? (
+          <Text style={styles.away}>You are away from the office/ project.</Text>
+        ) : (
+          <Notice icon="map-marker-check-outline" kind="success" text="You are here, no reason is needed." />
+        )}
+        <Text style={type.body}>Select Reason :</Text>
+        {reasons.map((one) => {
+          const selected = one === reason;
+          return (
+            <Pressable
+              key={one}
+              accessibilityRole="button"
+              accessibilityState={{ selected }}
+              onPress={() => setReason(one)}
+              style={[styles.chip, selected && styles.selected]}
+            >
+              <Text style={[styles.chipText, selected && styles.selectedText]}>{one}</Text>
+            </Pressable>
+          );
+        })}
+        <TextField label="Type your reason" value={reason} onChangeText={setReason} maxLength={500} multiline />
+      </FormScroll>
+      <View style={styles.foot}>
+        {failed && <Notice icon="alert-circle-outline" kind="error" text={`${action} was not sent. Please try again.`} />}
+        <Button label="Confirm " disabled={away && reason === ''} onPress={onConfirm} style={styles.confirm} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  step: { flexShrink: 1 },
+  head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.xs },
+  title: { ...type.title, flex: 1, paddingRight: space.l },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  form: { gap: space.s, paddingVertical: space.s },
+  away: { ...type.label, color: colors.error },
+  chip: {
+    minHeight: touch,
+    justifyContent: 'center',
+    alignSelf: 'flex-start',
+    paddingHorizontal: space.l,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.pill,
+  },
+  selected: { borderColor: colors.selected, backgroundColor: colors.selected },
+  chipText: { ...type.body, color: colors.textSoft },
+  selectedText: { color: colors.onSelected },
+  foot: { gap: space.s, padding: space.l, paddingTop: space.s },
+  confirm: { minHeight: 56 },
+});

@@ -1,0 +1,59 @@
+/** Empty when the phone's position wasn't known. */
+export type Coordinate = number | '';
+
+/** One person's day. */
+export type AttendanceEntry = {
+  _id: string;
+  userId: string;
+  /** The day of the clock-in in UTC, YYYY-MM-DD. */
+  date: string;
+  /** ISO texts. */
+  punch_in: string;
+  punch_out?: string;
+  isPunchedIn: boolean;
+  isPunchedOut: boolean;
+  location: string;
+  latitude: Coordinate;
+  longitude: Coordinate;
+  /** Whether the phone was at the chosen place. */
+  isCorrectLocation: boolean;
+  reason: string;
+  projectName?: string;
+  projectId?: string;
+  punch_out_location?: string;
+  punch_out_latitude?: Coordinate;
+  punch_out_longitude?: Coordinate;
+  punch_out_isCorrectLocation?: boolean;
+  punch_out_reason?: string;
+  /** 1 present, 2 half a day, anything else leave. */
+  status: number;
+  /** An administrator's remark. */
+  managerComment: string;
+};
+
+export type PunchInBody = Pick<
+  AttendanceEntry,
+  | 'userId'
+  | 'date'
+  | 'punch_in'
+  | 'isPunchedIn'
+  | 'location'
+  | 'latitude'
+  | 'longitude'
+  | 'isCorrectLocation'
+  | 'reason'
+  | 'projectName'
+  | 'projectId'
+>;
+
+/** Here `date` is the moment of clocking out. */
+export type PunchOutBody = { date: string } & Required<
+  Pick<
+    AttendanceEntry,
+    | 'punch_out_location'
+    | 'punch_out_latitude'
+    | 'punch_out_longitude'
+    | 'punch_out_isCorrectLocation'
+    | 'punch_out_reason'
+  >
+>;

@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { type Position, askForPosition, getPosition, mustExplainPosition } from '@/platform/position';
+import { logFailure } from '@/services/requests';
+
+export type Fix = { state: 'waiting' | 'refused' | 'failed'; position?: undefined } | { state: 'found'; position: Position };
+
+const explain = () =>
+  new Promise<void>((resolve) =>
+    systemDialog({
+      title: 'App Geolocation Permission',
+      text: "App needs access to your phone's location.",
+      buttons: [{ label: 'OK', onPress: resolve }],
+    }),
+  );
+
+async function locate(): Promise<Fix> {
+  try {
+    if (await mustExplainPosition()) await explain();
+    if (!(await askForPosition())) {
+      console.log('Location permission denied');
+      return { state: 'refused' };
+    }
+    return { state: 'found', position: await getPosition() };
+  } catch (error) {
+    logFailure('Error while finding the position : ', error as Error);
+    return { state: 'failed' };
+  }
+}
+
+/** Where the phone was found since the component showed. */
+export function usePosition(): Fix {
+  const [fix, setFix] = useState<Fix>({ state: 'waiting' });
+  useEffect(() => void locate().then(setFix), []);
+  return fix;
+}
