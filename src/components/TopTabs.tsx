@@ -1,4 +1,4 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { type MaterialTopTabNavigationOptions, createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import type { ReactNode } from 'react';
 import { colors, type } from '@/theme';
 
@@ -16,15 +16,20 @@ type Props = {
   scrollable?: boolean;
   /** A tab's screen starts with its first visit. */
   lazy?: boolean;
+  /** Tells which tab is shown, on every change. */
+  onChange?: (at: number) => void;
+  /** Where a screen's tabs look different. */
+  look?: MaterialTopTabNavigationOptions;
 };
 
 const Tabs = createMaterialTopTabNavigator();
 
-export function TopTabs({ tabs, initial, scrollable = false, lazy = false }: Props) {
+export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onChange, look }: Props) {
   return (
     <Tabs.Navigator
       backBehavior="none"
       initialRouteName={initial}
+      screenListeners={{ state: ({ data }) => onChange?.(data.state.index) }}
       screenOptions={{
         lazy,
         sceneStyle: { backgroundColor: colors.white },
@@ -34,6 +39,7 @@ export function TopTabs({ tabs, initial, scrollable = false, lazy = false }: Pro
         tabBarInactiveTintColor: colors.textSoft,
         tabBarIndicatorStyle: { backgroundColor: colors.primary },
         tabBarLabelStyle: { ...type.label, color: undefined, textTransform: 'none' },
+        ...look,
       }}
     >
       {tabs.map(({ name, label, draw }) => (

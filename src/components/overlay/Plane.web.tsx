@@ -1,5 +1,5 @@
 import { type ComponentProps, useLayoutEffect, useRef } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Plane as NativePlane } from './Plane';
 
 type Props = ComponentProps<typeof NativePlane>;
@@ -25,8 +25,11 @@ export function Plane({ covered, overlay = false, style, children }: Props) {
     };
   }, [covered, overlay]);
   return (
-    <View ref={view} style={style} aria-hidden={covered} tabIndex={overlay ? -1 : undefined}>
+    <View ref={view} style={[style, styles.plane]} aria-hidden={covered} tabIndex={overlay ? -1 : undefined}>
       {children}
     </View>
   );
 }
+
+// It only holds the keyboard for what is in it.
+const styles = StyleSheet.create({ plane: { outlineStyle: 'solid', outlineWidth: 0 } });

@@ -1,42 +1,109 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useState } from 'react';
+import { CommonActions } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { enableScreens } from 'react-native-screens';
+import { useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
 import { PlainPage } from '@/navigation/PlainPage';
+import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffHomeRoutes } from '@/navigation/routes';
-import { useAppSelector } from '@/store';
+import { closeApp, listenToBackKey } from '@/platform/backKey';
+import { logFailure } from '@/services/requests';
+import { updateSignedInUser } from '@/services/signedInUser';
+import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
+import { getState, useAppSelector } from '@/store';
 import { colors } from '@/theme';
 import { StaffHeader } from './components/StaffHeader';
 import { TabBar } from './components/TabBar';
+import { CreateProjectOptionsBottomsheet } from './Create/CreateProjectOptionsBottomsheet';
 import { Dashboard } from './Home/Dashboard';
+import { ProfileModal } from './ProfileMenu/ProfileModal';
+import { saveStarted } from './requests';
+import { Tools } from './Tools/Tools';
 import { useCompanyDetails } from './useCompanyDetails';
 import { useFeaturesList } from './useFeaturesList';
+import { WalkThroughModal } from './WalkThrough/WalkThroughModal';
+
+// A browser would leave the tabs that aren't shown in reach of the keyboard.
+enableScreens();
 
 const Tabs = createBottomTabNavigator<StaffHomeRoutes>();
 
 const NeverShown = () => null;
 
+const askToExit = () =>
+  systemDialog({
+    title: 'Exit App!',
+    text: 'Are you sure you want to Exit?',
+    buttons: [
+      { label: 'Cancel', kind: 'cancel' },
+      { label: 'YES', onPress: closeApp },
+    ],
+  });
+
+async function updatingFirstTimeLoginStatus(userId: string) {
+  const { error } = await saveStarted(userId);
+  if (error) logFailure('First login', error);
+  else updateSignedInUser(userId, { getStarted: true });
+}
+
 /** The staff home: where every staff member lands. */
 export function Admin_Dashboard() {
+  const navigation = useStaffNavigation();
   const unreadChats = useAppSelector((state) => state.chatReducer.unReadMessageCount);
+  const [user] = useState(() => getState().userInfoReducer.userInfo.data);
+  const [walksThrough, setWalksThrough] = useState(user?.getStarted === false);
+  const [menuOpen, setMenuOpen] = useState(false);
   const [toggle, setToggle] = useState(false);
-  const featuresList = useFeaturesList();
   const { companyLogo } = useCompanyDetails(toggle);
+  const featuresList = useFeaturesList();
+  const createOptionsRef = useSheet();
+
+  useEffect(() => {
+    if (!user) return;
+    if (user.getStarted === false) void updatingFirstTimeLoginStatus(user._id);
+    void getUnreadMsgCountFunction(user._id);
+  }, [user]);
+
+  useEffect(
+    () =>
+      listenToBackKey(() => {
+        if (navigation.canGoBack()) navigation.dispatch(CommonActions.goBack());
+        else askToExit();
+        return true;
+      }),
+    [navigation],
+  );
 
   const withHeader = {
     headerShown: true,
-    header: () => <StaffHeader companyLogo={companyLogo} featuresList={featuresList} onProfile={() => {}} />,
+    header: () => (
+      <StaffHeader companyLogo={companyLogo} featuresList={featuresList} onProfile={() => setMenuOpen(true)} />
+    ),
   };
 
   return (
-    <Tabs.Navigator
-      backBehavior="none"
-      screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.white } }}
-      tabBar={(props) => <TabBar {...props} unreadChats={unreadChats} onCreate={() => {}} />}
-    >
-      <Tabs.Screen name="Home">{() => <Dashboard featuresList={featuresList} />}</Tabs.Screen>
-      <Tabs.Screen name="Tools" component={PlainPage} options={withHeader} />
-      <Tabs.Screen name="Create" component={NeverShown} />
-      <Tabs.Screen name="Chat" component={PlainPage} />
-      <Tabs.Screen name="Task" component={PlainPage} options={withHeader} />
-    </Tabs.Navigator>
+    <>
+      <Tabs.Navigator
+        backBehavior="none"
+        screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.white } }}
+        tabBar={(props) => <TabBar {...props} unreadChats={unreadChats} onCreate={createOptionsRef.open} />}
+      >
+        <Tabs.Screen name="Home">{() => <Dashboard featuresList={featuresList} />}</Tabs.Screen>
+        <Tabs.Screen name="Tools" options={withHeader}>
+          {() => <Tools featuresList={featuresList} setToggle={setToggle} />}
+        </Tabs.Screen>
+        <Tabs.Screen name="Create" component={NeverShown} />
+        <Tabs.Screen name="Chat" component={PlainPage} />
+        <Tabs.Screen name="Task" component={PlainPage} options={withHeader} />
+      </Tabs.Navigator>
+      <ProfileModal
+        companyLogo={companyLogo}
+        isProfileModalVisible={menuOpen}
+        setIsProfileModalVisible={setMenuOpen}
+      />
+      <CreateProjectOptionsBottomsheet createOptionsRef={createOptionsRef} />
+      {walksThrough && <WalkThroughModal onClose={() => setWalksThrough(false)} />}
+    </>
   );
 }

@@ -10,7 +10,7 @@ export const getFeaturesList = () =>
 
 /** The signed-in user's profile; the firm's settings are part of it. */
 export const getProfile = () =>
-  getReq<{ data: { CompanySettingDetails?: CompanySettingDetails } }>(url(constants.B2B_BASE, '/user/profile'));
+  getReq<{ data: { isSuperAdmin?: boolean; CompanySettingDetails?: CompanySettingDetails } }>(url(constants.B2B_BASE, '/user/profile'));
 
 export const saveStarted = (userId: string) =>
   postReq(url(constants.B2B_BASE, '/user/edit-user-details', { userId }), { getStarted: true });

@@ -1,22 +1,112 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/IconButton';
 import { TopTabs } from '@/components/TopTabs';
-import { PlainPage } from '@/navigation/PlainPage';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { LeadsHome } from '@/screens/AppScreens/Admin_PM/LeadManagement/LeadsHome';
+import { Projects } from '@/screens/AppScreens/Admin_PM/Projects/List/Projects';
+import type { ProjectRecord, ProjectsToSearch } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import { saveFCMToken } from '@/services/pushMessages';
+import { signedInUserId } from '@/services/signedInUser';
+import { after } from '@/services/timing';
+import { colors, fonts, type } from '@/theme';
 import { StaffHeader } from '../components/StaffHeader';
+import { Activity } from '../Dashboard/Activity';
+import { useUnreadCountPoll } from '../Notifications/useUnreadCountPoll';
+import { ProfileModal } from '../ProfileMenu/ProfileModal';
 import { useCompanyDetails } from '../useCompanyDetails';
+import { FoundProjects } from './FoundProjects';
+import { HeaderSearch } from './HeaderSearch';
+import { findProjects } from './projectSearch';
+
+const PROJECTS = 1;
+const LEADS = 2;
+
+/** `text` outlives the search field, as the projects that it found do. */
+type Search = { open: boolean; text: string; projects: ProjectRecord[] };
 
 /** The staff home's first tab. */
 export function Dashboard({ featuresList }: { featuresList: string[] }) {
-  const [toggle] = useState(false);
-  const { companyLogo } = useCompanyDetails(toggle);
+  const navigation = useStaffNavigation();
+  const [toggle, setToggle] = useState(false);
+  const compDetails = useCompanyDetails(toggle);
+  const { companyLogo } = compDetails;
+  const [menuOpen, setMenuOpen] = useState(false);
+  const [tab, setTab] = useState(0);
+  const [{ open, text, projects }, setSearch] = useState<Search>({ open: false, text: '', projects: [] });
+  const [searchInputValue, setSearchInputValue] = useState('');
+
+  useUnreadCountPoll();
+  useEffect(() => after(1000, () => void saveFCMToken(signedInUserId() ?? '')), []);
+
+  const showSearch = (shows: boolean) => setSearch((before) => ({ ...before, open: shows }));
+  const onSearch = (typed: string) => {
+    if (tab === LEADS) setSearchInputValue(typed);
+    setSearch((before) => ({ ...before, text: typed }));
+  };
+  // A list that arrives while somebody types must not take back what was found.
+  const setAllProjectsToSearch = ({ projects: latest }: ProjectsToSearch) =>
+    setSearch((before) => ({ ...before, projects: latest, text: before.open ? before.text : '' }));
+
+  const openProject = ({ _id, name, clientId }: ProjectRecord) => {
+    showSearch(false);
+    navigation.navigate('Project_Home', { projectId: _id, projectName: name, featuresList, clientInfo: clientId });
+  };
+
   const tabs = [
-    { name: 'Activity', draw: () => <PlainPage /> },
-    { name: 'Projects', draw: () => <PlainPage /> },
-    ...(featuresList.includes('crm') ? [{ name: 'Leads', draw: () => <PlainPage /> }] : []),
+    { name: 'Activity', draw: () => <Activity navigation={navigation} setToggle={setToggle} /> },
+    {
+      name: 'Projects',
+      draw: () => <Projects featuresList={featuresList} setAllProjectsToSearch={setAllProjectsToSearch} />,
+    },
   ];
+  if (featuresList.includes('crm')) {
+    const given = { compDetails, searchInputValue, featuresList };
+    tabs.push({ name: 'Leads', draw: () => <LeadsHome cameFrom="home" {...given} /> });
+  }
+
+  const close = () => {
+    showSearch(false);
+    onSearch('');
+  };
+
   return (
     <>
-      <StaffHeader companyLogo={companyLogo} featuresList={featuresList} onProfile={() => {}} />
-      <TopTabs lazy tabs={tabs} />
+      <StaffHeader
+        companyLogo={companyLogo}
+        featuresList={featuresList}
+        onProfile={() => setMenuOpen(true)}
+        search={open ? <HeaderSearch onSearch={onSearch} onClose={close} /> : undefined}
+      >
+        {!open && tab >= PROJECTS && <IconButton icon="magnify" label="Search" onPress={() => showSearch(true)} />}
+      </StaffHeader>
+      <View style={styles.page}>
+        <TopTabs
+          lazy
+          scrollable
+          tabs={tabs}
+          look={look}
+          onChange={(at) => {
+            setTab(at);
+            showSearch(false);
+          }}
+        />
+        {open && tab === PROJECTS && <FoundProjects projects={findProjects(projects, text)} onPick={openProject} />}
+      </View>
+      <ProfileModal
+        companyLogo={companyLogo}
+        isProfileModalVisible={menuOpen}
+        setIsProfileModalVisible={setMenuOpen}
+      />
     </>
   );
 }
+
+const look = {
+  tabBarActiveTintColor: colors.primaryLight,
+  tabBarInactiveTintColor: '#5A5959',
+  tabBarIndicatorStyle: { backgroundColor: colors.primaryLight },
+  tabBarLabelStyle: { ...type.label, fontFamily: fonts.bold, color: undefined },
+};
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

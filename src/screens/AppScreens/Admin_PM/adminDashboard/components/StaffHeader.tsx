@@ -5,6 +5,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { shortname } from '@/services/names';
 import { useAppSelector } from '@/store';
 import { colors, fonts, space, touch } from '@/theme';
+import { Badge } from './Badge';
 import { CompanyLogo } from './CompanyLogo';
 
 type Props = {
@@ -26,12 +27,14 @@ export function StaffHeader({ companyLogo, featuresList, onProfile, search, chil
       {search ?? <CompanyLogo uri={companyLogo} />}
       <View style={styles.buttons}>
         {children}
-        <IconButton
-          icon="bell-outline"
-          label="Notifications"
-          badge={notiCount}
-          onPress={() => navigation.navigate('Notification', { featuresList })}
-        />
+        <View>
+          <IconButton
+            icon="bell-outline"
+            label={notiCount > 0 ? `Notifications, ${notiCount} unread` : 'Notifications'}
+            onPress={() => navigation.navigate('Notification', { featuresList })}
+          />
+          <Badge count={notiCount} />
+        </View>
         <Pressable accessibilityRole="button" accessibilityLabel="Profile menu" style={styles.profile} onPress={onProfile}>
           <Initials />
         </Pressable>

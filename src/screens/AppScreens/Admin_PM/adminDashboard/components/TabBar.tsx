@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors, fonts, radius, space } from '@/theme';
+import { Badge } from './Badge';
 
 export const TAB_BAR_HEIGHT = 64;
 
@@ -69,11 +70,7 @@ function Tab({ name, selected, badge, onPress }: TabProps) {
         <>
           <View style={[styles.sign, (selected || pressed) && styles.selected]}>
             <TabIcon name={name} selected={selected} />
-            {badge > 0 && (
-              <View style={styles.badge}>
-                <Text style={styles.count}>{badge}</Text>
-              </View>
-            )}
+            <Badge count={badge} />
           </View>
           <TabLabel name={name} selected={selected} />
         </>
@@ -117,17 +114,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.primaryLight,
   },
   createPressed: { backgroundColor: colors.primary },
-  badge: {
-    position: 'absolute',
-    top: 0,
-    left: 30,
-    minWidth: 16,
-    height: 16,
-    paddingHorizontal: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: colors.error,
-  },
-  count: { fontFamily: fonts.medium, fontSize: 10, lineHeight: 14, color: colors.white },
 });

@@ -1,0 +1,13 @@
+import { PlainPage } from '@/navigation/PlainPage';
+import type { CompanySettingDetails } from '../CompanySetting/types';
+
+type Props = {
+  compDetails?: Partial<CompanySettingDetails>;
+  /** Filters the list. */
+  searchInputValue?: string;
+  featuresList?: string[];
+  cameFrom?: string;
+};
+
+/** The leads list; not built yet. */
+export const LeadsHome = (_: Props) => <PlainPage />;

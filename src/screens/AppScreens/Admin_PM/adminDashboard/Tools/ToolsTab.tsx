@@ -1,0 +1,34 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { radius, space, type } from '@/theme';
+import { FeatureIcon, featureColor } from '../components/FeatureIcon';
+import type { Tile } from './tiles';
+
+export function ToolsTab({ tile: { title, icon, opens } }: { tile: Tile }) {
+  const navigation = useStaffNavigation();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [styles.tile, { backgroundColor: `${featureColor(icon)}1A` }, pressed && styles.pressed]}
+      onPress={() => navigation.navigate(...opens)}
+    >
+      <FeatureIcon kind={icon} size={48} />
+      <Text style={type.label}>{title}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Two to a row, whatever the screen's width.
+  tile: {
+    flexBasis: '46%',
+    flexGrow: 1,
+    maxWidth: '49%',
+    aspectRatio: 1.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.s,
+    borderRadius: radius.card,
+  },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fonts } from '@/theme';
+
+/** How much waits, at the upper right of an icon that stands in the middle; 0 shows nothing. */
+export function Badge({ count }: { count: number }) {
+  if (!(count > 0)) return null;
+  return (
+    <View style={styles.badge}>
+      <Text style={styles.count}>{count}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    top: 2,
+    left: '50%',
+    minWidth: 16,
+    height: 16,
+    marginLeft: 2,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: '#DC143C',
+    pointerEvents: 'none',
+  },
+  count: { fontFamily: fonts.medium, fontSize: 10, lineHeight: 14, color: '#FFFFFF' },
+});
