@@ -1,4 +1,4 @@
-import { settings } from './settings';
+import { settings } from '@/platform/settings';
 
 export type VersionCheck = {
   /** The store holds a newer version than the installed one. */
