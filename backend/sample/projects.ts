@@ -250,7 +250,7 @@ function addOddJobs(tools: Tools, project: Project & Stored, crew: Crew, turn: n
     {
       taskType: 'Todo',
       taskName: work.todos[(turn + 5) % work.todos.length],
-      assignedTo: random.pick([manager, designer])._id,
+      assignedTo: manager._id,
     },
     kinds[turn % kinds.length](String(turn + 1).padStart(4, '0')),
   ];
@@ -263,7 +263,7 @@ function addOddJobs(tools: Tools, project: Project & Stored, crew: Crew, turn: n
         assignedBy: manager._id,
         startDate: day(from),
         ...(MaterialRequestId ? { dueDate: day(to, 18) } : { endDate: day(to, 18) }),
-        ...standing(random, from, to, 0.35),
+        ...standing(random, from, to, 0.2),
         ...job,
       },
       past(day(Math.min(from, 0) - random.between(0, 4), 11, random.between(0, 59))),

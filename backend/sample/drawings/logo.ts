@@ -1,12 +1,14 @@
 import { path, svg } from './shapes.ts';
 
-/** An alder leaf beside the firm's name. */
+const text = (y: number, words: string) =>
+  `<text x="116" y="${y}" font-family="Georgia, serif" font-size="62" font-weight="bold" fill="#2F5D50">${words}</text>`;
+
+/** An alder leaf beside the firm's name; legible at a height of 35. */
 export const logo = svg(
   400,
   140,
-  `${path('M62 18c34 18 46 50 0 104c-46-54-34-86 0-104z', '#2F5D50')}
-  ${path('M60 40h4v94h-4z', '#F4EFE6')}
-  ${path('M62 70l22-16M62 88l24-18M62 70l-22-16M62 88l-24-18', 'none', { s: '#F4EFE6', w: 3 })}
-  <text x="122" y="72" font-family="Georgia, serif" font-size="42" fill="#2B2B2B">Alder &amp; Finch</text>
-  <text x="124" y="104" font-family="Helvetica, Arial, sans-serif" font-size="20" letter-spacing="7" fill="#2F5D50">INTERIORS</text>`,
+  `${path('M58 6c40 22 54 62 0 128c-54-66-40-106 0-128z', '#2F5D50')}
+  ${path('M55 34h6v104h-6z', '#F4EFE6')}
+  ${path('M58 70l26-18M58 94l28-20M58 70l-26-18M58 94l-28-20', 'none', { s: '#F4EFE6', w: 5 })}
+  ${text(60, 'Alder')}${text(124, '&amp; Finch')}`,
 );
