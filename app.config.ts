@@ -25,12 +25,33 @@ export const settings = {
   designerListToken,
   // Geocoding and place search, and the pictures that maps are drawn from. Without an address the services
   // stand in for both.
-  maps: { address: env.MAPS_ADDRESS ?? '', page: env.MAPS_PAGE_ADDRESS ?? '', key: env.MAPS_KEY ?? '', tiles: env.MAP_TILES_ADDRESS ?? '', credit: env.MAP_CREDIT ?? '' },
+  maps: {
+    address: env.MAPS_ADDRESS ?? '',
+    page: env.MAPS_PAGE_ADDRESS ?? '',
+    key: env.MAPS_KEY ?? '',
+    tiles: env.MAP_TILES_ADDRESS ?? '',
+    credit: env.MAP_CREDIT ?? '',
+    // What a map shows of a project that has no address.
+    defaultAddress: env.MAPS_DEFAULT_ADDRESS ?? 'Connaught Place, New Delhi',
+  },
+  // Names of countries and their currencies. Without an address the services answer.
+  countries: { address: env.COUNTRIES_ADDRESS ?? '' },
   // Where the latest version is looked up; without an address the services answer.
   store: {
     address: env.STORE_ADDRESS ?? '',
     appStoreId: env.APP_STORE_ID ?? '',
     appStoreName: env.APP_STORE_NAME ?? 'Korvane Pro',
+  },
+  // Who runs the service, as the terms of use and the privacy policy name them.
+  operator: {
+    company: env.OPERATOR_COMPANY ?? 'Korvane Technologies Private Limited',
+    office: env.OPERATOR_OFFICE ?? '3rd Floor, Alder House, Residency Road, Bengaluru 560025, Karnataka, India',
+    email: env.OPERATOR_EMAIL ?? 'support@korvane.example',
+    website: env.OPERATOR_WEBSITE ?? 'www.korvane.example',
+    /** An SMS to it ends marketing messages. */
+    smsNumber: env.OPERATOR_SMS_NUMBER ?? '+91 00000 00000',
+    /** The city whose courts decide. */
+    courts: env.OPERATOR_COURTS ?? 'Bengaluru',
   },
   // Without an address nothing is reported.
   analytics: {

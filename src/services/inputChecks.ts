@@ -1,6 +1,5 @@
 import { alertLater } from '@/components/snackbar';
-import { settings } from '@/platform/settings';
-import { url } from './url';
+import { findPoint } from './places';
 
 export const isValidEmail = (text: string) => /\S+@\S+\.\S+/.test(text);
 
@@ -24,12 +23,4 @@ export function currencyFormat(amount: number | string | null | undefined): stri
 }
 
 /** Whether the maps service knows the address. */
-export async function checkAddress(address: string): Promise<boolean> {
-  const { address: base, key } = settings.maps;
-  try {
-    const answer = await fetch(url(base || settings.serverAddress, '/maps/api/geocode/json', { address, key }));
-    return ((await answer.json()) as { status?: string }).status === 'OK';
-  } catch {
-    return false;
-  }
-}
+export const checkAddress = async (address: string): Promise<boolean> => (await findPoint(address)) !== undefined;

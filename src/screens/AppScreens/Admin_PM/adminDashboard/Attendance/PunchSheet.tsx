@@ -7,12 +7,13 @@ import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetti
 import { getProjectToEdit } from '@/screens/AppScreens/Admin_PM/Projects/requests';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { type Loaded, useAction, useLatest } from '@/services/loading';
+import { findAddress } from '@/services/places';
 import { logFailure } from '@/services/requests';
 import { space, type } from '@/theme';
 import { notifyClockIn, notifyClockOut } from './notices';
 import { PlaceStep } from './PlaceStep';
 import { ReasonStep } from './ReasonStep';
-import { findAddress, markAttendance, punchOut } from './requests';
+import { markAttendance, punchOut } from './requests';
 import { type Day, type Place, type Point, isAway, punchInBody, punchOutBody } from './rules';
 import { usePosition } from './usePosition';
 

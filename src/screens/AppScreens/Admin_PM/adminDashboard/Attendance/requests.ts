@@ -1,5 +1,3 @@
-import type { Position } from '@/platform/position';
-import { settings } from '@/platform/settings';
 import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq } from '@/services/requests';
@@ -24,17 +22,3 @@ export const getCompanySettingDetails = (userId: string) =>
 export const markAttendance = (body: PunchInBody) => postReq(url(B2B_BASE, '/api/punchIn'), body);
 
 export const punchOut = (userId: string, body: PunchOutBody) => postReq(url(B2B_BASE, '/api/punchOut', { userId }), body);
-
-/** The address of a point, as the maps service has it; empty where it knows none. */
-export async function findAddress({ latitude, longitude }: Position): Promise<string> {
-  const { address, key } = settings.maps;
-  const query = { latlng: `${latitude},${longitude}`, key };
-  try {
-    const answer = await fetch(url(address || settings.serverAddress, '/maps/api/geocode/json', query));
-    const { results } = (await answer.json()) as { results?: { formatted_address: string }[] };
-    return results?.[0]?.formatted_address ?? '';
-  } catch (error) {
-    console.log('Error while finding the address : ', error instanceof Error ? error.message : '');
-    return '';
-  }
-}

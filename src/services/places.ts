@@ -1,0 +1,47 @@
+import type { Position } from '@/platform/position';
+import { settings } from '@/platform/settings';
+import { pathOf } from './requests';
+import { url } from './url';
+
+/** Asks a web service of others, which never gets the user's token. Gives nothing when that fails. */
+async function ask<T>(base: string, path: string, query?: Record<string, string>): Promise<T | undefined> {
+  const address = url(base || settings.serverAddress, path, query);
+  try {
+    return (await (await fetch(address)).json()) as T;
+  } catch (error) {
+    console.log('Error while asking for a place : ', pathOf(address), error instanceof Error ? error.message : '');
+    return undefined;
+  }
+}
+
+const { maps, countries } = settings;
+
+const askMaps = <T>(service: string, query: Record<string, string>) =>
+  ask<T>(maps.address, `/maps/api/${service}/json`, { ...query, key: maps.key });
+
+type Found = { formatted_address: string; geometry: { location: { lat: number; lng: number } } };
+
+const locate = async (query: Record<string, string>) =>
+  (await askMaps<{ results?: Found[] }>('geocode', query))?.results?.[0];
+
+/** Where an address is; nothing when the maps service doesn't know it. */
+export async function findPoint(address: string): Promise<Position | undefined> {
+  const point = (await locate({ address }))?.geometry.location;
+  return point && { latitude: point.lat, longitude: point.lng };
+}
+
+/** The address of a point; empty where the maps service knows none. */
+export const findAddress = async ({ latitude, longitude }: Position): Promise<string> =>
+  (await locate({ latlng: `${latitude},${longitude}` }))?.formatted_address ?? '';
+
+/** Places whose name goes on from the typed text. */
+export async function suggestPlaces(input: string): Promise<string[]> {
+  const answer = await askMaps<{ predictions?: { description: string }[] }>('place/autocomplete', { input, language: 'en' });
+  return (answer?.predictions ?? []).map(({ description }) => description);
+}
+
+/** A country and the code of its currency. */
+export type Country = { name: string; currency: string };
+
+export const getAllCountries = async (): Promise<Country[]> =>
+  (await ask<{ data?: Country[] }>(countries.address, '/api/v0.1/countries/currency'))?.data ?? [];
