@@ -32,6 +32,7 @@ export const fonts = {
 } as const;
 
 export const type = {
+  figure: { fontFamily: fonts.medium, fontSize: 28, lineHeight: 36, color: colors.text },
   title: { fontFamily: fonts.medium, fontSize: 20, lineHeight: 28, color: colors.text },
   heading: { fontFamily: fonts.medium, fontSize: 16, lineHeight: 24, color: colors.text },
   body: { fontFamily: fonts.regular, fontSize: 14, lineHeight: 20, color: colors.text },

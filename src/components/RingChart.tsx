@@ -3,12 +3,22 @@ import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { colors, space, type } from '@/theme';
 
-export type Share = { label: string; value: number; color: string };
+export type Share = {
+  label: string;
+  value: number;
+  color: string;
+  /** What the legend says in place of the value. */
+  text?: string;
+};
 
 type Props = {
   shares: Share[];
   size?: number;
   thickness?: number;
+  /** What the full ring stands for; the shares' sum unless given. */
+  whole?: number;
+  /** The ring's colour where it has no section. */
+  track?: string;
   legend?: 'beside' | 'below' | 'none';
   /** Stands in the middle of the ring. */
   children?: ReactNode;
@@ -16,20 +26,26 @@ type Props = {
 
 const sum = (shares: Share[]) => shares.reduce((total, { value }) => total + value, 0);
 
-const arcsOf = (shares: Share[], round: number) => {
-  const unit = round / (sum(shares) || 1);
-  return shares.map((share, at) => ({ ...share, start: sum(shares.slice(0, at)) * unit, length: share.value * unit }));
+/** A section below zero runs backwards from where the one before it ends. */
+const arcsOf = (shares: Share[], round: number, whole: number) => {
+  const unit = round / (whole || 1);
+  return shares.map((share, at) => ({
+    ...share,
+    start: (sum(shares.slice(0, at)) + Math.min(share.value, 0)) * unit,
+    length: Math.min(Math.abs(share.value) * unit, round),
+  }));
 };
 
-export function RingChart({ shares, size = 120, thickness = 16, legend = 'beside', children }: Props) {
+export function RingChart(props: Props) {
+  const { shares, size = 120, thickness = 16, whole = sum(shares), track = colors.line, legend = 'beside', children } = props;
   const r = (size - thickness) / 2;
   const round = 2 * Math.PI * r;
   return (
     <View style={[styles.chart, legend === 'beside' && styles.beside]}>
       <View style={{ width: size, height: size }}>
         <Svg width={size} height={size} style={{ transform: [{ rotate: '-90deg' }] }}>
-          <Circle cx={size / 2} cy={size / 2} r={r} stroke={colors.line} strokeWidth={thickness} fill="none" />
-          {arcsOf(shares, round).map(({ label, color, start, length }) => (
+          <Circle cx={size / 2} cy={size / 2} r={r} stroke={track} strokeWidth={thickness} fill="none" />
+          {arcsOf(shares, round, whole).map(({ label, color, start, length }) => (
             <Circle
               key={label}
               cx={size / 2}
@@ -47,13 +63,13 @@ export function RingChart({ shares, size = 120, thickness = 16, legend = 'beside
       </View>
       {legend !== 'none' && (
         <View style={styles.legend}>
-          {shares.map(({ label, value, color }) => (
+          {shares.map(({ label, value, color, text }) => (
             <View key={label} style={styles.entry}>
-              <View style={[styles.dot, { backgroundColor: color }]} />
+              <View style={[styles.bar, { backgroundColor: color }]} />
               <Text numberOfLines={1} style={styles.label}>
                 {label}
               </Text>
-              <Text style={type.label}>{value}</Text>
+              <Text style={type.label}>{text ?? value}</Text>
             </View>
           ))}
         </View>
@@ -66,8 +82,8 @@ const styles = StyleSheet.create({
   chart: { alignItems: 'center', gap: space.l },
   beside: { flexDirection: 'row' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  legend: { flexShrink: 1, gap: space.xs },
+  legend: { flexGrow: 1, flexShrink: 1, gap: space.s },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  dot: { width: 12, height: 12, borderRadius: 6 },
-  label: { ...type.body, flexGrow: 1, flexShrink: 1 },
+  bar: { width: 4, height: 16, borderRadius: 2 },
+  label: { ...type.small, flexGrow: 1, flexShrink: 1 },
 });

@@ -1,0 +1,44 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { space, type } from '@/theme';
+import { FeatureIcon } from '../components/FeatureIcon';
+import type { PendingApproval, PendingApprovals } from '../types';
+import { approvalIcon, latestApprovals, SHOWN } from './approvals';
+import { Nothing, Section } from './Section';
+
+export function ApprovalSection({ approvalData }: { approvalData: Partial<PendingApprovals> }) {
+  const latest = latestApprovals(approvalData.pendingApprovals);
+  return (
+    <Section title="Pending Approvals">
+      <View style={[styles.list, latest.length === 0 && styles.middle]}>
+        {latest.map((approval) => (
+          <ApprovalSectionCard key={approval._id} data={approval} />
+        ))}
+        {latest.length === 0 && <Nothing text="No Pending Approvals" />}
+      </View>
+    </Section>
+  );
+}
+
+const ApprovalSectionCard = ({ data: { taskName, featureName } }: { data: PendingApproval }) => (
+  <View style={styles.row}>
+    <FeatureIcon kind={approvalIcon(featureName)} />
+    <View style={styles.name}>
+      <Text numberOfLines={1} style={type.body}>
+        {taskName}
+      </Text>
+      <Text numberOfLines={1} style={type.small}>
+        {featureName}
+      </Text>
+    </View>
+  </View>
+);
+
+const ROW = 52;
+
+const styles = StyleSheet.create({
+  // As high as when it's full, so that what stands below never moves.
+  list: { height: SHOWN * ROW },
+  middle: { justifyContent: 'center' },
+  row: { height: ROW, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  name: { flex: 1 },
+});

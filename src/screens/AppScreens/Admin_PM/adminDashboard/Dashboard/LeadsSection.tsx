@@ -1,0 +1,40 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { useStaffNavigation } from '@/navigation/navigationRef';
+import { radius, space, type } from '@/theme';
+import type { LeadCounts } from '../types';
+import { leadShares } from './figures';
+import { Section } from './Section';
+
+type Props = { navigation: ReturnType<typeof useStaffNavigation>; leadsCounts: Partial<LeadCounts> };
+
+export function LeadsSection({ navigation, leadsCounts }: Props) {
+  return (
+    <Section
+      title="Leads"
+      note={`Total Leads: ${leadsCounts.totalCount ?? 0}`}
+      onViewAll={() => navigation.navigate('Leads_Home')}
+    >
+      {leadShares(leadsCounts).map(({ label, color, count, share }) => (
+        <View key={label} style={styles.row}>
+          <View style={[styles.dot, { backgroundColor: color }]} />
+          <Text numberOfLines={1} style={styles.label}>
+            {`${label} (${count})`}
+          </Text>
+          <View style={styles.track}>
+            <View style={[styles.fill, { width: `${share}%`, backgroundColor: color }]} />
+          </View>
+          <Text style={styles.share}>{`${share}%`}</Text>
+        </View>
+      ))}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, height: 32 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  label: { ...type.body, width: 136 },
+  track: { flex: 1, height: 8, borderRadius: radius.pill, backgroundColor: '#F1F1F1', overflow: 'hidden' },
+  fill: { height: '100%' },
+  share: { ...type.label, width: 40, textAlign: 'right' },
+});

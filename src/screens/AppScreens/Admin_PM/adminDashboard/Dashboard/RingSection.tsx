@@ -1,0 +1,18 @@
+import { Text } from 'react-native';
+import { RingChart, type Share } from '@/components/RingChart';
+import { type } from '@/theme';
+import { Section } from './Section';
+
+/** A total in the middle of its parts, each in percent of the ring. */
+type Props = { title: string; total: { label: string; text: string }; shares: Share[] };
+
+export const RingSection = ({ title, total, shares }: Props) => (
+  <Section title={title}>
+    <RingChart shares={shares} whole={100} size={100} thickness={15} track="#eee">
+      <Text style={type.small}>{total.label}</Text>
+      <Text numberOfLines={1} style={type.small}>
+        {total.text}
+      </Text>
+    </RingChart>
+  </Section>
+);

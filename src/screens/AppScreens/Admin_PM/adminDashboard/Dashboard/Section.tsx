@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { colors, radius, space, type } from '@/theme';
+
+type Props = {
+  title: string;
+  /** At the right of the title. */
+  note?: string;
+  onViewAll?: () => void;
+  children: ReactNode;
+};
+
+export function Section({ title, note, onViewAll, children }: Props) {
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={type.label}>
+          {title}
+        </Text>
+        {note !== undefined && <Text style={type.small}>{note}</Text>}
+      </View>
+      {children}
+      {onViewAll && <Button kind="text" label="View All" onPress={onViewAll} style={styles.all} />}
+    </View>
+  );
+}
+
+/** In the place of a section's rows. */
+export const Nothing = ({ text }: { text: string }) => (
+  <View style={styles.nothing}>
+    <Icon name="check-circle-outline" size={32} color={colors.outline} />
+    <Text style={type.body}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    paddingHorizontal: space.m,
+    paddingBottom: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+    overflow: 'hidden',
+  },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  all: {
+    marginTop: space.s,
+    marginBottom: -space.m,
+    marginHorizontal: -space.m,
+    borderTopWidth: 1,
+    borderTopColor: colors.line,
+    borderRadius: 0,
+  },
+  nothing: { alignItems: 'center', gap: space.s },
+});

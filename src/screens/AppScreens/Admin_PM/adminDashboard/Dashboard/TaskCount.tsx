@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { colors, radius, space, type } from '@/theme';
+import type { TaskCounts } from '../types';
+import { type Counter, taskCounters } from './figures';
+
+export function TaskCount({ taskCounts }: { taskCounts: Partial<TaskCounts> }) {
+  const { open, overdue, inProgress, completed } = taskCounters(taskCounts);
+  return (
+    <View style={styles.rows}>
+      <View style={styles.row}>
+        <Tile {...open} />
+        <Tile {...overdue} color={overdue.count ? colors.error : undefined} />
+      </View>
+      <View style={styles.row}>
+        <Tile {...inProgress} />
+        <Tile {...completed} />
+      </View>
+    </View>
+  );
+}
+
+function Tile({ caption, count, trend, color = colors.text }: Counter & { color?: string }) {
+  return (
+    <View style={styles.tile}>
+      <Text style={type.small}>{caption}</Text>
+      <Text style={[type.figure, { color }]}>{count}</Text>
+      <View style={styles.trend}>
+        {trend && (
+          <>
+            <Icon name={trend.rises ? 'arrow-up' : 'arrow-down'} size={12} />
+            <Text numberOfLines={1} style={styles.text}>
+              {trend.text}
+            </Text>
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: space.s },
+  row: { flexDirection: 'row', gap: space.s },
+  tile: {
+    flex: 1,
+    paddingHorizontal: space.m,
+    paddingTop: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
+  trend: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 32,
+    marginTop: space.xs,
+    marginHorizontal: -space.m,
+    paddingLeft: space.s,
+    gap: space.xs,
+    borderTopWidth: 1,
+    borderTopColor: colors.line,
+  },
+  text: { ...type.small, flexShrink: 1 },
+});

@@ -1,0 +1,93 @@
+import dayjs from 'dayjs';
+import { ActivityIndicator, type DimensionValue, StyleSheet, Text, View } from 'react-native';
+import { Chips } from '@/components/Chips';
+import type { useStaffNavigation } from '@/navigation/navigationRef';
+import { colors, space, type } from '@/theme';
+import type { DashboardTask, TaskCounts } from '../types';
+import type { TaskStatus } from './requests';
+import { Nothing, Section } from './Section';
+import { identifyTaskDetailsFunction } from './taskDetails';
+
+type Props = {
+  navigation: ReturnType<typeof useStaffNavigation>;
+  taskCounts: Partial<TaskCounts>;
+  tasks: DashboardTask[];
+  selectedTaskStatus: TaskStatus;
+  setSelectedTaskStatus: (status: TaskStatus) => void;
+  getTasks: (status: TaskStatus) => Promise<void>;
+  isLoading: boolean;
+};
+
+const SHOWN = 3;
+const chips: { name: string; status: TaskStatus; empty: string }[] = [
+  { name: 'Today', status: 1, empty: 'No task for today' },
+  { name: 'Upcoming', status: 2, empty: 'No Upcoming tasks' },
+];
+
+export function TaskSection(props: Props) {
+  const { navigation, taskCounts, tasks, selectedTaskStatus, setSelectedTaskStatus, getTasks, isLoading } = props;
+  const selected = chips.findIndex(({ status }) => status === selectedTaskStatus);
+  return (
+    <Section
+      title="Tasks"
+      note={`Total Tasks: ${taskCounts.allTasksCount ?? ''}`}
+      onViewAll={() => navigation.navigate('Admin_PMHome', { screen: 'Task' })}
+    >
+      <Chips
+        chipsArr={chips}
+        selectedIndex={selected}
+        setSelectedIndex={(at) => {
+          setSelectedTaskStatus(chips[at].status);
+          void getTasks(chips[at].status);
+        }}
+      />
+      <View style={[styles.list, tasks.length === 0 && styles.middle]}>
+        {tasks.slice(0, SHOWN).map((task, at) => (
+          <Row key={at} task={task} />
+        ))}
+        {tasks.length === 0 &&
+          (isLoading ? (
+            <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" />
+          ) : (
+            <Nothing text={chips[selected].empty} />
+          ))}
+      </View>
+    </Section>
+  );
+}
+
+const Row = ({ task }: { task: DashboardTask }) => (
+  <View style={styles.row}>
+    <View style={styles.name}>
+      <Text numberOfLines={1} style={type.body}>
+        {identifyTaskDetailsFunction(task).taskName}
+      </Text>
+      <Text numberOfLines={1} style={type.small}>
+        {task.projectName.name}
+      </Text>
+    </View>
+    <Fact label="Task Type" value={task.taskType} width="24%" />
+    <Fact label="Due Date" value={task.endDate ? dayjs(task.endDate).format('D/MM/YYYY') : '-'} width={64} />
+  </View>
+);
+
+const Fact = ({ label, value, width }: { label: string; value: string; width: DimensionValue }) => (
+  <View style={{ width }}>
+    <Text style={styles.label}>{label}</Text>
+    <Text numberOfLines={1} style={styles.value}>
+      {value}
+    </Text>
+  </View>
+);
+
+const ROW = 60;
+
+const styles = StyleSheet.create({
+  // As high as when it's full, so that what stands below never moves.
+  list: { height: SHOWN * ROW },
+  middle: { justifyContent: 'center' },
+  row: { height: ROW, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  name: { flex: 1 },
+  label: { ...type.small, lineHeight: 20, color: colors.textFaint },
+  value: { ...type.small, color: colors.text },
+});

@@ -1,0 +1,100 @@
+import type { Share } from '@/components/RingChart';
+import type { AccountsAndFinance, FileStatusCounts, LeadCounts, TaskCounts } from '../types';
+
+const CRORE = 10_000_000;
+const LAKH = 100_000;
+
+/** An amount as people here say it. Lakhs begin at a tenth; a debt is written in full. */
+export function normalizeBudget(amount = 0): string {
+  const whole = Math.sign(amount) * Math.round(Math.abs(amount));
+  if (whole >= CRORE) return `${(whole / CRORE).toFixed(2)} Cr`;
+  if (whole >= LAKH / 10) return `${(whole / LAKH).toFixed(2)} L`;
+  return String(whole);
+}
+
+export const money = (symbol: string | undefined, amount?: number) =>
+  symbol ? `${symbol} ${normalizeBudget(amount)}` : normalizeBudget(amount);
+
+// Multiplied first: 58 of 200 would be 28.999… the other way round.
+const percentOf = (count: number, total: number) => (total > 0 ? (count * 100) / total : 0);
+
+type Trend = { rises: boolean; text: string };
+export type Counter = { caption: string; count?: number; trend?: Trend };
+
+const added = (count: number | undefined, text: string): Trend | undefined =>
+  count === undefined ? undefined : { rises: true, text: `${count} ${text}` };
+
+function changed(percent: number | undefined, more: string, less: string): Trend | undefined {
+  if (percent === undefined) return undefined;
+  const rises = percent >= 0;
+  return { rises, text: `${Math.round(Math.abs(percent))}% ${rises ? more : less}` };
+}
+
+/** What isn't known yet stays out. */
+export const taskCounters = (counts: Partial<TaskCounts>): Record<'open' | 'overdue' | 'inProgress' | 'completed', Counter> => ({
+  open: {
+    caption: 'OPEN TASKS',
+    count: counts.openTask,
+    trend: added(counts.tasksAddedThisWeekCount, 'Added this week'),
+  },
+  overdue: {
+    caption: 'OVERDUE TASK',
+    count: counts.delayedTaskCount,
+    trend: changed(counts.delayedTaskPercentChange, 'More vs Last Week', 'Less vs Last Week'),
+  },
+  inProgress: {
+    caption: 'IN-PROGRESS',
+    count: counts.inProgressCount,
+    trend: added(counts.tasksStartedThisWeekCount, 'Started this Week'),
+  },
+  completed: {
+    caption: 'COMPLETED ',
+    count: counts.completedTaskCount,
+    trend: changed(counts.completedTaskPercentChange, 'Done vs last week', 'Done vs last week'),
+  },
+});
+
+export function leadShares(counts: Partial<LeadCounts>) {
+  const row = (label: string, color: string, count = 0) => ({
+    label,
+    color,
+    count,
+    share: Math.round(percentOf(count, counts.totalCount ?? 0)),
+  });
+  return [
+    row('Interested', '#4D81E7', counts.interestedLeadsCount),
+    row('Follow up', '#31B099', counts.followUpLeadsCount),
+    row('Not Interested', '#ADB0B6', counts.notInterestedLeadsCount),
+    row('No Response', '#C55468', counts.noResponseLeadsCount),
+  ];
+}
+
+/** Sections in percent of the ring, where files that nobody has decided on take half their share. */
+export function fileShares(counts: Partial<FileStatusCounts>): Share[] {
+  const row = (label: string, color: string, count: number | undefined, part: 1 | 0.5): Share => {
+    const share = Math.floor(percentOf(count ?? 0, counts.totalFiles ?? 0));
+    return { label: count === undefined ? label : `${label} (${count})`, color, value: share * part, text: `${share}%` };
+  };
+  return [
+    row('No Progress', '#31B099', counts.noProgressCount, 0.5),
+    row('Approved', '#4D81E7', counts.approvedCount, 1),
+    row('In-Discussion', '#D7D8DA', counts.inDiscussionCount, 0.5),
+    row('In-Execution', '#ACB8FF', counts.inExecutionCount, 1),
+  ];
+}
+
+/** Sections in percent of what the projects are worth; together they can be more than the ring. */
+export function accountShares(accounts: AccountsAndFinance, symbol?: string): Share[] {
+  const { boqValue, paymentReceived, expensesMade, balance } = accounts;
+  const row = (label: string, color: string, amount: number, shown: number): Share => ({
+    label,
+    color,
+    value: percentOf(amount, boqValue),
+    text: money(symbol, shown),
+  });
+  return [
+    row('Amount Received', '#3B5998', paymentReceived, Math.abs(paymentReceived)),
+    row('Total Expense', '#4D81E7', expensesMade, Math.abs(expensesMade)),
+    row('Balance Amount', '#46494E', balance, balance),
+  ];
+}
