@@ -1,16 +1,18 @@
-import { type ComponentRef, type ReactNode, useRef } from 'react';
+import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { focusedField } from '@/platform/focusedField';
 import { space } from '@/theme';
 
 type Props = {
   children: ReactNode;
+  /** A list hangs under the field being typed in: the field goes to the top, and nothing else scrolls. */
+  listOpen?: boolean;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 };
 
 /** A form's scrolling area. When the keyboard makes it smaller, the field being typed in comes into sight. */
-export function FormScroll({ children, style, contentStyle }: Props) {
+export function FormScroll({ children, listOpen = false, style, contentStyle }: Props) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const content = useRef<ComponentRef<typeof View>>(null);
   const offset = useRef(0);
@@ -25,9 +27,15 @@ export function FormScroll({ children, style, contentStyle }: Props) {
     });
   };
 
+  useEffect(() => {
+    if (!listOpen || !content.current) return;
+    focusedField()?.measureLayout(content.current, (_x, y) => scroll.current?.scrollTo({ y: Math.max(0, y - space.m) }));
+  }, [listOpen]);
+
   return (
     <ScrollView
       ref={scroll}
+      scrollEnabled={!listOpen}
       style={style}
       contentContainerStyle={styles.fill}
       keyboardShouldPersistTaps="handled"

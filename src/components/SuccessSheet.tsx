@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 import { CheckPicture } from './CheckPicture';
@@ -15,10 +15,11 @@ type Props = {
   duration?: number;
   /** From the closing to `next`. */
   delay?: number;
+  style?: StyleProp<ViewStyle>;
 };
 
 /** Says that something succeeded, closes itself and takes the next step; all that ends with its screen. */
-export function SuccessSheet({ sheetRef, isFunction, next, lines = ['Success'], duration = 2000, delay = 500 }: Props) {
+export function SuccessSheet({ sheetRef, isFunction, next, lines = ['Success'], duration = 2000, delay = 500, style }: Props) {
   // The timers stand here, not in the content: closing the sheet early doesn't lose the next step.
   const later = useLater();
   const opened = () => {
@@ -28,7 +29,7 @@ export function SuccessSheet({ sheetRef, isFunction, next, lines = ['Success'], 
     });
   };
   return (
-    <Sheet control={sheetRef} height={265}>
+    <Sheet control={sheetRef} height={265} style={style}>
       <Content lines={lines} onOpened={opened} />
     </Sheet>
   );

@@ -36,6 +36,8 @@ type Props = {
   alertHidesEye?: boolean;
   /** Outline and text while the field isn't red. */
   color?: string;
+  /** Where the outline has colours of its own. */
+  outline?: { color: string; focused: string };
   style?: StyleProp<ViewStyle>;
   ref?: Ref<TextInputInstance>;
 } & Pick<
@@ -46,7 +48,7 @@ type Props = {
 /** The outlined field of forms. */
 export function TextField(props: Props) {
   const { label, value, error = false, message, secret = false, alertHidesEye = false, color = '#4D4D4D', style, ref } = props;
-  const { icon, iconLabel, onIconPress, ...input } = props;
+  const { icon, iconLabel, onIconPress, outline, ...input } = props;
   const [hidden, setHidden] = useState(true);
   const ink = error ? colors.error : color;
   const alertInField = error && (!secret || alertHidesEye);
@@ -72,7 +74,8 @@ export function TextField(props: Props) {
         value={value}
         secureTextEntry={secret && hidden}
         textColor={ink}
-        outlineColor={color}
+        outlineColor={outline?.color ?? color}
+        activeOutlineColor={outline?.focused}
         outlineStyle={styles.outline}
         contentStyle={styles.text}
         style={[styles.field, props.editable === false && styles.readOnly]}
