@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { parseArgs } from 'node:util';
+import { greeting } from './sample/greeting.ts';
 import { startServer } from './server.ts';
 
 const { values } = parseArgs({
@@ -17,7 +18,7 @@ const server = await startServer({
   appFolder: resolve(values.app),
   quiet: values.quiet,
 });
-console.log(`listening on ${server.port}`);
+console.log(values.quiet ? `listening on ${server.port}` : greeting(server.port));
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => void server.close().then(() => process.exit(0)));

@@ -1,8 +1,16 @@
 import type { DeviceStorage } from './storage';
 
-// The key lives in the browser's database as an object that no script can read out.
+type Sealer = {
+  seal(iv: Uint8Array, plain: Uint8Array): Promise<Uint8Array>;
+  open(iv: Uint8Array, sealed: Uint8Array): Promise<Uint8Array>;
+};
+type Bytes = Uint8Array<ArrayBuffer>;
+
+// The key lives in the browser's database, where it can be an object that no script can read out.
 const DATABASE = 'device';
 const KEYS = 'keys';
+const KEY_LENGTH = 32;
+const IV_LENGTH = 12;
 
 function openDatabase(): Promise<IDBDatabase> {
   return new Promise((resolve, reject) => {
@@ -19,19 +27,37 @@ const settled = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error);
   });
 
-async function loadKey(): Promise<CryptoKey> {
-  const database = await openDatabase();
-  const created = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  // One transaction, so that two tabs opened at once settle on one key.
-  const keys = database.transaction(KEYS, 'readwrite').objectStore(KEYS);
-  const stored = (await settled(keys.get('storage'))) as CryptoKey | undefined;
-  if (stored) return stored;
-  await settled(keys.put(created, 'storage'));
-  return created;
+/** The stored key, or this one from now on. One transaction, so that two tabs opened at once settle on one. */
+async function keep<Key>(created: Key): Promise<Key> {
+  const keys = (await openDatabase()).transaction(KEYS, 'readwrite').objectStore(KEYS);
+  const stored = (await settled(keys.get('storage'))) as Key | undefined;
+  if (!stored) await settled(keys.put(created, 'storage'));
+  return stored ?? created;
 }
 
-let key: Promise<CryptoKey> | undefined;
-const theKey = () => (key ??= loadKey());
+async function systemSealer(): Promise<Sealer> {
+  const key = await keep(
+    await crypto.subtle.generateKey({ name: 'AES-GCM', length: KEY_LENGTH * 8 }, false, ['encrypt', 'decrypt']),
+  );
+  const way = (iv: Uint8Array) => ({ name: 'AES-GCM', iv: iv as Bytes });
+  return {
+    seal: async (iv, plain) => new Uint8Array(await crypto.subtle.encrypt(way(iv), key, plain as Bytes)),
+    open: async (iv, sealed) => new Uint8Array(await crypto.subtle.decrypt(way(iv), key, sealed as Bytes)),
+  };
+}
+
+// Browsers keep their own encryption from pages that come over plain http, as from a computer in the office.
+async function ownSealer(): Promise<Sealer> {
+  const { gcm } = await import('@noble/ciphers/aes.js');
+  const key = await keep(crypto.getRandomValues(new Uint8Array(KEY_LENGTH)));
+  return {
+    seal: async (iv, plain) => gcm(key, iv).encrypt(plain),
+    open: async (iv, sealed) => gcm(key, iv).decrypt(sealed),
+  };
+}
+
+let sealer: Promise<Sealer> | undefined;
+const theSealer = () => (sealer ??= window.isSecureContext ? systemSealer() : ownSealer());
 
 const toText = (bytes: Uint8Array) => {
   let text = '';
@@ -40,23 +66,21 @@ const toText = (bytes: Uint8Array) => {
 };
 const toBytes = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
 
-const IV_LENGTH = 12;
-
 export const storage: DeviceStorage = {
   async getItem(name) {
     const stored = localStorage.getItem(name);
     if (stored === null) return null;
     const bytes = toBytes(stored);
-    const iv = bytes.subarray(0, IV_LENGTH);
-    const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await theKey(), bytes.subarray(IV_LENGTH));
-    return new TextDecoder().decode(plain);
+    const { open } = await theSealer();
+    return new TextDecoder().decode(await open(bytes.subarray(0, IV_LENGTH), bytes.subarray(IV_LENGTH)));
   },
   async setItem(name, value) {
     const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
-    const sealed = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await theKey(), new TextEncoder().encode(value));
-    const bytes = new Uint8Array(IV_LENGTH + sealed.byteLength);
+    const { seal } = await theSealer();
+    const sealed = await seal(iv, new TextEncoder().encode(value));
+    const bytes = new Uint8Array(IV_LENGTH + sealed.length);
     bytes.set(iv);
-    bytes.set(new Uint8Array(sealed), IV_LENGTH);
+    bytes.set(sealed, IV_LENGTH);
     localStorage.setItem(name, toText(bytes));
   },
   async removeItem(name) {

@@ -1,0 +1,21 @@
+import { SAMPLE_PASSWORD } from './people.ts';
+
+const people = [
+  ['asha@alderfinch.example', 'owner of the firm'],
+  ['vikram@alderfinch.example', 'admin'],
+  ['meera@alderfinch.example', 'project manager'],
+  ['arjun@alderfinch.example', 'site engineer'],
+  ['neel@alderfinch.example', 'site engineer, first sign-in'],
+  ['tara@boseinteriors.example', 'owner of a new firm, first sign-in'],
+  ['rohan@clients.example', 'client'],
+];
+
+/** What a newcomer needs to know once the app runs. */
+export const greeting = (port: number) => `
+The app runs at  http://localhost:${port}
+
+Sign in as       (everybody's password is ${SAMPLE_PASSWORD})
+${people.map(([email, role]) => `  ${email.padEnd(28)} ${role}`).join('\n')}
+
+Mails, one-time codes included, are shown here and kept in data/outbox.jsonl.
+`;
