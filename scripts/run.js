@@ -17,7 +17,7 @@ if (!existsSync(installed) || statSync(installed).mtimeMs < statSync(wanted).mti
 
 const [script, ...given] = process.argv.slice(2);
 const bin = join(root, 'node_modules', '.bin');
-const child = spawn(join(bin, 'node'), [join(root, 'scripts', `${script}.ts`), ...given], {
+const child = spawn(join(bin, 'node'), ['--disable-warning=MODULE_TYPELESS_PACKAGE_JSON', join(root, 'scripts', `${script}.ts`), ...given], {
   cwd: root,
   stdio: 'inherit',
   env: { ...process.env, PATH: `${bin}:${process.env.PATH}`, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' },
