@@ -1,0 +1,2 @@
+// A browser has its own; what needs more brings it along.
+export {};
