@@ -10,7 +10,7 @@ export const RingSection = ({ title, total, shares }: Props) => (
   <Section title={title}>
     <RingChart shares={shares} whole={100} size={100} thickness={15} track="#eee">
       <Text style={type.small}>{total.label}</Text>
-      <Text numberOfLines={1} style={type.small}>
+      <Text numberOfLines={1} style={[type.small, { minHeight: type.small.lineHeight }]}>
         {total.text}
       </Text>
     </RingChart>

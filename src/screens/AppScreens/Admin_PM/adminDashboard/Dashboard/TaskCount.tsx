@@ -24,7 +24,7 @@ function Tile({ caption, count, trend, color = colors.text }: Counter & { color?
   return (
     <View style={styles.tile}>
       <Text style={type.small}>{caption}</Text>
-      <Text style={[type.figure, { color }]}>{count}</Text>
+      <Text style={[styles.figure, { color }]}>{count}</Text>
       <View style={styles.trend}>
         {trend && (
           <>
@@ -51,6 +51,8 @@ const styles = StyleSheet.create({
     borderRadius: radius.card,
     backgroundColor: colors.white,
   },
+  // Also while there is no figure yet.
+  figure: { ...type.figure, minHeight: type.figure.lineHeight },
   trend: {
     flexDirection: 'row',
     alignItems: 'center',

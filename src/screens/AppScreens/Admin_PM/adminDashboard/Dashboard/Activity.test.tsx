@@ -1,0 +1,112 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '@/navigation/navigationRef';
+import type { RequestResult } from '@/services/requests';
+import { wait } from '@/services/timing';
+import { failNext, goTo, holdNext, openApp, people, signInAs } from '@/testing/app';
+import { normalizeBudget } from './figures';
+import * as requests from './requests';
+
+const PROFILE = '/user/profile';
+const TASKS = '/api/newdashboard/admin-task-sidebar';
+const APPROVALS = '/api/newdashboard/get-admin-pending-approvals';
+const onFocus = [
+  '/api/newdashboard/admin-accounts-and-finance',
+  '/api/newdashboard/admin-all-task',
+  '/api/newdashboard/admin-file-details',
+  APPROVALS,
+  '/user/get-features-list',
+  '/user/newLeadCount',
+];
+
+async function openDay(email: string) {
+  await signInAs(email);
+  await openApp();
+  await screen.findByText('Total Files');
+}
+
+/** What the services say by now. */
+const answer = <T,>(request: () => Promise<RequestResult<T>>) =>
+  act(async () => {
+    const { data } = await request();
+    if (!data) throw new Error('No answer');
+    return data;
+  });
+
+/** What is asked for during the step, in alphabetical order. */
+async function askedDuring(step: () => Promise<unknown>) {
+  const asked: string[] = [];
+  const real = globalThis.fetch;
+  globalThis.fetch = (input, options) => {
+    asked.push(new URL(String(input)).pathname);
+    return real(input, options);
+  };
+  await step();
+  await act(() => wait(5000));
+  globalThis.fetch = real;
+  return asked.filter((path) => [PROFILE, TASKS, ...onFocus].includes(path)).toSorted();
+}
+
+test('an engineer finds the own day, without leads', async () => {
+  await openDay(people.engineer);
+  expect(await screen.findByRole('button', { name: 'Clock In' })).toBeOnTheScreen();
+  const { allTasksCount } = await answer(requests.getTaskCounts);
+  expect(await screen.findByText(`Total Tasks: ${allTasksCount}`)).toBeOnTheScreen();
+  expect(screen.queryByText('Leads')).toBeNull();
+
+  const { upcomingTasks = [] } = await answer(() => requests.getTaskList(2));
+  await fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
+  expect(await screen.findAllByText(upcomingTasks.at(-1)!.taskName!)).not.toHaveLength(0);
+  expect(screen.getAllByText('Due Date')).toHaveLength(3);
+});
+
+test('the owner finds the whole firm, and no attendance', async () => {
+  await openDay(people.owner);
+  const { boqValue } = await answer(requests.getAccountsAndFinance);
+  expect(await screen.findByText(`₹ ${normalizeBudget(boqValue)}`)).toBeOnTheScreen();
+  expect(await screen.findByText(/^Total Leads: [1-9]/)).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Clock In' })).toBeNull();
+  await fireEvent.press(screen.getAllByRole('button', { name: 'View All' })[0]);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Task');
+});
+
+test('what cannot be loaded keeps what it showed, the rest stands', async () => {
+  for (const path of [APPROVALS, TASKS, '/user/newLeadCount', '/api/newdashboard/admin-all-task']) failNext(path, 500);
+  await openDay(people.owner);
+  expect(await screen.findByText('No task for today')).toBeOnTheScreen();
+  expect(screen.getByText('No Pending Approvals')).toBeOnTheScreen();
+  expect(await screen.findByText('Total Leads: 0')).toBeOnTheScreen();
+  expect(screen.getByText('Total Tasks: ')).toBeOnTheScreen();
+  expect(await screen.findByText(/^Approved \([1-9]/)).toBeOnTheScreen();
+});
+
+test('a late list does not replace that of the chip pressed since', async () => {
+  await openDay(people.engineer);
+  const days = () => screen.getAllByText(/^\d+\/\d\d\/\d{4}$/).map(({ props }) => String(props.children));
+  await waitFor(() => expect(days()).toHaveLength(3));
+  const today = days();
+  const release = holdNext(TASKS);
+  await fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
+  await fireEvent.press(screen.getByRole('tab', { name: 'Today' }));
+  await askedDuring(async () => release());
+  expect(days()).toEqual(today);
+  await fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
+  await waitFor(() => expect(days()).not.toEqual(today));
+});
+
+test('a return to the tab loads what changes by itself, a pull the tasks and the profile', async () => {
+  await openDay(people.engineer);
+  await screen.findByRole('button', { name: 'Clock In' });
+  let page = screen.getByText('OPEN TASKS');
+  while (!page.props.refreshControl) page = page.parent!;
+  // Top tabs keep their pages once they know how wide they are.
+  await fireEvent(page.parent!, 'layout', { nativeEvent: { layout: { width: 412, height: 700 } } });
+  expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Projects' })))).toEqual([]);
+  expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Activity' })))).toEqual([]);
+  await goTo({ screen: 'MyPermissions' });
+  expect(await askedDuring(() => act(async () => navigationRef.goBack()))).toEqual(onFocus);
+
+  const pull = () => act(async () => page.props.refreshControl.props.onRefresh());
+  // The page asks at the start and at the end; the tab around it once, and on later pulls twice.
+  expect(await askedDuring(pull)).toEqual([TASKS, TASKS, PROFILE, PROFILE, PROFILE]);
+  expect(await askedDuring(pull)).toEqual([TASKS, TASKS, PROFILE, PROFILE, PROFILE, PROFILE]);
+});
