@@ -3,7 +3,6 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { setConnection } from '@/platform/connectivity.fake';
 import { shown } from '@/platform/localNotification.fake';
-import { opened } from '@/platform/openAddress.fake';
 import { device as messaging, receivePush } from '@/platform/push.fake';
 import { storage } from '@/platform/storage.fake';
 import { device } from '@/platform/storeVersion.fake';
@@ -60,7 +59,7 @@ test('a newer version asks for the update until it is there', async () => {
   await act(async () => void pressBackKey());
   await fireEvent.press(screen.getByTestId('backdrop', { includeHiddenElements: true }));
   await fireEvent.press(screen.getByRole('button', { name: 'Update' }));
-  expect(opened).toEqual(['https://store.example/app']);
+  expect(device.storeOpened).toBe(1);
   expect(screen.getByText('New Update Available')).toBeOnTheScreen();
 });
 

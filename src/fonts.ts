@@ -1,6 +1,7 @@
 import { Roboto_400Regular } from '@expo-google-fonts/roboto/400Regular';
 import { Roboto_500Medium } from '@expo-google-fonts/roboto/500Medium';
 import { Roboto_700Bold } from '@expo-google-fonts/roboto/700Bold';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 
 /** For `useFonts` at the start. Each comes by its own path: the package's entry would ship all weights. */
-export const appFonts = { Roboto_400Regular, Roboto_500Medium, Roboto_700Bold };
+export const appFonts = { Roboto_400Regular, Roboto_500Medium, Roboto_700Bold, ...MaterialCommunityIcons.font };

@@ -3,20 +3,10 @@ import { Button } from '@/components/Button';
 import { Backdrop } from '@/components/overlay/Backdrop';
 import { Overlay } from '@/components/overlay/Overlay';
 import { GlobalStyles } from '@/globalStyles';
-import { openAddress } from '@/platform/openAddress';
-import { getStoreAddress } from '@/platform/storeVersion';
+import { openStore } from '@/platform/storeVersion';
 import { colors, radius, space, type } from '@/theme';
 
-async function update() {
-  let address: string;
-  try {
-    address = await getStoreAddress();
-  } catch (error) {
-    console.log('Update Button failed !!! ', error);
-    return;
-  }
-  await openAddress(address).catch(() => undefined);
-}
+const update = () => openStore().catch((error: unknown) => console.log('Update Button failed !!! ', error));
 
 /** Stays over the app until it is started in a version that is new enough. */
 export function UpdateApp({ isUpdate, version }: { isUpdate: boolean; version: string }) {

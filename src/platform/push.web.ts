@@ -23,6 +23,7 @@ export function listenToPush(onMessage: (message: PushMessage) => void): () => v
     autoConnect: false,
     forceNew: true,
     transports: ['websocket'],
+    reconnectionDelayMax: 60_000,
     auth: (answer) => answer({ token }),
   });
   socket.on('push', (notification: PushMessage['notification']) => onMessage({ notification }));

@@ -1,5 +1,6 @@
 import { applicationId, nativeApplicationVersion } from 'expo-application';
 import { Platform } from 'react-native';
+import { openAddress } from './openAddress';
 import { settings } from './settings';
 import { compareWithStore } from './storeListing';
 
@@ -8,10 +9,14 @@ export type { VersionCheck } from './storeListing';
 /** Asks the store whether it has a newer version. Rejects when it can't tell. */
 export const checkVersion = () => compareWithStore(nativeApplicationVersion ?? '0');
 
-/** The store's page of this app. */
-export async function getStoreAddress(): Promise<string> {
+function listing(): string {
   const { appStoreId, appStoreName } = settings.store;
   if (Platform.OS !== 'ios') return `https://play.google.com/store/apps/details?id=${applicationId}`;
   if (!appStoreId) throw new Error('The setting APP_STORE_ID is missing');
   return `https://apps.apple.com/app/${appStoreName.toLowerCase().replaceAll(' ', '-')}/id${appStoreId}`;
+}
+
+/** Opens the store's page of this app. Rejects when there is none. */
+export async function openStore(): Promise<void> {
+  await openAddress(listing()).catch(() => undefined);
 }

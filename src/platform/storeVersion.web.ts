@@ -3,5 +3,5 @@ import { compareWithStore } from './storeListing';
 
 export const checkVersion = () => compareWithStore(Constants.expoConfig?.version ?? '0');
 
-/** Opened anew, the page is the latest version. */
-export const getStoreAddress = async () => window.location.href;
+/** Loaded anew, the page is the latest version. */
+export const openStore = async () => window.location.reload();
