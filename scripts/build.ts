@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { run } from './run-command.ts';
 
-const SOURCES = ['src', 'companyDetails', 'splashScreen', 'public', 'index.ts', 'app.config.ts', 'package-lock.json'];
+const SOURCES = ['src', 'companyDetails', 'splashScreen', 'public', 'index.ts', 'app.config.ts', 'metro.config.js', 'package-lock.json'];
 const STAMP = '.cache/built';
 
 function* files(path: string): Generator<string> {
