@@ -2,7 +2,15 @@ import type { Position } from './position';
 
 export type { Position } from './position';
 
-export const device: { positionOn: boolean; positionAllowed: boolean; positionRefused: boolean; position?: Position } = {
+type Device = {
+  positionOn: boolean;
+  positionAllowed: boolean;
+  positionRefused: boolean;
+  /** Without it no fix ever arrives. */
+  position?: Position | Promise<Position>;
+};
+
+export const device: Device = {
   positionOn: true,
   positionAllowed: true,
   positionRefused: false,
@@ -11,6 +19,5 @@ export const device: { positionOn: boolean; positionAllowed: boolean; positionRe
 export const isPositionOn = async () => device.positionOn;
 export const mustExplainPosition = async () => device.positionRefused;
 export const askForPosition = async () => device.positionAllowed;
-/** Without a position no fix ever arrives. */
 export const getPosition = () =>
-  device.position ? Promise.resolve(device.position) : new Promise<Position>(() => {});
+  Promise.resolve(device.position ?? new Promise<Position>(() => {}));

@@ -139,16 +139,16 @@ const Chip = ({ text }: { text: string }) => (
 
 const styles = StyleSheet.create({
   card: {
-    margin: space.l,
-    padding: space.l,
-    paddingBottom: space.s,
-    gap: space.m,
+    padding: space.m,
+    paddingBottom: 0,
+    gap: space.xs,
     borderWidth: 1,
     borderColor: colors.line,
     borderRadius: radius.card,
     backgroundColor: colors.white,
   },
-  face: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  // As high in every state, so that nothing below moves.
+  face: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 76 },
   texts: { flex: 1 },
   soft: { ...type.body, color: colors.textSoft },
   button: { minHeight: 56, alignItems: 'center', justifyContent: 'center', borderRadius: radius.field },

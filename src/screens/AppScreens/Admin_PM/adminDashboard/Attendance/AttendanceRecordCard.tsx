@@ -20,7 +20,7 @@ export function AttendanceRecordCard({ data }: { data: AttendanceEntry }) {
     <View style={styles.card}>
       <View style={styles.columns}>
         <Column caption="Date" value={formatted(data.date, 'DD/MM/YYYY')} />
-        <Column caption="Project" value={data.projectName ?? ''} wide />
+        <Column caption="Project" value={data.projectName || '-'} wide />
         <Column caption="Punch In" value={formatted(data.punch_in, 'h:mm A')} />
         <Column caption="Punch Out" value={formatted(data.punch_out, 'h:mm A')} />
         <View style={[styles.status, { backgroundColor }]}>
@@ -58,7 +58,7 @@ export function AttendanceRecordCard({ data }: { data: AttendanceEntry }) {
 type ColumnProps = { caption: string; value: string; wide?: boolean };
 
 const Column = ({ caption, value, wide = false }: ColumnProps) => (
-  <View style={wide && styles.wide}>
+  <View style={wide ? styles.wide : styles.column}>
     <Text style={type.small}>{caption}</Text>
     <Text numberOfLines={1} style={styles.value}>
       {value}
@@ -76,9 +76,11 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   columns: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  column: { minWidth: 56 },
   wide: { flex: 1 },
   value: { ...type.small, color: colors.text },
-  status: { paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.pill },
+  // As wide for every status, so that the columns stand in line from card to card.
+  status: { width: 64, alignItems: 'center', paddingVertical: space.xs, borderRadius: radius.pill },
   statusText: type.small,
   part: { gap: space.xs },
   box: { ...type.body, padding: space.s, borderRadius: radius.field, backgroundColor: colors.surface },

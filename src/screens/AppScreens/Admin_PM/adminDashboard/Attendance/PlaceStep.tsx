@@ -70,7 +70,7 @@ export function PlaceStep({ action, fix, failed, projects, locations, recentProj
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.list}
             ListHeaderComponent={
-              <>
+              <View style={styles.rows}>
                 {recent && (
                   <>
                     <Text style={styles.heading}>Recents</Text>
@@ -86,7 +86,7 @@ export function PlaceStep({ action, fix, failed, projects, locations, recentProj
                     onPress={() => press.onLocation(one)}
                   />
                 ))}
-              </>
+              </View>
             }
             ListEmptyComponent={<Text style={styles.none}>No Projects to show</Text>}
           />
@@ -132,6 +132,7 @@ const styles = StyleSheet.create({
   title: { ...type.title, paddingHorizontal: space.l },
   head: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.s },
   list: { gap: space.s, paddingHorizontal: space.l, paddingBottom: space.l },
+  rows: { gap: space.s },
   heading: { ...type.label, color: colors.textSoft, paddingTop: space.xs },
   row: {
     flexDirection: 'row',

@@ -33,9 +33,9 @@ export function ReasonStep({ action, placeName, away, fix, reason, setReason, fa
       </View>
       <FormScroll style={styles.scroll} contentStyle={styles.form}>
         {fix.state === 'waiting' ? (
-          <Notice text="Finding your position… If you are here, no reason is needed." />
+          <Notice text="Checking whether you are here…" />
         ) : away ? (
-          <Text style={styles.away}>You are away from the office/ project.</Text>
+          <Notice icon="map-marker-alert-outline" kind="error" text="You are away from the office/ project." />
         ) : (
           <Notice icon="map-marker-check-outline" kind="success" text="You are here, no reason is needed." />
         )}
@@ -70,7 +70,6 @@ const styles = StyleSheet.create({
   title: { ...type.title, flex: 1, paddingRight: space.l },
   scroll: { flexGrow: 0, flexShrink: 1 },
   form: { gap: space.s, paddingVertical: space.s },
-  away: { ...type.label, color: colors.error },
   chip: {
     minHeight: touch,
     justifyContent: 'center',
