@@ -43,7 +43,7 @@ export default function Footer({ navigation }: Props) {
               navigation.navigate('Admin_PMHome');
             }}
           >
-            <TabPicture name={name} on={selected} />
+            <TabPicture name={name} on={selected} ink={selected ? colors.primaryLight : colors.textSoft} />
             <Text style={[styles.label, selected && styles.current]}>{label}</Text>
             {name === 'chat' && unread > 0 && (
               <View style={styles.badge}>

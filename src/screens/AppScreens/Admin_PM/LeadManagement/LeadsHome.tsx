@@ -10,4 +10,4 @@ type Props = {
 };
 
 /** The leads list; not built yet. */
-export const LeadsHome = (_: Props) => <PlainPage />;
+export const LeadsHome = (_given: Props) => <PlainPage />;

@@ -1,7 +1,7 @@
+import '@/platform/hiddenScreens';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { enableScreens } from 'react-native-screens';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { PlainPage } from '@/navigation/PlainPage';
@@ -23,9 +23,6 @@ import { Tools } from './Tools/Tools';
 import { useCompanyDetails } from './useCompanyDetails';
 import { useFeaturesList } from './useFeaturesList';
 import { WalkThroughModal } from './WalkThrough/WalkThroughModal';
-
-// A browser would leave the tabs that aren't shown in reach of the keyboard.
-enableScreens();
 
 const Tabs = createBottomTabNavigator<StaffHomeRoutes>();
 

@@ -28,9 +28,8 @@ const shapes: Record<TabName, { outline: string; lines: string }> = {
 };
 
 /** The picture of a tab; the current one is wide and carries the highlight. */
-export function TabPicture({ name, on }: { name: TabName; on: boolean }) {
+export function TabPicture({ name, on, ink }: { name: TabName; on: boolean; ink: string }) {
   const { outline, lines } = shapes[name];
-  const ink = on ? colors.primaryLight : colors.textSoft;
   const pen = { strokeWidth: 1.75, strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
   return (
     <Svg width={on ? 60 : 24} height={32} viewBox={on ? '-18 -4 60 32' : '0 -4 24 32'} fill="none">

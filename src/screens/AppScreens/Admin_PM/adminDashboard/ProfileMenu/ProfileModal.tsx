@@ -82,6 +82,7 @@ export function ProfileModal({ companyLogo, isProfileModalVisible, setIsProfileM
           <Pressable
             key={target}
             accessibilityRole="button"
+            accessibilityLabel={label}
             style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
             onPress={() => open(target)}
           >

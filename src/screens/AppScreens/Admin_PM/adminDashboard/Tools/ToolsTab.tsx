@@ -9,6 +9,7 @@ export function ToolsTab({ tile: { title, icon, opens } }: { tile: Tile }) {
   return (
     <Pressable
       accessibilityRole="button"
+      accessibilityLabel={title}
       style={({ pressed }) => [styles.tile, { backgroundColor: `${featureColor(icon)}1A` }, pressed && styles.pressed]}
       onPress={() => navigation.navigate(...opens)}
     >

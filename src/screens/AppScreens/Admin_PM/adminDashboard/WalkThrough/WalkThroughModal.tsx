@@ -5,7 +5,7 @@ import { Backdrop } from '@/components/overlay/Backdrop';
 import { Overlay } from '@/components/overlay/Overlay';
 import { colors, fonts, radius, space, touch } from '@/theme';
 import { HEADER_HEIGHT, Initials } from '../components/StaffHeader';
-import { CreateSign, TAB_BAR_HEIGHT, TabIcon, TabLabel } from '../components/TabBar';
+import { CreateSign, TAB_BAR_HEIGHT, TabCopy } from '../components/TabBar';
 import { Arrow } from './Arrow';
 
 type Step = { tab: string; /** Its place in the bar. */ at: number; text: string };
@@ -61,8 +61,7 @@ function AtTab({ tab, at, text }: Step) {
           <CreateSign />
         ) : (
           <View style={styles.circle}>
-            <TabIcon name={tab} />
-            <TabLabel name={tab} selected={tab === 'Home'} />
+            <TabCopy name={tab} selected={tab === 'Home'} />
           </View>
         )}
       </View>

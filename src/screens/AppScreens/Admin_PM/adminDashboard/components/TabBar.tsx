@@ -1,19 +1,15 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon, type IconName } from '@/components/Icon';
+import { Icon } from '@/components/Icon';
 import { useKeyboardOpen } from '@/platform/keyboard';
+import { type TabName, TabPicture } from '@/screens/AppScreens/Admin_PM/Common/footerTabs/TabPicture';
 import { colors, fonts, radius, space } from '@/theme';
 import { Badge } from './Badge';
 
 export const TAB_BAR_HEIGHT = 64;
 
-const icons: Record<string, IconName> = {
-  Home: 'home',
-  Tools: 'toolbox',
-  Chat: 'chat',
-  Task: 'clipboard-check',
-};
+const pictures: Record<string, TabName> = { Home: 'home', Tools: 'tools', Chat: 'chat', Task: 'task' };
 
 type Props = BottomTabBarProps & { unreadChats: number; onCreate: () => void };
 
@@ -68,8 +64,8 @@ function Tab({ name, selected, badge, onPress }: TabProps) {
     >
       {({ pressed }) => (
         <>
-          <View style={[styles.sign, (selected || pressed) && styles.selected]}>
-            <TabIcon name={name} selected={selected} />
+          <View style={[styles.sign, pressed && styles.pressed]}>
+            <TabPicture name={pictures[name]} on={selected} ink={ink(selected)} />
             <Badge count={badge} />
           </View>
           <TabLabel name={name} selected={selected} />
@@ -79,18 +75,20 @@ function Tab({ name, selected, badge, onPress }: TabProps) {
   );
 }
 
-type LookProps = { name: string; selected?: boolean };
-
 const ink = (selected: boolean) => (selected ? colors.primaryLight : '#77838F');
 
-export const TabIcon = ({ name, selected = false }: LookProps) => (
-  <Icon name={selected ? icons[name] : (`${icons[name]}-outline` as IconName)} color={ink(selected)} />
-);
-
-export const TabLabel = ({ name, selected = false }: LookProps) => (
+const TabLabel = ({ name, selected }: { name: string; selected: boolean }) => (
   <Text numberOfLines={1} style={[styles.label, { color: ink(selected) }]}>
     {name}
   </Text>
+);
+
+/** A tab's look, for pointing at it. */
+export const TabCopy = ({ name, selected }: { name: string; selected: boolean }) => (
+  <>
+    <TabPicture name={pictures[name]} on={false} ink={ink(selected)} />
+    <TabLabel name={name} selected={selected} />
+  </>
 );
 
 const styles = StyleSheet.create({
@@ -102,8 +100,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xs },
-  sign: { width: 56, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
-  selected: { backgroundColor: colors.selected },
+  sign: { width: 60, height: 32, alignItems: 'center', borderRadius: radius.pill },
+  pressed: { backgroundColor: colors.selected },
   label: { fontFamily: fonts.medium, fontSize: 12, lineHeight: 16 },
   create: {
     width: 48,

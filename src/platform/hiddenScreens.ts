@@ -1,0 +1,2 @@
+// Phones take the screens that aren't shown out of reach by themselves.
+export {};

@@ -1,0 +1,44 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { navigationRef } from '@/navigation/navigationRef';
+import { storage } from '@/platform/storage';
+import { openApp, people, signInAs } from '@/testing/app';
+
+const press = async (name: string, role = 'button') => fireEvent.press(await screen.findByRole(role, { name }));
+
+test('finds a project by its name and opens it', async () => {
+  await signInAs(people.owner);
+  await openApp();
+  await screen.findByRole('tab', { name: 'Activity' });
+  expect(screen.queryByRole('button', { name: 'Search' })).toBeNull();
+
+  await press('Projects', 'tab');
+  await press('Search');
+  const typed = screen.getByLabelText('Search');
+  await fireEvent.changeText(typed, 'RESID');
+  expect(await screen.findByText('Mehta Residence')).toBeOnTheScreen();
+  expect(screen.queryAllByText('In-Progress')).not.toHaveLength(0);
+
+  await press('Close search');
+  await press('Search');
+  expect(screen.queryAllByText('In-Progress')).toHaveLength(0);
+  await fireEvent.changeText(screen.getByLabelText('Search'), 'mehta');
+  await fireEvent.press(await screen.findByText('Mehta Residence'));
+  const staff = navigationRef.getRootState()?.routes[0].state;
+  expect(staff?.routes.at(-1)).toMatchObject({ name: 'Project_Home', params: { projectName: 'Mehta Residence' } });
+});
+
+test.each([
+  ['the stored push token', 'token-7', 1],
+  ['nothing without one', null, 0],
+])('registers %s', async (_, token, times) => {
+  const requests = jest.spyOn(globalThis, 'fetch');
+  await signInAs(people.owner);
+  await openApp();
+  if (token) await storage.setItem('FCMToken', token);
+  else await storage.removeItem('FCMToken');
+  const sent = () => requests.mock.calls.filter(([address]) => String(address).endsWith('/add-edit-fcm'));
+  const polled = () => requests.mock.calls.filter(([address]) => String(address).includes('get-unread-notification-count'));
+  await waitFor(() => expect(polled()).not.toHaveLength(0));
+  expect(sent().map(([, options]) => JSON.parse(String(options?.body)).token)).toEqual(Array(times).fill(token));
+  requests.mockRestore();
+});
