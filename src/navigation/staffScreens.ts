@@ -38,7 +38,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Select_Project: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Projects/Picker/SelectProject').then((m) => m.SelectProject),
   ),
-  Create_Project: PlainPage,
+  Create_Project: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Projects/Create/CreateProject').then((m) => m.CreateProject),
+  ),
   Project_Home: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Projects/Home/ProjectHome').then((m) => m.ProjectHome),
   ),

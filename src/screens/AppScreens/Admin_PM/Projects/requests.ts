@@ -3,7 +3,15 @@ import type { NotificationRecord } from '@/services/notifications/types';
 import { type RequestResult, deleteReq, getReq, postReq } from '@/services/requests';
 import { url } from '@/services/url';
 import { findUser } from '@/services/userLookup';
-import type { ProjectCounts, ProjectRecord, ProjectStatus, ProjectTimelineGroup } from './types';
+import type {
+  NewClient,
+  NewProject,
+  ProjectCounts,
+  ProjectRecord,
+  ProjectStatus,
+  ProjectTimelineGroup,
+  TeamMemberEntry,
+} from './types';
 
 const { PMT_BASE, B2B_BASE, NOTIFY_BASE } = constants;
 
@@ -87,3 +95,35 @@ export const getProjectNotifications = (userId: string, projectId: string) =>
   getReq<NotificationRecord[]>(
     url(NOTIFY_BASE, '/api/notifications/get-notifications-By-ProjectID', { userId, projectId }),
   );
+
+/** 1 when the firm has a project of that name. */
+export const checkProjectName = (userId: string, name: string) =>
+  postReq<{ status?: number }>(url(PMT_BASE, '/api/projects/check-project-name', { userId }), { projectName: name.trim() });
+
+/** Who can work on a project, as that user sees the firm. */
+export const getTeamMembers = (userId: string) =>
+  getReq<{ data?: TeamMemberEntry[] }>(url(B2B_BASE, '/api/enterprise/get-team-member', { userId }));
+
+/** With an invitation the client gets a mail. */
+export const addClient = (userId: string, invited: boolean, client: NewClient) =>
+  postReq<{ _id: string }>(url(PMT_BASE, '/api/projects/addClient', { flag: invited ? 1 : 0, userId }), client);
+
+export const createProject = (userId: string, project: NewProject) =>
+  postReq<ProjectRecord>(url(PMT_BASE, '/api/projects/save-all-data', { userId }), project);
+
+type Place = Partial<Pick<ProjectRecord, 'name' | 'location' | 'city' | 'userId' | 'latitude' | 'longitude'>>;
+
+/** Changes what is given; the rest stays. */
+export const editLocation = (projectId: string, changes: Place) =>
+  postReq(url(PMT_BASE, '/api/projects/edit-location', { projectId }), changes);
+
+export const editClientData = (userId: string, client: Record<string, string>) =>
+  postReq(url(B2B_BASE, '/user/edit-client-data', { userId }), client);
+
+export const editProjectAdmin = (projectId: string, projectAdmin: string) =>
+  postReq(url(PMT_BASE, '/api/projects/edit-project', { id: projectId }), { projectAdmin });
+
+export const editTeamMembers = (
+  { _id, userId }: Pick<ProjectRecord, '_id' | 'userId'>,
+  team: { teamMembers: string[]; newMembers: string[] },
+) => postReq(url(PMT_BASE, '/api/projects/edit-team-members/', { _id, userId }), team);

@@ -51,7 +51,49 @@ export type ProjectEditRecord = ProjectRecord & {
   lastName: string;
   pinCode: string;
   phoneNumber: string;
+  /** As typed in the modal; absent before. */
+  address?: string;
 };
+
+/** Somebody who can work on a project. */
+export type TeamMemberEntry = {
+  memberId: string;
+  memberName: string;
+  email: string;
+  /** Empty or absent when there is none. */
+  profilePicture?: string | null;
+};
+
+/** A client as a new project brings them. */
+export type NewClient = {
+  name: string;
+  firstName: string;
+  lastName: string;
+  projectName: string;
+  location: string;
+  phoneNumber: string;
+  email: string;
+  city: string;
+  pinCode: string;
+  country?: string;
+  currency?: string;
+};
+
+export type NewProject = Pick<
+  ProjectRecord,
+  | 'clientId'
+  | 'name'
+  | 'projectAdminName'
+  | 'projectAdmin'
+  | 'teamMembers'
+  | 'longitude'
+  | 'latitude'
+  | 'location'
+  | 'city'
+  | 'userId'
+  | 'kycType'
+  | 'companyName'
+> & { links: { link: string }[] };
 
 /** What the staff home's search looks in, and what it found. */
 export type ProjectsToSearch = { projects: ProjectRecord[]; tempprojects: ProjectRecord[] };

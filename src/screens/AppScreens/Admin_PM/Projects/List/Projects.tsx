@@ -11,8 +11,9 @@ import { logFailure } from '@/services/requests';
 import { useAppSelector } from '@/store';
 import { colors, space } from '@/theme';
 import { NoProject } from '../components/NoProject';
+import { EditProjectModal, EditProjectModal2 } from '../Edit/EditProjectModal';
 import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '../requests';
-import type { ProjectCounts, ProjectRecord, ProjectStatus, ProjectsToSearch } from '../types';
+import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus, ProjectsToSearch } from '../types';
 import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
 import { ProjectOptionsSheet } from './ProjectOptionsSheet';
 import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
@@ -39,6 +40,8 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   const [{ status, pager }, setList] = useState(() => listOf(userId, 1));
   const [counts, setCounts] = useState<ProjectCounts>();
   const [chosen, setChosen] = useState<ProjectRecord>();
+  const [edited, setEdited] = useState<ProjectEditRecord>();
+  const [editing, setEditing] = useState<'project' | 'team'>();
   const options = useSheet();
   const updated = useSheet();
   const { count: pages } = usePages(pager);
@@ -64,6 +67,12 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
     );
     return () => void (here = false);
   });
+
+  const edit = (part: 'project' | 'team') => (project: ProjectEditRecord) => {
+    setEdited(project);
+    setEditing(part);
+  };
+  const modal = { data: edited, setOpen: () => setEditing(undefined), successRef: updated };
 
   const open = ({ _id, name, clientId, startDate, endDate }: ProjectRecord) =>
     navigation.navigate('Project_Home', {
@@ -112,10 +121,12 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
           data={chosen}
           type={status}
           update={() => void pager.first()}
-          onEditProject={() => {}}
-          onEditMembers={() => {}}
+          onEditProject={edit('project')}
+          onEditMembers={edit('team')}
         />
       )}
+      <EditProjectModal {...modal} open={editing === 'project'} setData={setEdited} update={() => void pager.first()} />
+      <EditProjectModal2 {...modal} open={editing === 'team'} />
       <ProjectOptionsUpdatedSheet sheetRef={updated} msg="Project Updated Successfully" />
     </View>
   );

@@ -1,0 +1,23 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { colors, space, touch, type } from '@/theme';
+
+type Props = { label: string; checked: boolean; onPress: () => void };
+
+export const Checkbox = ({ label, checked, onPress }: Props) => (
+  <Pressable
+    accessibilityRole="checkbox"
+    accessibilityLabel={label}
+    accessibilityState={{ checked }}
+    style={styles.row}
+    onPress={onPress}
+  >
+    <Icon name={checked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={checked ? colors.primary : colors.textSoft} />
+    <Text style={styles.label}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },
+  label: { ...type.body, flexShrink: 1 },
+});

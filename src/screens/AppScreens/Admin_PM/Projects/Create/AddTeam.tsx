@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Loader2 } from '@/components/Loader';
+import { ErrorAlert, SweetAlert } from '@/components/snackbar';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { after } from '@/services/timing';
+import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
+import { notifyProjectCreated } from '../notices';
+import { addClient, createProject } from '../requests';
+import type { TeamMemberEntry } from '../types';
+import { type Draft, clientIn, projectIn } from './draft';
+
+type Props = {
+  /** Everything before the team, once its pictures are stored. */
+  finishDraft: () => Promise<Draft>;
+  fromLead: boolean;
+  created: boolean;
+  onCreated: () => void;
+};
+
+/** Who works on the project; then it is created. */
+export function AddTeam({ finishDraft, fromLead, created, onCreated }: Props) {
+  const [admin, setAdmin] = useState<TeamMemberEntry>();
+  const [members, setMembers] = useState<string[]>([]);
+
+  const [finish, finishing] = useAction(async () => {
+    if (created) return;
+    if (!admin || members.length === 0) {
+      after(100, () => ErrorAlert(TEAM_MISSING));
+      return;
+    }
+    const userId = signedInUserId() ?? '';
+    const draft = await finishDraft();
+    const client = await addClient(userId, draft.invited, clientIn(draft));
+    if (client.error) {
+      logFailure('Error while adding a client : ', client.error);
+      after(100, () => SweetAlert('Error! Please Try Again', 'error'));
+      return;
+    }
+    const project = projectIn(draft, { admin, members }, { clientId: client.data._id, userId });
+    const { error } = await createProject(userId, project);
+    if (error) {
+      logFailure('Error while creating a project : ', error);
+      after(100, () => ErrorAlert('Error! Try Again'));
+      return;
+    }
+    void notifyProjectCreated({ ...draft, projectAdmin: admin.memberId, projectAdminName: admin.memberName, fromLead });
+    onCreated();
+  });
+
+  return (
+    <>
+      <TeamStep
+        adminId={admin?.memberId ?? ''}
+        adminText={admin?.memberName ?? 'Project Admin'}
+        onAdmin={setAdmin}
+        members={members}
+        onMembers={setMembers}
+        searchText="Select Team Member"
+        emptyText="Admin Not Selected"
+        onFinish={() => void finish()}
+      />
+      <Loader2 loading={finishing} />
+    </>
+  );
+}

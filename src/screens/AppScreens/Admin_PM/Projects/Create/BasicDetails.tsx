@@ -1,0 +1,116 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, Text } from 'react-native';
+import { Button } from '@/components/Button';
+import { Checkbox } from '@/components/Checkbox';
+import { FormScroll } from '@/components/FormScroll';
+import { ErrorAlert } from '@/components/snackbar';
+import { type Country, getAllCountries } from '@/services/places';
+import { useLater } from '@/services/timing';
+import { type } from '@/theme';
+import { DetailsFields } from '../form/DetailsFields';
+import { FormField } from '../form/FormField';
+import { StepFoot } from '../form/StepFoot';
+import { AdditionalDetails } from './components/AdditionalDetails';
+import { Attachments } from './components/Attachments';
+import { CountryField } from './components/CountryField';
+import { KindChips } from './components/KindChips';
+import { type Draft, clientNameOf, findCountries, findFault } from './draft';
+import { useNameTaken } from './useNameTaken';
+
+type Props = {
+  draft: Draft;
+  change: (changes: Partial<Draft>) => void;
+  onUpload: () => void;
+  onNext: () => void;
+};
+
+const fields = {
+  firstName: { label: 'First Name*', maxLength: 24 },
+  lastName: { label: 'Last Name*', maxLength: 24 },
+  projectName: { label: 'Project Name*', maxLength: 32 },
+  location: { label: 'Address*', maxLength: 150 },
+  city: { label: 'City*', maxLength: 50 },
+  pinCode: { label: 'Zip/Postal Code', maxLength: 7 },
+  phoneNumber: { label: 'Phone Number', maxLength: 10 },
+  email: { label: 'Email address*' },
+};
+
+/** Who the client is, what the project is called and where it is. */
+export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
+  const later = useLater();
+  const nameTaken = useNameTaken(draft.projectName);
+  const [countries, setCountries] = useState<Country[]>([]);
+  const [typingCountry, setTypingCountry] = useState(false);
+  const [showsMore, setShowsMore] = useState(false);
+  const suggestions = typingCountry ? findCountries(countries, draft.country) : [];
+
+  useEffect(() => void getAllCountries().then(setCountries), []);
+
+  const next = () => {
+    Keyboard.dismiss();
+    const clientName = clientNameOf(draft);
+    change({ clientName });
+    const fault = findFault({ ...draft, clientName }, nameTaken);
+    if (fault) later(100, () => ErrorAlert(fault));
+    else onNext();
+  };
+
+  return (
+    <>
+      <FormScroll style={styles.fill} listOpen={suggestions.length > 0}>
+        <Text accessibilityRole="header" style={type.heading}>
+          Basic Details
+        </Text>
+        <KindChips kind={draft.kycType} onPick={(kycType) => change({ kycType })} />
+        {draft.kycType === 1 && (
+          <FormField
+            label="Company Name*"
+            maxLength={24}
+            value={draft.companyName}
+            onChangeText={(companyName) => change({ companyName })}
+          />
+        )}
+        <DetailsFields
+          fields={fields}
+          values={draft}
+          nameTaken={nameTaken && draft.projectName !== ''}
+          onChange={(field, text) => change({ [field]: text })}
+          onFocus={() => setTypingCountry(false)}
+        >
+          <CountryField
+            value={draft.country}
+            suggestions={suggestions}
+            onChangeText={(country) => {
+              setTypingCountry(true);
+              change({ country });
+            }}
+            onPick={(pickedCountry) => {
+              setTypingCountry(false);
+              change({ country: pickedCountry.name, pickedCountry });
+            }}
+            onDone={() => setTypingCountry(false)}
+          />
+          <FormField label="Currency" value={draft.pickedCountry?.currency ?? ''} editable={false} />
+        </DetailsFields>
+        <Button
+          kind="outlined"
+          icon={showsMore ? 'minus-circle-outline' : 'plus-circle-outline'}
+          label={showsMore ? 'Hide Additional Details' : 'Add Additional Details'}
+          style={styles.more}
+          onPress={() => setShowsMore(!showsMore)}
+        />
+        {showsMore && <AdditionalDetails draft={draft} change={change} />}
+        <Attachments
+          attachments={draft.attachments}
+          onUpload={onUpload}
+          onRemove={(link) => change({ attachments: draft.attachments.filter((attachment) => attachment.link !== link) })}
+        />
+      </FormScroll>
+      <StepFoot label="Next" disabled={nameTaken} onPress={next}>
+        <Checkbox label="Send email to client" checked={draft.invited} onPress={() => change({ invited: !draft.invited })} />
+      </StepFoot>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, more: { alignSelf: 'flex-start' } });

@@ -1,0 +1,108 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { SuccessSheet } from '@/components/SuccessSheet';
+import type { StaffRoutes } from '@/navigation/routes';
+import { listenToBackKey } from '@/platform/backKey';
+import { usePageVisited } from '@/services/analytics';
+import { colors } from '@/theme';
+import { LocationStep } from '../form/LocationStep';
+import { StepHeader } from '../form/StepHeader';
+import { useLocate } from '../form/useLocate';
+import { AddTeam } from './AddTeam';
+import { BasicDetails } from './BasicDetails';
+import { type Draft, addUploaded, startDraft } from './draft';
+import { useUploads } from './useUploads';
+
+/** A new project in three steps; what is typed stays until the screen closes. */
+export function CreateProject() {
+  const navigation = useNavigation<NativeStackNavigationProp<StaffRoutes>>();
+  const { params } = useRoute<RouteProp<StaffRoutes, 'Create_Project'>>();
+  const fromLead = params?.cameFrom === 'existingLead';
+  const [step, setStep] = useState(1);
+  const [draft, setDraft] = useState(() => startDraft(fromLead ? params.existingLead : undefined));
+  const [created, setCreated] = useState(false);
+  const success = useSheet();
+  const locate = useLocate();
+
+  // Uploads end while other steps show, and the last step has to know of them at once.
+  const latest = useRef(draft);
+  const change = (changes: Partial<Draft>) => {
+    latest.current = { ...latest.current, ...changes };
+    setDraft(latest.current);
+  };
+  const { upload, finished } = useUploads((pick, link) =>
+    change({ attachments: addUploaded(latest.current.attachments, pick, link) }),
+  );
+
+  const discard = () =>
+    systemDialog({
+      title: 'This Project will be Discarded!',
+      text: 'Are you sure you want to go back?',
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'YES', kind: 'danger', onPress: () => navigation.goBack() }],
+    });
+  const back = () => {
+    if (created) navigation.goBack();
+    else if (step > 1) setStep(step - 1);
+    else discard();
+  };
+
+  usePageVisited('Create-Project');
+  useFocusEffect(() =>
+    listenToBackKey(() => {
+      back();
+      return true;
+    }),
+  );
+  // A swipe would leave without asking.
+  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+
+  return (
+    <View style={styles.page}>
+      <StepHeader title="Create Project" step={step} steps={3} onBack={back} />
+      {step === 1 && <BasicDetails draft={draft} change={change} onUpload={() => void upload()} onNext={() => setStep(2)} />}
+      {step === 2 && (
+        <LocationStep
+          address={draft.location}
+          locate={async (text) => {
+            const point = await locate(text);
+            if (point) change({ found: { ...point, address: draft.location } });
+            return point;
+          }}
+          onNext={() => setStep(3)}
+        />
+      )}
+      {step === 3 && (
+        <AddTeam
+          fromLead={fromLead}
+          finishDraft={async () => {
+            await finished();
+            return latest.current;
+          }}
+          created={created}
+          onCreated={() => {
+            setCreated(true);
+            success.open();
+          }}
+        />
+      )}
+      <SuccessSheet
+        sheetRef={success}
+        lines={['New Project Successfully Created']}
+        duration={1000}
+        delay={300}
+        isFunction
+        next={() => navigation.goBack()}
+        style={styles.success}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  success: { borderTopLeftRadius: 28, borderTopRightRadius: 28 },
+});

@@ -1,0 +1,136 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { Checkbox } from '@/components/Checkbox';
+import { DatePicker } from '@/components/DatePicker';
+import { Icon } from '@/components/Icon';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { currencyFormat } from '@/services/inputChecks';
+import { colors, radius, space, type } from '@/theme';
+import { FormField } from '../../form/FormField';
+import type { Draft } from '../draft';
+
+type Props = { draft: Draft; change: (changes: Partial<Draft>) => void };
+type Name = 'billingAddress' | 'billingLandmark' | 'billingCity' | 'gstBillTo' | 'gstBillingCity' | 'note' | 'area';
+
+export function AdditionalDetails({ draft, change }: Props) {
+  const field = (name: Name, label: string) => ({
+    label,
+    value: draft[name],
+    onChangeText: (text: string) => change({ [name]: text }),
+  });
+  const sameAddress = draft.billingAddress === draft.location;
+  return (
+    <>
+      <View style={styles.row}>
+        <View style={styles.box}>
+          <Before text={draft.pickedCountry?.currency ?? ''} />
+        </View>
+        <FormField
+          label="Expected Budget"
+          keyboardType="number-pad"
+          style={styles.fill}
+          value={currencyFormat(withoutCommas(draft.budget)) ?? ''}
+          onChangeText={(text) => change({ budget: withoutCommas(text) })}
+        />
+      </View>
+      <View style={styles.row}>
+        <FloatingList
+          rows={['Sqft', 'Sqt']}
+          text={(unit) => unit}
+          isSelected={(unit) => unit === draft.areaUnit}
+          buttonLabel={`Unit ${draft.areaUnit}`}
+          buttonStyle={styles.box}
+          button={() => <Before text={draft.areaUnit} />}
+          onPick={(areaUnit) => change({ areaUnit })}
+        />
+        <FormField {...field('area', 'Area')} keyboardType="number-pad" style={styles.fill} />
+      </View>
+      <View style={styles.row}>
+        <DateButton
+          label="Expected Start Date"
+          value={draft.expectedStartDate}
+          onPick={(expectedStartDate) => change({ expectedStartDate })}
+        />
+        <DateButton
+          label="Expected Delivery Date"
+          value={draft.expectedDeliveryDate}
+          onPick={(expectedDeliveryDate) => change({ expectedDeliveryDate })}
+        />
+      </View>
+      <Checkbox
+        label="Same as project address"
+        checked={sameAddress}
+        onPress={() => change({ billingAddress: sameAddress ? '' : draft.location })}
+      />
+      <FormField {...field('billingAddress', 'Billing Address')} maxLength={150} multiline />
+      <FormField {...field('billingLandmark', 'Billing Landmark')} />
+      <FormField {...field('billingCity', 'Billing City')} />
+      <Text accessibilityRole="header" style={type.label}>
+        GST/VAT Bill To
+      </Text>
+      <FormField {...field('gstBillTo', 'Bill To')} />
+      <FormField {...field('gstBillingCity', 'Billing City')} />
+      <FormField {...field('note', 'Add Note')} maxLength={150} multiline />
+    </>
+  );
+}
+
+const withoutCommas = (text: string) => text.replaceAll(',', '');
+
+const Before = ({ text }: { text: string }) => (
+  <>
+    <Text numberOfLines={1} style={styles.before}>
+      {text}
+    </Text>
+    <Icon name="chevron-down" size={20} />
+  </>
+);
+
+type DateProps = { label: string; value: Date; onPick: (date: Date) => void };
+
+/** Says what the date is for until one was picked here. */
+function DateButton({ label, value, onPick }: DateProps) {
+  const [picked, setPicked] = useState(false);
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <Button
+        kind="outlined"
+        label={picked ? dayjs(value).format('D MMM , YY') : label}
+        style={styles.date}
+        onPress={() => setOpen(true)}
+      />
+      <DatePicker
+        visible={open}
+        value={value}
+        min={dayjs().startOf('day').toDate()}
+        onCancel={() => setOpen(false)}
+        onConfirm={(date) => {
+          onPick(date);
+          setPicked(true);
+          setOpen(false);
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  fill: { flex: 1 },
+  box: {
+    width: 88,
+    // The field's own frame is lower than the field, whose label stands on it.
+    height: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: '#E6E6E6',
+    borderRadius: radius.field,
+  },
+  before: { ...type.body, flex: 1, color: colors.text },
+  date: { flex: 1, paddingHorizontal: space.xs },
+});

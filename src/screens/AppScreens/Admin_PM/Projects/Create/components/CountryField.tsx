@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+import type { Country } from '@/services/places';
+import { FormField } from '../../form/FormField';
+import { Suggestions } from '../../form/Suggestions';
+
+type Props = {
+  value: string;
+  onChangeText: (text: string) => void;
+  suggestions: Country[];
+  onPick: (country: Country) => void;
+  /** The typed text is to stay as it is. */
+  onDone: () => void;
+};
+
+export const CountryField = ({ value, onChangeText, suggestions, onPick, onDone }: Props) => (
+  <View style={styles.over}>
+    <FormField label="Country*" maxLength={32} value={value} onChangeText={onChangeText} onSubmitEditing={onDone} />
+    <Suggestions rows={suggestions} text={({ name }) => name} onPick={onPick} />
+  </View>
+);
+
+const styles = StyleSheet.create({ over: { zIndex: 1 } });

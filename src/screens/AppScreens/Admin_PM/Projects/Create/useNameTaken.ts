@@ -1,0 +1,28 @@
+import { useEffect, useRef, useState } from 'react';
+import { logFailure } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { after } from '@/services/timing';
+import { checkProjectName } from '../requests';
+
+/** Whether another project has the name, as the service last said: at once, then after each pause in typing. */
+export function useNameTaken(name: string): boolean {
+  const [taken, setTaken] = useState(false);
+  const typing = useRef(false);
+
+  useEffect(() => {
+    let late = false;
+    const ask = async () => {
+      const { data, error } = await checkProjectName(signedInUserId() ?? '', name);
+      if (error) logFailure('Error while checking a project name : ', error);
+      if (!late && (data?.status === 0 || data?.status === 1)) setTaken(data.status === 1);
+    };
+    const cancel = after(typing.current ? 500 : 0, () => void ask());
+    typing.current = true;
+    return () => {
+      late = true;
+      cancel();
+    };
+  }, [name]);
+
+  return taken;
+}

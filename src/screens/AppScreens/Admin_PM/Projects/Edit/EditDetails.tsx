@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, Text } from 'react-native';
+import { FormScroll } from '@/components/FormScroll';
+import { Loader2 } from '@/components/Loader';
+import { alertLater } from '@/components/snackbar';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { type } from '@/theme';
+import { DetailsFields } from '../form/DetailsFields';
+import { StepFoot } from '../form/StepFoot';
+import { editClientData, editLocation } from '../requests';
+import type { ProjectEditRecord } from '../types';
+import { detailsOf, findFault } from './rules';
+
+export type StepProps = {
+  data: ProjectEditRecord;
+  setData: (project: ProjectEditRecord) => void;
+  /** All of the step is saved. */
+  buttonpress: () => void;
+};
+
+const fields = {
+  firstName: { label: 'First Name', maxLength: 40 },
+  lastName: { label: 'Last Name', maxLength: 40 },
+  projectName: { label: 'Project Name', maxLength: 40 },
+  location: { label: 'Address' },
+  city: { label: 'City', maxLength: 40 },
+  pinCode: { label: 'Zip/Postal Code', maxLength: 7 },
+  phoneNumber: { label: 'Phone Number', maxLength: 10 },
+  email: { label: 'Email' },
+};
+
+export function EditDetails({ data, setData, update, buttonpress }: StepProps & { update: () => void }) {
+  const [details, setDetails] = useState(() => detailsOf(data));
+
+  const [save, saving] = useAction(async () => {
+    const { firstName, lastName, projectName, location, city, pinCode, phoneNumber } = details;
+    const project = await editLocation(data._id, { location, city, name: projectName, userId: data.userId });
+    if (project.error) return logFailure('Error while saving a project : ', project.error);
+
+    const fullName = `${firstName} ${lastName}`.trim();
+    const clientId = data.projectMembers?.find(({ isClient }) => isClient)?._id;
+    if (clientId) {
+      const client = { firstName, lastName, fullName, address: location, projectName, city, pinCode, phoneNumber };
+      const { error } = await editClientData(clientId, client);
+      if (error) return logFailure('Error while saving a client : ', error);
+    }
+    setData({
+      ...data,
+      firstName,
+      lastName,
+      clientName: fullName,
+      // The service keeps the name of a project that has lost it.
+      name: projectName || data.name,
+      address: location,
+      city,
+      pinCode,
+      phoneNumber,
+    });
+    buttonpress();
+    update();
+  });
+
+  const next = () => {
+    Keyboard.dismiss();
+    const fault = findFault(details);
+    if (fault) alertLater(100, fault, 'error');
+    else void save();
+  };
+
+  return (
+    <>
+      <FormScroll style={styles.fill}>
+        <Text accessibilityRole="header" style={type.heading}>
+          Basic Details
+        </Text>
+        <DetailsFields
+          fields={fields}
+          values={details}
+          fixedEmail
+          onChange={(field, text) => setDetails((before) => ({ ...before, [field]: text }))}
+        />
+      </FormScroll>
+      <StepFoot label="Next" onPress={next} />
+      <Loader2 loading={saving} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,29 @@
+import { Loader2 } from '@/components/Loader';
+import type { Position } from '@/platform/position';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { LocationStep } from '../form/LocationStep';
+import { useLocate } from '../form/useLocate';
+import { editLocation } from '../requests';
+import type { StepProps } from './EditDetails';
+import { placeOf } from './rules';
+
+/** Saves where the user leaves the map. */
+export function EditLocation({ data, setData, buttonpress }: StepProps) {
+  const locate = useLocate();
+  const { address, place, placed } = placeOf(data);
+
+  const [save, saving] = useAction(async (centre: Position | undefined) => {
+    const { error } = await editLocation(data._id, { ...centre, location: address });
+    if (error) return logFailure("Error while saving a project's place : ", error);
+    setData({ ...data, ...centre, location: address });
+    buttonpress();
+  });
+
+  return (
+    <>
+      <LocationStep address={address} place={place} placed={placed} locate={locate} onNext={(centre) => void save(centre)} />
+      <Loader2 loading={saving} />
+    </>
+  );
+}

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Overlay } from '@/components/overlay/Overlay';
+import type { SheetControl } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { useLater } from '@/services/timing';
+import { colors } from '@/theme';
+import { StepHeader } from '../form/StepHeader';
+import type { ProjectEditRecord } from '../types';
+import { EditDetails } from './EditDetails';
+import { EditLocation } from './EditLocation';
+import { EditTeam } from './EditTeam';
+
+type Props = {
+  open: boolean;
+  setOpen: (open: false) => void;
+  data: ProjectEditRecord | undefined;
+  /** Says that all was saved. */
+  successRef: SheetControl;
+};
+
+type StepsProps = Props & {
+  setData: (project: ProjectEditRecord) => void;
+  /** Loads the list behind again. */
+  update: () => void;
+};
+
+const askToLeave = (what: string, leave: () => void) =>
+  systemDialog({
+    title: `Exit ${what} Edit!`,
+    text: `Are you sure you want to Exit ${what} Edit?`,
+    buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'YES', onPress: leave }],
+  });
+
+/** Changes a project in three steps, each of which saves its own part. */
+export function EditProjectModal({ open, setOpen, data, setData, update, successRef }: StepsProps) {
+  const [step, setStep] = useState(1);
+  const later = useLater();
+  const next = () => setStep(step + 1);
+  const back = () => (step > 1 ? setStep(step - 1) : askToLeave('Project', () => setOpen(false)));
+  const finish = () => {
+    setOpen(false);
+    setStep(1);
+    later(1000, successRef.open);
+  };
+
+  if (!data) return null;
+  return (
+    <Overlay visible={open} onDismiss={back}>
+      <View style={styles.page}>
+        <StepHeader title="Edit Project" step={step} steps={3} onBack={back} />
+        {step === 1 && <EditDetails data={data} setData={setData} update={update} buttonpress={next} />}
+        {step === 2 && <EditLocation data={data} setData={setData} buttonpress={next} />}
+        {step === 3 && <EditTeam data={data} buttonpress={finish} />}
+      </View>
+    </Overlay>
+  );
+}
+
+/** Changes a project's admin and members only. */
+export function EditProjectModal2({ open, setOpen, data, successRef }: Props) {
+  const later = useLater();
+  const back = () => askToLeave('Team Member', () => setOpen(false));
+  const finish = () => {
+    setOpen(false);
+    later(500, successRef.open);
+  };
+
+  if (!data) return null;
+  return (
+    <Overlay visible={open} onDismiss={back}>
+      <View style={styles.page}>
+        <ScreenHeader title="Edit Project" onBack={back} />
+        <EditTeam data={data} buttonpress={finish} />
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react';
+import { Loader2 } from '@/components/Loader';
+import { alertLater } from '@/components/snackbar';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { getUserNameById } from '@/services/userLookup';
+import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
+import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '../notices';
+import { editProjectAdmin, editTeamMembers } from '../requests';
+import type { StepProps } from './EditDetails';
+import { teamChanges } from './rules';
+
+export function EditTeam({ data, buttonpress }: Omit<StepProps, 'setData'>) {
+  const [admin, setAdmin] = useState({ id: data.projectAdmin, name: '' });
+  const [members, setMembers] = useState(data.teamMembers);
+
+  // The name in the project's record is of when the project was made.
+  useEffect(() => {
+    if (['', 'undefined', 'null'].includes(String(data.projectAdminName))) return;
+    void getUserNameById(data.projectAdmin).then(({ name }) =>
+      setAdmin((now) => (now.id === data.projectAdmin ? { ...now, name } : now)),
+    );
+  }, []);
+
+  const [finish, finishing] = useAction(async () => {
+    if (!admin.id || members.length === 0) {
+      alertLater(100, TEAM_MISSING, 'error');
+      return;
+    }
+    const saved = await editProjectAdmin(data._id, admin.id);
+    if (saved.error) return logFailure("Error while saving a project's admin : ", saved.error);
+    void notifyProjectAdminSaved(data, admin.id);
+
+    const { added, removed } = teamChanges(data.teamMembers, members);
+    const { error } = await editTeamMembers(data, { teamMembers: members, newMembers: added });
+    if (error) return logFailure("Error while saving a project's team : ", error);
+    const project = { ...data, projectOwner: admin.name };
+    for (const id of added) void notifyMemberAdded(project, id);
+    for (const id of removed) void notifyMemberRemoved(project, id);
+    buttonpress();
+  });
+
+  return (
+    <>
+      <TeamStep
+        adminId={admin.id}
+        adminText={admin.name || '-'}
+        onAdmin={({ memberId, memberName }) => {
+          setAdmin({ id: memberId, name: memberName });
+          setMembers(members.filter((id) => id !== memberId));
+        }}
+        members={members}
+        onMembers={setMembers}
+        searchText="Search Team Member"
+        onFinish={() => void finish()}
+      />
+      <Loader2 loading={finishing} />
+    </>
+  );
+}

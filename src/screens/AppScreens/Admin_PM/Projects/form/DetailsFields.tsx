@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { type Details, accepts } from './details';
+import { FormField } from './FormField';
+
+type Field = { label: string; maxLength?: number };
+
+type Props = {
+  fields: Record<keyof Details, Field>;
+  values: Details;
+  onChange: (field: keyof Details, text: string) => void;
+  onFocus?: () => void;
+  /** The project's name belongs to another project. */
+  nameTaken?: boolean;
+  /** Whose account it is stays. */
+  fixedEmail?: boolean;
+  /** Stands between the project's name and its address. */
+  children?: ReactNode;
+};
+
+export function DetailsFields({ fields, values, onChange, onFocus, nameTaken, fixedEmail, children }: Props) {
+  const field = (name: keyof Details) => ({
+    ...fields[name],
+    value: values[name],
+    onFocus,
+    onChangeText: (text: string) => accepts(name, text) && onChange(name, text),
+  });
+  return (
+    <>
+      <FormField {...field('firstName')} autoCapitalize="words" />
+      <FormField {...field('lastName')} autoCapitalize="words" />
+      <FormField {...field('projectName')} error={nameTaken} message={nameTaken ? 'Project Name Already Exist' : undefined} />
+      {children}
+      <FormField {...field('location')} multiline />
+      <FormField {...field('city')} autoCapitalize="words" />
+      <FormField {...field('pinCode')} keyboardType="number-pad" />
+      <FormField {...field('phoneNumber')} keyboardType="number-pad" />
+      <FormField {...field('email')} keyboardType="email-address" autoCapitalize="none" editable={!fixedEmail} />
+    </>
+  );
+}

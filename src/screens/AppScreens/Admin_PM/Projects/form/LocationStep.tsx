@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useKeyboardOpen } from '@/platform/keyboard';
+import { MapPanel, type Region } from '@/platform/map';
+import type { Position } from '@/platform/position';
+import { settings } from '@/platform/settings';
+import { useLatest } from '@/services/loading';
+import { findAddress } from '@/services/places';
+import { colors, radius, space, type } from '@/theme';
+import { PlaceSearch } from './PlaceSearch';
+import { START, around, isNear, placeAt } from './place';
+import { StepFoot } from './StepFoot';
+
+type Props = {
+  address: string;
+  /** The project's own place, from which the map starts. */
+  place?: Position;
+  /** That place belongs to the address, which needn't be looked up. */
+  placed?: boolean;
+  /** Looks an address up; gives nothing when it isn't found, or when another was asked for since. */
+  locate: (address: string) => Promise<Position | undefined>;
+  /** Takes what the map's centre says about the project. */
+  onNext: (centre: Position | undefined) => void;
+};
+
+/** Shows an address on the map, which the user can move or lead to another place. */
+export function LocationStep({ address, place, placed = false, locate, onNext }: Props) {
+  const [region, setRegion] = useState<Region>(() => (place ? around(place) : START));
+  const [pinned, setPinned] = useState(address);
+  const searching = useKeyboardOpen();
+  const ask = useLatest();
+
+  const nameCentre = async (centre: Position) => {
+    const current = ask();
+    const name = await findAddress(centre);
+    if (name && current()) setPinned(name);
+  };
+  const show = async (text: string) => {
+    const point = await locate(text || settings.maps.defaultAddress);
+    if (!point) return;
+    setRegion(around(point));
+    void nameCentre(point);
+  };
+
+  useEffect(() => {
+    if (place) void nameCentre(place);
+    if (!placed) void show(address);
+  }, []);
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.content}>
+        {!searching && (
+          <>
+            <Text accessibilityRole="header" style={type.heading}>
+              Add Location
+            </Text>
+            <Address label="Selected Address : " text={address} />
+            <Address label="Pinned Location : " text={pinned} />
+          </>
+        )}
+        <PlaceSearch
+          onPick={(found) => {
+            // The name of the centre before it would come too late.
+            ask();
+            setPinned(found);
+            void show(found);
+          }}
+        />
+        <MapPanel
+          region={region}
+          style={styles.map}
+          onRest={(rested) => {
+            setRegion(rested);
+            if (!isNear(rested, region)) void nameCentre(rested);
+          }}
+        />
+      </View>
+      <StepFoot label="Next" onPress={() => onNext(placeAt(region))} />
+    </View>
+  );
+}
+
+const Address = ({ label, text }: { label: string; text: string }) => (
+  <Text numberOfLines={4} style={type.body}>
+    {label}
+    <Text style={styles.address}>{text}</Text>
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flex: 1, gap: space.m, padding: space.l },
+  address: { ...type.label, color: colors.text },
+  map: { flex: 1, height: undefined, minHeight: 0, borderRadius: radius.card },
+});

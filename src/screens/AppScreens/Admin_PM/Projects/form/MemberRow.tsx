@@ -1,0 +1,44 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { colors, radius, space, touch, type } from '@/theme';
+import type { TeamMemberEntry } from '../types';
+
+type Props = { member: TeamMemberEntry; added: boolean; onPress: () => void };
+
+export function MemberRow({ member: { memberName, profilePicture }, added, onPress }: Props) {
+  const label = added ? 'Remove' : '+ Add';
+  return (
+    <View style={styles.row}>
+      <Picture uri={profilePicture} placeholder={<Icon name="account" color={colors.textSoft} />} style={styles.picture} />
+      <Text numberOfLines={1} style={styles.name}>
+        {memberName}
+      </Text>
+      <Pressable accessibilityRole="button" accessibilityLabel={`${label} ${memberName}`} style={styles.button} onPress={onPress}>
+        {({ pressed }) => (
+          <View style={[styles.pill, added && styles.remove, pressed && styles.pressed]}>
+            <Text style={styles.text}>{label}</Text>
+          </View>
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 52, paddingHorizontal: space.l },
+  picture: { width: 35, height: 35, borderRadius: radius.pill, backgroundColor: colors.selected },
+  name: { ...type.body, flex: 1 },
+  button: { minHeight: touch, justifyContent: 'center' },
+  pill: {
+    minWidth: 80,
+    alignItems: 'center',
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: radius.pill,
+    backgroundColor: '#41107E',
+  },
+  remove: { backgroundColor: '#B60606' },
+  pressed: { opacity: 0.8 },
+  text: { ...type.label, color: colors.white },
+});

@@ -1,0 +1,142 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { FailedState, LoadingRows } from '@/components/ListStates';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { useKeyboardOpen } from '@/platform/keyboard';
+import { useLoaded } from '@/services/loading';
+import { useLater } from '@/services/timing';
+import { useAppSelector } from '@/store';
+import { colors, radius, space, type } from '@/theme';
+import { getTeamMembers } from '../requests';
+import type { TeamMemberEntry } from '../types';
+import { MemberRow } from './MemberRow';
+import { SearchField } from './SearchField';
+import { StepFoot } from './StepFoot';
+
+export const TEAM_MISSING = 'Please Select Admin & Members !!!';
+
+type Props = {
+  /** Of the project's admin; empty before there is one. */
+  adminId: string;
+  /** On the button that picks the admin. */
+  adminText: string;
+  onAdmin: (admin: TeamMemberEntry) => void;
+  /** Ids, in the order in which they were added. */
+  members: string[];
+  onMembers: (members: string[]) => void;
+  searchText: string;
+  emptyText?: string;
+  onFinish: () => void;
+};
+
+const read = (body: { data?: TeamMemberEntry[] }) => body.data;
+
+/** Picks a project's admin in the firm, and the others who work on it. */
+export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, searchText, emptyText, onFinish }: Props) {
+  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const admins = useLoaded('admins', () => getTeamMembers(userId), read, { atOnce: false });
+  const team = useLoaded('team', () => getTeamMembers(adminId), read, { atOnce: false });
+  const { reload: loadAdmins } = admins;
+  const { reload: loadTeam } = team;
+  const [text, setText] = useState('');
+  const [searching, setSearching] = useState(false);
+  const crowded = useKeyboardOpen() && searching;
+  const later = useLater();
+
+  useFocusEffect(() => void loadAdmins());
+  useEffect(() => {
+    if (adminId) void loadTeam();
+  }, [adminId]);
+
+  const wanted = text.toLowerCase();
+  const rows = (team.data ?? []).filter(
+    ({ memberId, memberName }) => memberId !== adminId && memberName.toLowerCase().includes(wanted),
+  );
+  const asked = adminId ? team : admins;
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.content}>
+        {!crowded && (
+          <>
+            <Text accessibilityRole="header" style={type.heading}>
+              Add Team
+            </Text>
+            <FloatingList
+              search
+              rows={admins.data ?? []}
+              text={({ memberName }) => memberName}
+              isSelected={({ memberId }) => memberId === adminId}
+              buttonLabel={adminText === '-' ? 'Project Admin' : adminText}
+              buttonStyle={styles.admin}
+              button={() => (
+                <>
+                  <Text numberOfLines={1} style={styles.adminText}>
+                    {adminText}
+                  </Text>
+                  <Icon name="menu-down" />
+                </>
+              )}
+              onPick={(admin) => {
+                setText('');
+                onAdmin(admin);
+              }}
+            />
+          </>
+        )}
+        <SearchField
+          placeholder={searchText}
+          right="chevron-down"
+          value={text}
+          onChangeText={setText}
+          onFocus={() => setSearching(true)}
+          // Not while a row is being pressed: it would move away under the finger.
+          onBlur={() => later(300, () => setSearching(false))}
+        />
+      </View>
+      <FlatList
+        data={rows}
+        keyExtractor={({ memberId }) => memberId}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+        contentContainerStyle={styles.rows}
+        renderItem={({ item }) => {
+          const { memberId } = item;
+          const added = members.includes(memberId);
+          const others = members.filter((id) => id !== memberId);
+          return <MemberRow member={item} added={added} onPress={() => onMembers(added ? others : [...members, memberId])} />;
+        }}
+        ListEmptyComponent={
+          asked.data ? (
+            <Text style={styles.empty}>{emptyText}</Text>
+          ) : asked.failed ? (
+            <FailedState onRetry={() => void asked.reload()} />
+          ) : (
+            <LoadingRows />
+          )
+        }
+      />
+      <StepFoot label="Finish" onPress={onFinish} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { gap: space.m, padding: space.l, paddingBottom: space.s },
+  admin: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+  },
+  adminText: { ...type.body, flex: 1 },
+  list: { flex: 1 },
+  rows: { flexGrow: 1 },
+  empty: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.xl },
+});

@@ -1,0 +1,24 @@
+import { isValidNumber } from '@/services/inputChecks';
+
+/** What is typed about a project and its client, when one is created as when it is edited. */
+export type Details = {
+  firstName: string;
+  lastName: string;
+  projectName: string;
+  location: string;
+  city: string;
+  pinCode: string;
+  phoneNumber: string;
+  email: string;
+};
+
+const isWords = (text: string) => /^[A-Za-z ]*$/.test(text);
+
+const rules: Partial<Record<keyof Details, (text: string) => boolean>> = {
+  city: isWords,
+  pinCode: isValidNumber,
+  phoneNumber: isValidNumber,
+};
+
+/** Whether a field may hold the text; otherwise it keeps the one before. */
+export const accepts = (field: keyof Details, text: string) => rules[field]?.(text) ?? true;
