@@ -1,7 +1,9 @@
 import '@/platform/gestures';
 import { registerRootComponent } from 'expo';
 import { App } from '@/App';
+import { analytics } from '@/platform/analytics';
 
 if (__DEV__) require('@/testing/door');
 
+analytics.start();
 registerRootComponent(App);
