@@ -7,7 +7,7 @@ import { setNotiCount } from '@/store/loader/actions';
 import { failNext, openApp, PASSWORD, people, signInAs } from '@/testing/app';
 import { constants } from './constants';
 import { postReq } from './requests';
-import { finishSignIn, type SignInAnswer, signOut } from './session';
+import { finishSignIn, type SignInAnswer, signOut, signOutClient } from './session';
 
 const roots = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
@@ -49,4 +49,16 @@ test('signing out leaves nothing of the user, also while the services are away',
   for (const key of ['@accessTokenDesigner', '@TalvoraPunchIn', '@TalvoraPunchInDate', '@TalvoraPunchOut', 'FCMToken']) {
     expect(await storage.getItem(key)).toBeNull();
   }
+});
+
+test.each([
+  [people.owner, signOut],
+  [people.client, signOutClient],
+])("the services no longer know %s's token after the sign-out", async (email, leave) => {
+  const { accessToken } = await signInAs(email);
+  await openApp();
+  await act(leave);
+  await waitFor(() => expect(roots()).toEqual(['LoginStack']));
+  const ask = () => fetch(`${constants.B2B_BASE}/user/profile`, { headers: { Authorization: `Bearer ${accessToken}` } });
+  await waitFor(async () => expect((await ask()).status).toBe(401));
 });

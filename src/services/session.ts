@@ -34,18 +34,20 @@ export function finishSignIn(
   if (!opensOther(user, tempPassword)) replaceStack(isClient ? 'Client_Stack' : 'Admin_PMStack');
 }
 
+/** Ends the user's session at the services. Sent while the store still holds the token; nobody waits for it. */
+const endSession = () =>
+  void postReq(url(constants.NOTIFY_BASE, '/api/notifications/delete-fcm-token', { userId: signedInUserId() }));
+
 const STAFF_KEYS = ['@accessTokenDesigner', '@TalvoraPunchIn', '@TalvoraPunchInDate', '@TalvoraPunchOut', 'FCMToken'];
 
 /** Signs a staff member out. The caller has asked whether they mean it. */
 export async function signOut() {
   try {
     for (const key of STAFF_KEYS) await storage.removeItem(key);
-    const userId = signedInUserId();
     const { dispatch } = getStore();
-    logEvent('Logout', { userId: userId ?? '' });
+    logEvent('Logout', { userId: signedInUserId() ?? '' });
     dispatch(setFooterTab('home'));
-    // Sent while the store still holds the token; the sign-out doesn't wait for it.
-    void postReq(url(constants.NOTIFY_BASE, '/api/notifications/delete-fcm-token', { userId }));
+    endSession();
     replaceStack('LoginStack');
     dispatch(storeUserInfo({}));
     dispatch(setNotiCount(0));
@@ -58,6 +60,7 @@ export async function signOut() {
 export async function signOutClient() {
   try {
     await storage.removeItem('@accessTokenClient');
+    endSession();
     replaceStack('LoginStack');
     getStore().dispatch(storeUserInfo({}));
   } catch (error) {
