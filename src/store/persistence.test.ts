@@ -76,11 +76,17 @@ test.each([
   ['no record', '["LoaderReducer"]', ''],
   ['a slice that is none', '{"LoaderReducer":7}', ''],
   ['an older record', '{"LoaderReducer":{"proID":"villa"}}', 'villa'],
+  ['fields of other kinds', '{"LoaderReducer":{"proID":"villa","notiCount":{}},"userInfoReducer":{"userInfo":null}}', 'villa'],
+  ['nothing of other users', '{"lastUser":"asha","others":null}', ''],
 ])('a stored text that holds %s', async (_, text, proID) => {
   await storage.setItem('persist:root', text);
-  const { LoaderReducer, chatReducer } = (await start()).getState();
+  const store = await start();
+  const { LoaderReducer, chatReducer, userInfoReducer } = store.getState();
   expect(LoaderReducer).toMatchObject({ proID, notiCount: 0 });
   expect(chatReducer.unReadMessageCount).toBe(0);
+  expect(userInfoReducer.userInfo).toEqual({});
+  store.dispatch(user('vikram'));
+  expect(store.getState().userInfoReducer.userInfo.data?._id).toBe('vikram');
 });
 
 test('slow and failing writes leave the last state stored', async () => {

@@ -35,26 +35,32 @@ const replaceSlices = createAction<Partial<RootState>>('REPLACE_SLICES');
 
 const initialState = () => rootReducer(undefined, { type: 'START' });
 
-const isRecord = (value: unknown): value is object =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value);
+const isRecord = (value: unknown): value is Record<string, unknown> => kindOf(value) === 'object';
 
 function toStore(state: RootState): Slices {
   const slices = Object.fromEntries(PERSISTED.map((name) => [name, state[name]])) as Required<Slices>;
   return { ...slices, homeOwnerOnboarding: { ...slices.homeOwnerOnboarding, homeOwnerPassword: '' } };
 }
 
-/** Stored slices over their initial values, which fill what an older record lacks. */
+/** The stored slices; initial values stand for what an older version didn't store, or stored in another form. */
 function fromStore(stored: Slices = {}): Slices {
+  const restore = (initial: object, slice: unknown) =>
+    Object.fromEntries(
+      Object.entries(initial).map(([field, value]) => {
+        const kept = isRecord(slice) ? slice[field] : undefined;
+        return [field, kindOf(kept) === kindOf(value) ? kept : value];
+      }),
+    );
   const initial = initialState();
-  return Object.fromEntries(
-    PERSISTED.map((name) => [name, isRecord(stored[name]) ? { ...initial[name], ...stored[name] } : initial[name]]),
-  );
+  return Object.fromEntries(PERSISTED.map((name) => [name, restore(initial[name], stored[name])]));
 }
 
 async function read(storage: DeviceStorage): Promise<StoredRecord> {
   try {
     const record: unknown = JSON.parse((await storage.getItem(RECORD)) ?? '{}');
-    return isRecord(record) ? record : {};
+    if (!isRecord(record)) return {};
+    return isRecord(record.others) ? record : { ...record, others: {} };
   } catch {
     return {};
   }
