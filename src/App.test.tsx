@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { systemDialog } from '@/components/overlay/systemDialog';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { setConnection } from '@/platform/connectivity.fake';
@@ -65,6 +66,11 @@ test('a newer version asks for the update until it is there', async () => {
 
 test('the offline notice comes and goes with the connection', async () => {
   await openApp();
+  await act(async () => setConnection(false));
+  await act(async () => systemDialog({ title: 'Stored' }));
+  expect(screen.queryByText('Stored')).toBeNull();
+  await act(async () => setConnection(true));
+  await fireEvent.press(screen.getByText('OK'));
   for (const [connected, notices] of [[true, 0], [false, 1], [true, 0], [null, 1], [true, 0]] as const) {
     await act(async () => setConnection(connected));
     expect(screen.queryAllByText('No Internet Connection')).toHaveLength(notices);

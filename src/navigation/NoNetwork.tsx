@@ -6,7 +6,7 @@ import { NoInternet } from './NoInternet';
 /** Shows while `networkAvailable` is true: while there is no connection. It goes by itself. */
 export function NoNetwork({ networkAvailable }: { networkAvailable: boolean }) {
   return (
-    <Overlay visible={networkAvailable}>
+    <Overlay blocking visible={networkAvailable}>
       <View role="alert" style={styles.page}>
         <NoInternet />
         <Text accessibilityRole="header" style={styles.heading}>

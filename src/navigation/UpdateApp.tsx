@@ -11,7 +11,7 @@ const update = () => openStore().catch((error: unknown) => console.log('Update B
 /** Stays over the app until it is started in a version that is new enough. */
 export function UpdateApp({ isUpdate, version }: { isUpdate: boolean; version: string }) {
   return (
-    <Overlay visible={isUpdate}>
+    <Overlay blocking visible={isUpdate}>
       <Backdrop color="rgba(0,0,0,0.9)" />
       <View pointerEvents="box-none" style={styles.page}>
         <View style={styles.card}>

@@ -7,6 +7,8 @@ type Props = {
   visible: boolean;
   /** The back key was pressed while this overlay was the topmost. Without it the overlay stays. */
   onDismiss?: () => void;
+  /** Nothing that opens later comes over it. */
+  blocking?: boolean;
   children: ReactNode;
 };
 
@@ -16,7 +18,7 @@ const stay = () => {};
  * Draws its children over the whole app for as long as it is visible and its screen is the one shown.
  * Everything that lies over a screen goes through here: what opened last lies on top.
  */
-export function Overlay({ visible, onDismiss = stay, children }: Props) {
+export function Overlay({ visible, onDismiss = stay, blocking = false, children }: Props) {
   const [id] = useState(overlayStack.newId);
   // The host stands outside the screen, so the screen's contexts travel with the content.
   const navigation = useContext(NavigationContext);
@@ -32,7 +34,7 @@ export function Overlay({ visible, onDismiss = stay, children }: Props) {
   );
 
   useLayoutEffect(() => {
-    if (visible) overlayStack.put({ id, content, onDismiss, away });
+    if (visible) overlayStack.put({ id, content, onDismiss, away, blocking });
     else overlayStack.remove(id);
   });
   useLayoutEffect(() => () => overlayStack.remove(id), [id]);

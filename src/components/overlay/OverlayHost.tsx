@@ -16,7 +16,10 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   return (
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={insets.top} style={styles.fill}>
       <View style={styles.fill} testID="app">
-        <Planes>{children}</Planes>
+        {/* In a view of their own: a screen reader passes by what stands beside an open overlay. */}
+        <View style={styles.fill}>
+          <Planes>{children}</Planes>
+        </View>
         <SystemDialogHost />
         <SnackbarHost />
       </View>

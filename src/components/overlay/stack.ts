@@ -7,6 +7,8 @@ export type Layer = {
   onDismiss: () => void;
   /** Its screen is under another one now: it waits there, unseen, with what was typed in it. */
   away: boolean;
+  /** Lies over what opens later too. */
+  blocking: boolean;
 };
 
 let layers: readonly Layer[] = [];
@@ -28,7 +30,7 @@ export const overlayStack = {
   /** A layer that is already open keeps its place. */
   put(layer: Layer) {
     const at = layers.findIndex(({ id }) => id === layer.id);
-    if (at < 0) change([...layers, layer]);
+    if (at < 0) change([...layers, layer].sort((one, other) => Number(one.blocking) - Number(other.blocking)));
     else if (layers[at].content !== layer.content || layers[at].away !== layer.away) change(layers.with(at, layer));
     else layers[at].onDismiss = layer.onDismiss;
   },
