@@ -22,7 +22,7 @@ export async function createLog(
   if (found.error) logFailure('Error while reading a task for its log : ', found.error);
   if (!found.data) return undefined;
   const { createdAt: _createdAt, updatedAt: _updatedAt, __v, _id, ...task } = found.data;
-  return postReq(url(constants.PMT_BASE, '/api/timelines2/save-task-logs'), {
+  const result = await postReq(url(constants.PMT_BASE, '/api/timelines2/save-task-logs'), {
     ...task,
     taskId: _id,
     logCreatedBy: userId,
@@ -30,6 +30,8 @@ export async function createLog(
     isNewAdded,
     ...(fileLink && { fileLink }),
   });
+  if (result.error) logFailure('Error while saving a task log : ', result.error);
+  return result;
 }
 
 export type FileLogEntry = {

@@ -83,6 +83,17 @@ describe('store loaders', () => {
     expect(getState().fileManagerReducer.filesArr).toEqual([{ _id: 'c' }, { _id: 'b' }, { _id: 'a' }]);
   });
 
+  test('the list asked for last is kept, whichever answers last', async () => {
+    const slow = Promise.withResolvers<Response>();
+    jest.mocked(fetch).mockReturnValueOnce(slow.promise);
+    const first = fetchFilesArr('http://services/villa');
+    answers = { '/office': [{ _id: 'office' }] };
+    await fetchFilesArr('http://services/office');
+    slow.resolve(Response.json([{ _id: 'villa' }]));
+    await first;
+    expect(getState().fileManagerReducer.filesArr).toEqual([{ _id: 'office' }]);
+  });
+
   test("an answer to another user's question is dropped", async () => {
     answers = { '/api/daily-report/get-daily-report': [{ _id: 'report of Asha' }] };
     const loading = fetchDPR();

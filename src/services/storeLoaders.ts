@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { getStore } from '@/store';
 import { getUnreadMessagesCount } from '@/store/chat/actions';
 import { initializeDPRArr, initializeDPRMaterialRequestArr, initializeDPRTasksArr } from '@/store/dpr/actions';
@@ -15,12 +16,29 @@ import { url } from './url';
 
 type List = AnyRecord[] | null | undefined;
 
-async function load<Body>(address: string, store: (body: Body) => void): Promise<void> {
+const orEmpty = (body: List) => body ?? [];
+const latestFirst = <Entry>(body: Entry[] | null | undefined) => (body ?? []).toReversed();
+
+async function load<Body>(address: string, receive: (body: Body) => void): Promise<void> {
   const userId = signedInUserId();
   const result = await getReq<Body>(address);
   if (result.error) logFailure('Error while loading : ', result.error);
   // Another user may have signed in meanwhile.
-  else if (signedInUserId() === userId) store(result.data);
+  else if (signedInUserId() === userId) receive(result.data);
+}
+
+/** By action, what was last asked for: another project's list may answer later. */
+const asked = new Map<string, string>();
+
+function loadIntoStore<Body, Payload>(
+  address: string,
+  action: { type: string; (payload: Payload): UnknownAction },
+  read: (body: Body) => Payload,
+) {
+  asked.set(action.type, address);
+  return load<Body>(address, (body) => {
+    if (asked.get(action.type) === address) getStore().dispatch(action(read(body)));
+  });
 }
 
 const ofUser = (path: string) => url(constants.PMT_BASE, path, { userId: signedInUserId() });
@@ -34,59 +52,52 @@ const TASK_LISTS = [
 /** Tab 1 holds all tasks, 2 the user's own, 3 those that the user assigned. */
 export async function fetchTasks(tab = 1) {
   const path = TASK_LISTS[tab - 1];
-  if (path) await load<List>(ofUser(path), (body) => getStore().dispatch(initializeTasksArr(body ?? [])));
+  if (path) await loadIntoStore(ofUser(path), initializeTasksArr, orEmpty);
 }
 
 export const fetchDPRTasks = () =>
-  load<List>(ofUser('/api/daily-report/get-tasks-tl'), (body) =>
-    getStore().dispatch(initializeDPRTasksArr(body ?? [])),
-  );
+  loadIntoStore(ofUser('/api/daily-report/get-tasks-tl'), initializeDPRTasksArr, orEmpty);
 
 export const fetchDPRMaterialRequests = () =>
-  load<List>(ofUser('/api/material-request/get-material-requests'), (body) =>
-    getStore().dispatch(initializeDPRMaterialRequestArr(body ?? [])),
-  );
+  loadIntoStore(ofUser('/api/material-request/get-material-requests'), initializeDPRMaterialRequestArr, orEmpty);
 
-export const fetchDPR = () =>
-  load<List>(ofUser('/api/daily-report/get-daily-report'), (body) => getStore().dispatch(initializeDPRArr(body ?? [])));
+export const fetchDPR = () => loadIntoStore(ofUser('/api/daily-report/get-daily-report'), initializeDPRArr, orEmpty);
 
 export const fetchSingleTimelineDetails = (id: string) =>
-  load<{ timlineTasks?: AnyRecord[] } | null>(
+  loadIntoStore(
     url(constants.PMT_BASE, '/api/timelines2/get-timeline', { id, userId: signedInUserId() }),
-    (body) => getStore().dispatch(initializeSingleTimelineTasksArr(body?.timlineTasks ?? [])),
+    initializeSingleTimelineTasksArr,
+    (body: { timlineTasks?: AnyRecord[] } | null) => body?.timlineTasks ?? [],
   );
 
 export const fetchObservationArr = (projectId: string, userId: string, type: string | number) =>
-  load<List>(url(constants.PMT_BASE, '/api/timelines2/get-observations', { projectId, userId, type }), (body) =>
-    getStore().dispatch(initializeObservationArr(body ?? [])),
+  loadIntoStore(
+    url(constants.PMT_BASE, '/api/timelines2/get-observations', { projectId, userId, type }),
+    initializeObservationArr,
+    orEmpty,
   );
 
 /** Gives the list at an address to a receiver, the latest entry first. */
 export const StoreFilesData = <Entry = AnyRecord>(address: string, receive: (entries: Entry[]) => void) =>
-  load<Entry[] | null>(address, (body) => receive((body ?? []).toReversed()));
+  load<Entry[] | null>(address, (body) => receive(latestFirst(body)));
 
-export const fetchFilesArr = (address: string) =>
-  StoreFilesData(address, (entries) => getStore().dispatch(initializeFilesArr(entries)));
+export const fetchFilesArr = (address: string) => loadIntoStore(address, initializeFilesArr, latestFirst<AnyRecord>);
 
 export const fetchAllLeads = (address: string) =>
-  load<{ data?: { data?: AnyRecord[] } } | null>(address, (body) =>
-    getStore().dispatch(initializeLeadsArr(body?.data?.data ?? [])),
-  );
+  loadIntoStore(address, initializeLeadsArr, (body: { data?: { data?: AnyRecord[] } } | null) => body?.data?.data ?? []);
 
-export const fetchSingleQuotationDetails = (address: string) =>
-  load<List>(address, (body) => getStore().dispatch(initializeQuoArr(body ?? [])));
+export const fetchSingleQuotationDetails = (address: string) => loadIntoStore(address, initializeQuoArr, orEmpty);
 
-export const getQuotationData = (address: string) =>
-  load<unknown>(address, (body) => getStore().dispatch(setQuotationData(body)));
+export const getQuotationData = (address: string) => loadIntoStore(address, setQuotationData, (body: unknown) => body);
+
+type Room = { unReadCount?: number | string };
+
+const countUnread = (rooms: Room[] | null) =>
+  (rooms ?? []).reduce((sum, { unReadCount }) => sum + (Number.parseInt(String(unReadCount), 10) || 0), 0);
 
 /** Counts the user's unread chat messages over all rooms. */
 export async function getUnreadMsgCountFunction(userId: string | null | undefined) {
   if (!userId) return;
-  await load<{ unReadCount?: number | string }[] | null>(
-    url(constants.CHAT_BASE, '/rooms/unread-message-count-by-userId-app', { userId }),
-    (rooms) => {
-      const counts = (rooms ?? []).map(({ unReadCount }) => Number.parseInt(String(unReadCount), 10) || 0);
-      getStore().dispatch(getUnreadMessagesCount(counts.reduce((sum, count) => sum + count, 0)));
-    },
-  );
+  const address = url(constants.CHAT_BASE, '/rooms/unread-message-count-by-userId-app', { userId });
+  await loadIntoStore(address, getUnreadMessagesCount, countUnread);
 }

@@ -111,7 +111,9 @@ export async function getUsersDataByIds(userIds: string[]): Promise<{ teamData: 
 /** The users behind some addresses, to write to each by name. */
 export async function getUsersByEmails(emails: string[]): Promise<Contact[]> {
   const address = url(constants.B2B_BASE, '/user/get-user-details-by-emailId');
-  const { data, error } = await postReq<{ data?: Contact[] } | null>(address, { emails });
+  const { data, error } = await postReq<{ data?: Contact[] | { data?: Contact[] } } | null>(address, { emails });
   if (error) logFailure('Error while getting users by their addresses : ', error);
-  return Array.isArray(data?.data) ? data.data : [];
+  // The accounts service wraps the list once or twice.
+  const found = data?.data;
+  return (Array.isArray(found) ? found : found?.data) ?? [];
 }
