@@ -5,6 +5,10 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { signInAs } from './signIn';
 
 export { PASSWORD, signInAs } from './signIn';
+
+// The services answer whenever they do, as to a person: such updates belong to no step of a test.
+beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }));
+
 export const people = {
   owner: 'asha@alderfinch.example',
   admin: 'vikram@alderfinch.example',
