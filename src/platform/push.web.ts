@@ -1,3 +1,4 @@
+import { bytesToHex } from '@noble/hashes/utils.js';
 import { io } from 'socket.io-client';
 import { constants } from '@/services/constants';
 import { getState, getStore } from '@/store';
@@ -9,7 +10,7 @@ export const askForPush = async () => true;
 const KEY = 'deviceToken';
 
 export async function getDeviceToken(): Promise<string> {
-  const token = localStorage.getItem(KEY) ?? crypto.randomUUID();
+  const token = localStorage.getItem(KEY) ?? bytesToHex(crypto.getRandomValues(new Uint8Array(16)));
   localStorage.setItem(KEY, token);
   return token;
 }

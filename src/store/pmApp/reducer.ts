@@ -36,7 +36,10 @@ export const PMAppReducer = createReducer(initial, (builder) => {
     .addCase(setIsPunchedOut, (state, { payload }) => {
       state.punchedOut = payload;
     })
-    .addCase(saveUserNameInBST, ({ bst }, { payload: { userId, name } }) => {
+    .addCase(saveUserNameInBST, (state, { payload: { userId, name } }) => {
+      const { bst } = state;
       if (bst.getName(bst.getRootNode(), userId) === null) bst.insert(userId, name);
+      // The tree stays the same record: only a new slice tells readers of the name.
+      return { ...state };
     });
 });
