@@ -48,7 +48,20 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
   const place = useRef<HTMLDivElement>(null);
   const drawn = useRef<Map>(null);
   const { latitude, longitude } = region;
-  const rest = useEffectEvent((map: Map) => void onRest(regionOf(map)));
+  /** What the map shows, or is on its way to. */
+  const aim = useRef(region);
+  const resizing = useRef(false);
+  const rest = useEffectEvent((map: Map) => {
+    if (resizing.current) return;
+    aim.current = regionOf(map);
+    void onRest(aim.current);
+  });
+  // The keyboard comes and goes, also while the map is on its way: neither may change where it ends.
+  const resize = (map: Map) => {
+    resizing.current = true;
+    map.invalidateSize({ pan: false }).fitBounds(boundsOf(aim.current), { animate: false });
+    resizing.current = false;
+  };
 
   useEffect(() => {
     if (!place.current) return undefined;
@@ -56,7 +69,7 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
     tileLayer(tiles, { maxZoom: 20 }).addTo(map);
     map.on('moveend', () => rest(map));
     drawn.current = map;
-    const resized = new ResizeObserver(() => map.invalidateSize({ pan: false }));
+    const resized = new ResizeObserver(() => resize(map));
     resized.observe(place.current);
     return () => {
       resized.disconnect();
@@ -67,7 +80,9 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
   useEffect(() => {
     const map = drawn.current;
     // What the map itself has reported comes back here.
-    if (map && map.distance(map.getCenter(), [latitude, longitude]) > 1) map.flyToBounds(boundsOf(region), { duration: 0.8 });
+    if (!map || map.distance(map.getCenter(), [latitude, longitude]) <= 1) return;
+    aim.current = region;
+    map.flyToBounds(boundsOf(region), { duration: 0.8 });
   }, [latitude, longitude]);
 
   return (
