@@ -42,6 +42,8 @@ export const settings = {
     appStoreId: env.APP_STORE_ID ?? '',
     appStoreName: env.APP_STORE_NAME ?? 'Korvane Pro',
   },
+  // The web site of the firm that this build is for; without an address the services show one.
+  firmSite: env.FIRM_SITE ?? '',
   // Who runs the service, as the terms of use and the privacy policy name them.
   operator: {
     company: env.OPERATOR_COMPANY ?? 'Korvane Technologies Private Limited',

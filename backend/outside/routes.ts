@@ -4,6 +4,7 @@ import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
 import { escaped } from '../mail/html.ts';
 import { read, refuse } from '../service.ts';
+import { aboutPage } from './aboutPage.ts';
 import { drawMapPage } from './mapPage.ts';
 import { describe, locate, type Spot, suggest } from './places.ts';
 import { drawTile } from './tile.ts';
@@ -70,6 +71,13 @@ export async function outsideRoutes(server: FastifyInstance) {
   server.get('/api/v0.1/countries/currency', async () => ({ data: currencies }));
 
   server.get('/outside/store/lookup', async () => ({ results: [{ version }] }));
+
+  server.get('/about-us/', async (_request, reply) => {
+    reply
+      .type('text/html; charset=utf-8')
+      .header('Content-Security-Policy', "default-src 'none'; style-src 'unsafe-inline'");
+    return aboutPage;
+  });
 
   /** Shows the file whose link follows, as it is, after "url=". */
   server.get('/outside/viewer', async (request, reply) => {

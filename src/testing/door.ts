@@ -12,8 +12,8 @@ if (Platform.OS === 'web') {
     door: {
       signInAs,
       ready: () => navigationRef.isReady(),
-      open: (screen: string, params?: object) =>
-        navigationRef.navigate('Admin_PMStack', { screen, params } as RootRoutes['Admin_PMStack']),
+      open: (screen: string, params?: object, stack = 'Admin_PMStack') =>
+        navigationRef.navigate(stack as 'Admin_PMStack', { screen, params } as RootRoutes['Admin_PMStack']),
     },
   });
 }

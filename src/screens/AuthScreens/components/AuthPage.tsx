@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormScroll } from '@/components/FormScroll';
 import { IconButton } from '@/components/IconButton';
-import { colors, space, touch, type } from '@/theme';
+import { colors, space, type } from '@/theme';
 import { useLoginNavigation } from '../navigation';
 import { PoweredBy } from './PoweredBy';
 
@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
   page: { backgroundColor: colors.white },
   content: { flexGrow: 1, width: '100%', maxWidth: 480, alignSelf: 'center', gap: space.s },
   // Leaves with the room that the keyboard takes.
-  top: { flexGrow: 1, flexShrink: 1, minHeight: touch, maxHeight: 104, marginLeft: -space.m, alignItems: 'flex-start' },
+  top: { flexGrow: 1, maxHeight: 104, marginLeft: -space.m, alignItems: 'flex-start' },
   heading: { gap: space.xs, paddingBottom: space.m },
   text: { ...type.body, color: colors.textSoft },
   foot: { flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end', paddingTop: space.l },

@@ -9,10 +9,16 @@ type Props = {
   busy?: boolean;
   /** Lies along the bottom edge of the screen. */
   bar?: boolean;
+  /** The darker look of the sign-in in two steps. */
+  deep?: boolean;
 };
 
+// The label stands on the darker part of the deep one.
+const light = { colors: ['#4598BD', '#4598BD90'], end: { x: 1, y: 0 } } as const;
+const dark = { colors: ['#3AB1CB', '#3B5998'], end: { x: 0.7, y: 0 } } as const;
+
 /** The one button that leads on, on each page of the sign-in. */
-export function SignInButton({ label, onPress, busy = false, bar = false }: Props) {
+export function SignInButton({ label, onPress, busy = false, bar = false, deep = false }: Props) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -22,8 +28,8 @@ export function SignInButton({ label, onPress, busy = false, bar = false }: Prop
       onPress={onPress}
       style={({ pressed }) => (pressed || busy) && styles.dimmed}
     >
-      <LinearGradient colors={['#4598BD', '#4598BD90']} start={[0, 0]} end={[1, 0]} style={[styles.button, bar && styles.bar]}>
-        <Text style={styles.label}>{label}</Text>
+      <LinearGradient {...(deep ? dark : light)} start={{ x: 0, y: 0 }} style={[styles.button, bar && styles.bar]}>
+        <Text style={[styles.label, deep && styles.onDark]}>{label}</Text>
       </LinearGradient>
     </Pressable>
   );
@@ -34,4 +40,5 @@ const styles = StyleSheet.create({
   bar: { minHeight: 56, borderRadius: 0 },
   dimmed: { opacity: 0.7 },
   label: { ...type.heading, color: colors.onSelected },
+  onDark: { color: colors.white },
 });

@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { IconButton } from '@/components/IconButton';
+import { alertLater } from '@/components/snackbar';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { finishSignIn } from '@/services/session';
+import { useAppDispatch } from '@/store';
+import { setLoader } from '@/store/loader/actions';
+import { colors, radius, space, type } from '@/theme';
+import { BrandPage } from './components/BrandPage';
+import { Link } from './components/Link';
+import { PlainField } from './components/PlainField';
+import { ResetDialog } from './components/ResetDialog';
+import { SignInButton } from './components/SignInButton';
+import { useLoginNavigation, useLoginParams } from './navigation';
+import { login } from './requests';
+
+export function Password() {
+  const navigation = useLoginNavigation();
+  const dispatch = useAppDispatch();
+  const { email } = useLoginParams<'Password'>();
+  const [password, setPassword] = useState('');
+  const [resetting, setResetting] = useState(false);
+  const size = useWindowDimensions().width / 8;
+
+  useEffect(() => void dispatch(setLoader(false)), [dispatch]);
+
+  const [getUserInfo, signingIn] = useAction(async () => {
+    dispatch(setLoader(true));
+    const { data, error } = await login(email, password);
+    dispatch(setLoader(false));
+    if (error) {
+      logFailure('Sign-in failed', error);
+      alertLater(100, 'Wrong Credentials OR Email Not Registered !!!', 'error');
+    } else finishSignIn(data);
+  });
+
+  return (
+    <BrandPage
+      corner={
+        <IconButton
+          icon="arrow-left"
+          label="Go back"
+          color={colors.text}
+          style={[styles.back, { width: size, height: size }]}
+          onPress={navigation.goBack}
+        />
+      }
+    >
+      <PlainField
+        label="Enter your password"
+        placeholder="Enter your password"
+        value={password}
+        onChangeText={setPassword}
+        secret
+        autoCapitalize="none"
+        autoComplete="current-password"
+        returnKeyType="go"
+        onSubmitEditing={getUserInfo}
+      />
+      <Link label="Forgot Password ?" style={styles.forgot} onPress={() => setResetting(true)} />
+      <SignInButton deep label="Sign In" busy={signingIn} onPress={getUserInfo} />
+      <Text style={styles.maker}>Powered by Korvane</Text>
+      <ResetDialog visible={resetting} setVisible={setResetting} address={email} />
+    </BrandPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  back: { borderRadius: radius.pill, backgroundColor: colors.selected },
+  forgot: { alignSelf: 'flex-end' },
+  maker: { ...type.small, textAlign: 'center', paddingTop: space.s },
+});

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { SweetAlert } from '@/components/snackbar';
+import { TextField } from '@/components/TextField';
+import { isValidEmail } from '@/services/inputChecks';
+import { useAction } from '@/services/loading';
+import { colors } from '@/theme';
+import { AuthPage } from './components/AuthPage';
+import { SignInButton } from './components/SignInButton';
+import { useLoginNavigation } from './navigation';
+import { mailCode } from './oneTimeCode';
+import { getUserByEmail } from './requests';
+
+/** People whom the services know by their address prove that it is theirs, and choose a password. */
+export function RegisterAccount_Email() {
+  const navigation = useLoginNavigation();
+  const [email, setEmail] = useState('');
+  const [unknown, setUnknown] = useState(false);
+  const unfinished = email !== '' && !isValidEmail(email);
+
+  const [sendOtp, sending] = useAction(async () => {
+    if (!isValidEmail(email)) return;
+    const { data, error } = await getUserByEmail(email);
+    const outcome = error ? 'failed' : await mailCode(email);
+    if (outcome === 'unknown') setUnknown(true);
+    else if (outcome === 'sent' && data?.data) navigation.navigate('RegisterAccount_Otp', { email, userDetails: data.data });
+    else SweetAlert('Please try again !!!', 'error');
+  });
+
+  return (
+    <AuthPage title="Register Account" text="We will send you a One Time Password on your email ">
+      <TextField
+        label="Email"
+        value={email}
+        onChangeText={(text) => {
+          setEmail(text);
+          setUnknown(false);
+        }}
+        color={unfinished ? colors.error : undefined}
+        error={unknown}
+        message="You have entered invalid email"
+        autoComplete="username"
+        returnKeyType="go"
+        onSubmitEditing={sendOtp}
+      />
+      <SignInButton label="Get OTP" busy={sending} onPress={sendOtp} />
+    </AuthPage>
+  );
+}

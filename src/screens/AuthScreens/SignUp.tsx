@@ -1,0 +1,147 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { DatePicker } from '@/components/DatePicker';
+import { FormScroll } from '@/components/FormScroll';
+import { Icon } from '@/components/Icon';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { alertLater } from '@/components/snackbar';
+import { GlobalStyles } from '@/globalStyles';
+import { isValidNumber } from '@/services/inputChecks';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors, fonts, radius, space, type } from '@/theme';
+import { CallBackPromised } from './components/CallBackPromised';
+import { SignInButton } from './components/SignInButton';
+import { askForCallBack, type CallBackRequest } from './requests';
+
+type Field = Exclude<keyof CallBackRequest, 'dateToConnect'>;
+
+const fields: ({ name: Field; label: string; required?: boolean; accepts?: (text: string) => boolean } & TextInputProps)[] = [
+  {
+    name: 'fullName',
+    label: 'Full Name',
+    required: true,
+    placeholder: 'Enter your Full name',
+    autoCapitalize: 'words',
+    autoComplete: 'name',
+    maxLength: 50,
+  },
+  { name: 'email', label: 'Email Address', required: true, placeholder: 'Enter your email address', autoComplete: 'email' },
+  {
+    name: 'mobileNumber',
+    label: 'Mobile Number',
+    placeholder: 'Enter your mobile number',
+    accepts: isValidNumber,
+    keyboardType: 'number-pad',
+    maxLength: 10,
+  },
+  { name: 'address', label: 'Address', placeholder: 'Enter your complete Address' },
+  { name: 'propertyType', label: 'Property Type', placeholder: 'Enter your property type' },
+  { name: 'renovationType', label: 'Renovation Type', placeholder: 'Enter the type of renovation' },
+  { name: 'budget', label: 'Budget', placeholder: 'Enter your overall  budget', keyboardType: 'numeric', maxLength: 9 },
+];
+
+const empty: Record<Field, string> = {
+  fullName: '',
+  email: '',
+  mobileNumber: '',
+  address: '',
+  propertyType: '',
+  renovationType: '',
+  budget: '',
+};
+
+/** People without an account ask to be called back. */
+export function SignUp() {
+  const [typed, setTyped] = useState(empty);
+  const [date, setDate] = useState(() => dayjs().startOf('day').toDate());
+  // While the picker is open: when it was opened.
+  const [picking, setPicking] = useState<Date>();
+  const [promised, setPromised] = useState(false);
+
+  const [submitData, sending] = useAction(async () => {
+    Keyboard.dismiss();
+    if (typed.fullName === '' || typed.email === '') {
+      alertLater(100, 'Please Fill The Form!!!', 'warning');
+      return;
+    }
+    const { error } = await askForCallBack({ ...typed, dateToConnect: date.toISOString() });
+    if (error) {
+      logFailure('Call-back request failed', error);
+      alertLater(100, 'Error!!! Try Later!', 'error');
+    } else setPromised(true);
+  });
+
+  const day = dayjs(date).format('MMMM D, YYYY');
+  return (
+    <View style={styles.page}>
+      <View style={[GlobalStyles.iosElevation, styles.header]}>
+        <ScreenHeader title="Register" />
+      </View>
+      <FormScroll style={styles.fill} contentStyle={styles.form}>
+        {fields.map(({ name, label, required, accepts = () => true, ...input }) => (
+          <View key={name} style={styles.field}>
+            <Text style={type.label}>
+              {label}
+              {required && <Text style={styles.required}> *</Text>}
+            </Text>
+            <TextInput
+              accessibilityLabel={label}
+              placeholderTextColor={colors.textFaint}
+              style={styles.box}
+              value={typed[name]}
+              onChangeText={(text) => accepts(text) && setTyped((before) => ({ ...before, [name]: text }))}
+              {...input}
+            />
+          </View>
+        ))}
+        <View style={styles.field}>
+          <Text style={type.label}>Date to connect</Text>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`Date to connect ${day}`}
+            style={[styles.box, styles.date]}
+            onPress={() => setPicking(new Date())}
+          >
+            <Text style={styles.day}>{day}</Text>
+            <Icon name="calendar-blank-outline" size={20} />
+          </Pressable>
+        </View>
+      </FormScroll>
+      <SignInButton bar label="Submit" busy={sending} onPress={submitData} />
+      <DatePicker
+        visible={picking !== undefined}
+        value={date}
+        min={picking}
+        onCancel={() => setPicking(undefined)}
+        onConfirm={(picked) => {
+          setDate(picked);
+          setPicking(undefined);
+        }}
+      />
+      <CallBackPromised visible={promised} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  header: { zIndex: 1 },
+  fill: { flex: 1 },
+  form: { gap: space.l },
+  field: { gap: space.xs },
+  required: { color: colors.error },
+  box: {
+    height: 48,
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+    fontFamily: fonts.regular,
+    fontSize: 16,
+    color: colors.text,
+  },
+  date: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  day: { fontFamily: fonts.regular, fontSize: 16, color: colors.text },
+});

@@ -1,0 +1,171 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { FormScroll } from '@/components/FormScroll';
+import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
+import { Loader2 } from '@/components/Loader';
+import { Dialog } from '@/components/overlay/Dialog';
+import { alertLater } from '@/components/snackbar';
+import { emailKeyboard } from '@/platform/emailKeyboard';
+import { isValidEmail } from '@/services/inputChecks';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useLater } from '@/services/timing';
+import { colors, space, type } from '@/theme';
+import { mailCode } from '../oneTimeCode';
+import { updatePassword, verifyCode } from '../requests';
+import { PlainField } from './PlainField';
+
+const LOCK_TIME = 120_000;
+
+const fail = (text: string) => void alertLater(100, text, 'error');
+
+type Props = {
+  visible: boolean;
+  setVisible: (visible: boolean) => void;
+  /** Stands in the address field at first; what is typed there stays for as long as the screen. */
+  address: string;
+};
+
+/** A forgotten password: a mailed code first, then the new one. */
+export function ResetDialog({ visible, setVisible, address }: Props) {
+  const later = useLater();
+  const [email, setEmail] = useState(address);
+  const [otp, setOtp] = useState('');
+  const [locked, setLocked] = useState(false);
+  const [verified, setVerified] = useState(false);
+  const [password, setPassword] = useState('');
+  const [confirmation, setConfirmation] = useState('');
+
+  const close = () => {
+    setVisible(false);
+    setVerified(false);
+  };
+
+  const [sendOTP, sending] = useAction(async () => {
+    if (!isValidEmail(email)) return fail('Please Enter Valid Email!!!');
+    if ((await mailCode(email)) !== 'sent') return;
+    setLocked(true);
+    later(LOCK_TIME, () => setLocked(false));
+    alertLater(100, 'OTP Sent to your Email!', 'success');
+  });
+
+  const [verifyOTP, verifying] = useAction(async () => {
+    if (otp.length <= 3) return fail('Please Enter Valid OTP!!!');
+    const { data, error } = await verifyCode(email, otp);
+    if (error) return;
+    if (data.description === 'Successfully Verified') {
+      setVerified(true);
+      setPassword('');
+      setConfirmation('');
+    } else fail(data.description === "Account doesn't exists or already verified" ? 'OTP Expired!' : 'Incorrect OTP!');
+  });
+
+  const [passwordResetSubmit, saving] = useAction(async () => {
+    if (password === '' || confirmation === '') return fail('Please Enter Password/Confirm Password!!!');
+    if (password !== confirmation) return fail('Confirm Password Not Matched!!!');
+    const { data, error } = await updatePassword(email, password);
+    if (data?.message !== 'Success') {
+      logFailure('error from resetPassword : ', error ?? new Error(String(data?.message)));
+      return;
+    }
+    close();
+    setOtp('');
+    setPassword('');
+    setConfirmation('');
+    setLocked(false);
+    alertLater(100, 'Password Successfully Updated!', 'success');
+  });
+
+  // The three ways out leave different things behind.
+  const closeFirstStep = () => {
+    close();
+    setOtp('');
+    setLocked(false);
+  };
+  const goBack = () => {
+    close();
+    setOtp('');
+  };
+
+  return (
+    <>
+      <Dialog visible={visible} onDismiss={goBack} closesOutside={false} style={styles.card}>
+        <View style={styles.top}>
+          <Text accessibilityRole="header" style={type.title}>
+            Reset Password
+          </Text>
+          <IconButton icon="close" label="Close" onPress={verified ? close : closeFirstStep} />
+        </View>
+        <FormScroll style={styles.scroll} contentStyle={styles.fields}>
+          {verified ? (
+            <>
+              <PlainField
+                label="Enter New Password"
+                placeholder="Enter Password"
+                value={password}
+                onChangeText={setPassword}
+                secureTextEntry
+                autoComplete="new-password"
+              />
+              <PlainField
+                label="Confirm New Password"
+                placeholder="Confirm Password"
+                value={confirmation}
+                onChangeText={setConfirmation}
+                secureTextEntry
+                autoComplete="new-password"
+              />
+              <Button label="Submit" onPress={passwordResetSubmit} />
+            </>
+          ) : (
+            <>
+              <PlainField
+                label="Email"
+                placeholder="Enter your email"
+                value={email}
+                onChangeText={setEmail}
+                keyboardType={emailKeyboard}
+                autoCapitalize="none"
+              />
+              <View style={styles.send}>
+                <Button label="Send OTP" disabled={locked} onPress={sendOTP} style={styles.grow} />
+                {locked && (
+                  <>
+                    <ActivityIndicator size={20} color={colors.primary} />
+                    <Icon name="lock" size={16} />
+                  </>
+                )}
+              </View>
+              {locked && <Text style={styles.wait}>Wait!!! Next OTP can only be requested after 2 Minutes!</Text>}
+              <PlainField
+                label="OTP"
+                placeholder="Enter OTP"
+                value={otp}
+                onChangeText={setOtp}
+                keyboardType="number-pad"
+                maxLength={4}
+                style={styles.code}
+                autoComplete="one-time-code"
+              />
+              <Button label="Verify OTP" onPress={verifyOTP} />
+            </>
+          )}
+        </FormScroll>
+      </Dialog>
+      <Loader2 loading={sending || verifying || saving} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.s },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  fields: { padding: 0 },
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginRight: -space.s },
+  send: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  grow: { flex: 1 },
+  code: { textAlign: 'center' },
+  wait: { ...type.small, color: colors.error },
+});
