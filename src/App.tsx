@@ -6,7 +6,7 @@ import { LogBox, StyleSheet } from 'react-native';
 import { PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { NotificationBanner } from '@/components/NotificationBanner';
+import { NotificationBanner } from '@/components/feedback/NotificationBanner';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
 import { appFonts } from '@/fonts';
 import { preloadScreen } from '@/navigation/lazyScreen';

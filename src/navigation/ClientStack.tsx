@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { signOutClient } from '@/services/session';
 import { PlainPage } from './PlainPage';
 import type { ClientRoutes } from './routes';

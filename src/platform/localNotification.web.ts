@@ -1,4 +1,4 @@
-import { showBanner } from '@/components/NotificationBanner';
+import { showBanner } from '@/components/feedback/NotificationBanner';
 import type { LocalNotification } from './localNotification';
 
 const supported = 'Notification' in window;

@@ -1,4 +1,4 @@
-import { alertLater } from '@/components/snackbar';
+import { alertLater } from '@/components/feedback/snackbar';
 import { findPoint } from './places';
 
 export const isValidEmail = (text: string) => /\S+@\S+\.\S+/.test(text);

@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { Icon } from '@/components/Icon';
-import { LoadingRows } from '@/components/ListStates';
+import { LoadingRows } from '@/components/lists/ListStates';
 import { Overlay } from '@/components/overlay/Overlay';
-import { GoodIconButton } from '@/components/pressableButtonKit';
+import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
 import { getAllRootFolders2 } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/requests';
 import type { FileRecord, FolderRecord } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
 import { useLatest } from '@/services/loading';

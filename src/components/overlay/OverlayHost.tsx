@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { SnackbarHost } from '@/components/snackbar';
+import { SnackbarHost } from '@/components/feedback/snackbar';
 import { dismissOverlaysFirst } from '@/platform/backKey';
 import { Plane } from './Plane';
 import { overlayStack } from './stack';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { createQueue } from '@/components/queue';
+import { Button } from '@/components/buttons/Button';
+import { createQueue } from '@/components/feedback/queue';
 import { colors, space, type } from '@/theme';
 import { Dialog } from './Dialog';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { PhoneInput } from '@/components/PhoneInput';
-import { SweetAlert } from '@/components/snackbar';
-import { TextField } from '@/components/TextField';
+import { PhoneInput } from '@/components/fields/PhoneInput';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { TextField } from '@/components/fields/TextField';
 import { useAction } from '@/services/loading';
 import { noPhone } from '@/services/phone';
 import { logFailure } from '@/services/requests';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { SweetAlert, alertLater } from '@/components/snackbar';
+import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
 import { useAppDispatch } from '@/store';

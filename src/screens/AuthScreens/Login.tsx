@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { companyDetails } from '@/companyDetails';
-import { Loader2 } from '@/components/Loader';
+import { Loader2 } from '@/components/feedback/Loader';
 import { useSheet } from '@/components/overlay/Sheet';
-import { alertLater } from '@/components/snackbar';
-import { TextField } from '@/components/TextField';
+import { alertLater } from '@/components/feedback/snackbar';
+import { TextField } from '@/components/fields/TextField';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
 import { registerDevice } from '@/services/pushMessages';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
-import { IconButton } from '@/components/IconButton';
-import { alertLater } from '@/components/snackbar';
+import { IconButton } from '@/components/buttons/IconButton';
+import { alertLater } from '@/components/feedback/snackbar';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { finishSignIn } from '@/services/session';

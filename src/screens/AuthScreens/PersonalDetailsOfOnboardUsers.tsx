@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { PhoneInput } from '@/components/PhoneInput';
-import { SweetAlert, alertLater } from '@/components/snackbar';
-import { TextField } from '@/components/TextField';
+import { PhoneInput } from '@/components/fields/PhoneInput';
+import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
+import { TextField } from '@/components/fields/TextField';
 import { replaceStack } from '@/navigation/navigationRef';
 import { isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';

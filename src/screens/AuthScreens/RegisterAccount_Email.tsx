@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { SweetAlert } from '@/components/snackbar';
-import { TextField } from '@/components/TextField';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { TextField } from '@/components/fields/TextField';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { colors } from '@/theme';

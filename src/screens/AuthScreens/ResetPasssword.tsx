@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Loader2 } from '@/components/Loader';
-import { SweetAlert, alertLater } from '@/components/snackbar';
-import { TextField } from '@/components/TextField';
+import { Loader2 } from '@/components/feedback/Loader';
+import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
+import { TextField } from '@/components/fields/TextField';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SweetAlert } from '@/components/snackbar';
-import { TextField } from '@/components/TextField';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { TextField } from '@/components/fields/TextField';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { finishSignIn } from '@/services/session';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Loader2 } from '@/components/Loader';
-import { alertLater } from '@/components/snackbar';
-import { TextField } from '@/components/TextField';
+import { Loader2 } from '@/components/feedback/Loader';
+import { alertLater } from '@/components/feedback/snackbar';
+import { TextField } from '@/components/fields/TextField';
 import { useAction } from '@/services/loading';
 import { AuthPage } from './components/AuthPage';
 import { ResendCode } from './components/ResendCode';

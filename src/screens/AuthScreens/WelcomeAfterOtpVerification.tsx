@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Loader2 } from '@/components/Loader';
-import { alertLater } from '@/components/snackbar';
-import { TextField } from '@/components/TextField';
+import { Loader2 } from '@/components/feedback/Loader';
+import { alertLater } from '@/components/feedback/snackbar';
+import { TextField } from '@/components/fields/TextField';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { companyDetails } from '@/companyDetails';
-import { FormScroll } from '@/components/FormScroll';
+import { FormScroll } from '@/components/fields/FormScroll';
 import { colors, space } from '@/theme';
 
 /** A page of the sign-in in two steps: the firm's logo over one question. */

@@ -1,5 +1,5 @@
 import { useWindowDimensions, Animated, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { CheckPicture } from '@/components/CheckPicture';
 import { useEntrance } from '@/components/overlay/entrance';
 import { Overlay } from '@/components/overlay/Overlay';

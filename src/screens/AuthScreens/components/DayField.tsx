@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { BorderLabel } from '@/components/BorderLabel';
-import { DatePicker } from '@/components/DatePicker';
+import { BorderLabel } from '@/components/fields/BorderLabel';
+import { DatePicker } from '@/components/fields/DatePicker';
 import { Icon } from '@/components/Icon';
 import { colors, fonts, radius, space } from '@/theme';
 

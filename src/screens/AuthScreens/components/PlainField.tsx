@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { IconButton } from '@/components/IconButton';
+import { IconButton } from '@/components/buttons/IconButton';
 import { colors, fonts, radius, space, type } from '@/theme';
 
 type Props = TextInputProps & { label: string; wrong?: boolean; secret?: boolean };

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { TouchArea } from '@/components/TouchArea';
+import { TouchArea } from '@/components/buttons/TouchArea';
 import { colors, type } from '@/theme';
 
 /** A link among the words of a line. */

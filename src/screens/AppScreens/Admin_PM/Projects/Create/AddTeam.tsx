@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { Loader2 } from '@/components/Loader';
-import { ErrorAlert, SweetAlert } from '@/components/snackbar';
+import { Loader2 } from '@/components/feedback/Loader';
+import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';

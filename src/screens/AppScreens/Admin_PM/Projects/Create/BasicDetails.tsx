@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
-import { Button } from '@/components/Button';
-import { Checkbox } from '@/components/Checkbox';
-import { FormScroll } from '@/components/FormScroll';
-import { ErrorAlert } from '@/components/snackbar';
+import { Button } from '@/components/buttons/Button';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { ErrorAlert } from '@/components/feedback/snackbar';
 import { type Country, getAllCountries } from '@/services/places';
 import { useLater } from '@/services/timing';
 import { type } from '@/theme';

@@ -4,7 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { SuccessSheet } from '@/components/SuccessSheet';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import type { StaffRoutes } from '@/navigation/routes';
 import { listenToBackKey } from '@/platform/backKey';
 import { usePageVisited } from '@/services/analytics';

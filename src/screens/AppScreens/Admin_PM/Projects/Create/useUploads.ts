@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { SweetAlert } from '@/components/snackbar';
+import { SweetAlert } from '@/components/feedback/snackbar';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import { s3, s3Upload, uploadedLink } from '@/services/upload';
 

@@ -1,4 +1,4 @@
-import { Loader2 } from '@/components/Loader';
+import { Loader2 } from '@/components/feedback/Loader';
 import type { Position } from '@/platform/position';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Loader2 } from '@/components/Loader';
-import { alertLater } from '@/components/snackbar';
+import { Loader2 } from '@/components/feedback/Loader';
+import { alertLater } from '@/components/feedback/snackbar';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { getUserNameById } from '@/services/userLookup';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { Icon } from '@/components/Icon';
-import { FailedState } from '@/components/ListStates';
+import { FailedState } from '@/components/lists/ListStates';
 import { NotificationScreenCard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreenCard';
 import { useLoaded } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications/types';

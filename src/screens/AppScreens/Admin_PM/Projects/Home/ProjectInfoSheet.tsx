@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { CheckPicture } from '@/components/CheckPicture';
-import { IconButton } from '@/components/IconButton';
+import { IconButton } from '@/components/buttons/IconButton';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { PixelRatio, Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { IconButton } from '@/components/IconButton';
+import { IconButton } from '@/components/buttons/IconButton';
 import { colors, radius, space, touch, type } from '@/theme';
 import type { ProjectRecord } from '../types';
 import { projectAge } from './age';

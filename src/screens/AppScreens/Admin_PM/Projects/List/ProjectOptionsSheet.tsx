@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-nati
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { alertLater } from '@/components/snackbar';
+import { alertLater } from '@/components/feedback/snackbar';
 import { useAction } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';

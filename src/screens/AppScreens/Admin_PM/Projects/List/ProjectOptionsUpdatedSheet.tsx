@@ -1,5 +1,5 @@
 import type { SheetControl } from '@/components/overlay/Sheet';
-import { SuccessSheet } from '@/components/SuccessSheet';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 
 type Props = { sheetRef: SheetControl; msg: string; update?: () => void };
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { TextField } from '@/components/TextField';
+import { TextField } from '@/components/fields/TextField';
 
 /** The field of the project forms. */
 export const FormField = (props: ComponentProps<typeof TextField>) => (

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { colors, space } from '@/theme';
 
 type Props = { label: string; onPress: () => void; disabled?: boolean; children?: ReactNode };

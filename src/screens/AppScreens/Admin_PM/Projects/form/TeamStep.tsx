@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { FailedState, LoadingRows } from '@/components/ListStates';
+import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { useLoaded } from '@/services/loading';

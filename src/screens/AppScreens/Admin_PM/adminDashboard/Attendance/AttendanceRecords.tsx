@@ -1,5 +1,5 @@
 import { FlatList, StyleSheet, View } from 'react-native';
-import { EmptyState, FailedState, LoadingSpinner } from '@/components/ListStates';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { useLoaded } from '@/services/loading';
 import { useAppSelector } from '@/store';

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { FormScroll } from '@/components/FormScroll';
-import { IconButton } from '@/components/IconButton';
-import { TextField } from '@/components/TextField';
+import { Button } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { IconButton } from '@/components/buttons/IconButton';
+import { TextField } from '@/components/fields/TextField';
 import { colors, radius, space, touch, type } from '@/theme';
 import { Notice } from './Notice';
 import { reasons } from './rules';

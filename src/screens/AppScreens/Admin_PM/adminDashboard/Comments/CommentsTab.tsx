@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { EmptyState, FailedState, LoadingSpinner } from '@/components/ListStates';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import type { Loaded } from '@/services/loading';
 import { findUser } from '@/services/userLookup';
 import type { AdminCommentRecord } from '../types';

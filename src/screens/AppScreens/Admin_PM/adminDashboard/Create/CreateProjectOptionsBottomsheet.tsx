@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';

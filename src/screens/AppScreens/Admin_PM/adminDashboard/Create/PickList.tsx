@@ -1,5 +1,5 @@
 import { FlatList, Pressable, StyleSheet, Text } from 'react-native';
-import { LoadingRows } from '@/components/ListStates';
+import { LoadingRows } from '@/components/lists/ListStates';
 import { colors, space, type } from '@/theme';
 
 type Props<Row> = {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { IconButton } from '@/components/IconButton';
+import { IconButton } from '@/components/buttons/IconButton';
 import { TopTabs } from '@/components/TopTabs';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { LeadsHome } from '@/screens/AppScreens/Admin_PM/LeadManagement/LeadsHome';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { IconButton } from '@/components/IconButton';
+import { IconButton } from '@/components/buttons/IconButton';
 import { colors, radius, space, touch, type } from '@/theme';
 
 type Props = { onSearch: (text: string) => void; onClose: () => void };

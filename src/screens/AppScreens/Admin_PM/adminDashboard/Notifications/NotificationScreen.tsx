@@ -1,8 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { usePager } from '@/components/PagedList';
+import { Button } from '@/components/buttons/Button';
+import { usePager } from '@/components/lists/PagedList';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { TopTabs } from '@/components/TopTabs';
 import type { StaffRoutes } from '@/navigation/routes';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, TextInput, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { IconButton } from '@/components/IconButton';
-import { EmptyState, LoadingSpinner } from '@/components/ListStates';
-import { PagedList, type Pager, usePages } from '@/components/PagedList';
+import { IconButton } from '@/components/buttons/IconButton';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { PagedList, type Pager, usePages } from '@/components/lists/PagedList';
 import { useLatest } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications';
 import { logFailure } from '@/services/requests';

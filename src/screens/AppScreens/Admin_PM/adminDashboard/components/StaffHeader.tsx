@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { IconButton } from '@/components/IconButton';
+import { IconButton } from '@/components/buttons/IconButton';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { shortname } from '@/services/names';
 import { useAppSelector } from '@/store';

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Checkbox } from '@/components/Checkbox';
-import { DatePicker } from '@/components/DatePicker';
+import { Button } from '@/components/buttons/Button';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { DatePicker } from '@/components/fields/DatePicker';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { currencyFormat } from '@/services/inputChecks';

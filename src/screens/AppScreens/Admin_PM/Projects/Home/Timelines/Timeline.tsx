@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { FailedState } from '@/components/ListStates';
+import { FailedState } from '@/components/lists/ListStates';
 import { useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, space, type } from '@/theme';

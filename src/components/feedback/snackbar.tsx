@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { createQueue } from '@/components/queue';
+import { createQueue } from './queue';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
 

@@ -1,7 +1,7 @@
 import { type ReactElement, useEffect, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { FailedState, LoadingRows } from '@/components/ListStates';
+import { Button } from '@/components/buttons/Button';
+import { FailedState, LoadingRows } from './ListStates';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { colors, space, touch } from '@/theme';
 import { type Pager, createPager } from './paging';

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
-import { CheckPicture } from './CheckPicture';
-import { Sheet, type useSheet } from './overlay/Sheet';
+import { CheckPicture } from '@/components/CheckPicture';
+import { Sheet, type useSheet } from '@/components/overlay/Sheet';
 
 type Props = {
   sheetRef: ReturnType<typeof useSheet>;

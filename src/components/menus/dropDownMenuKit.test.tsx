@@ -12,7 +12,7 @@ import DropDownMenu, {
   DropDownMenu7,
   OnlyDropDownMenu,
 } from './dropDownMenuKit';
-import { OverlayHost } from './overlay/OverlayHost';
+import { OverlayHost } from '@/components/overlay/OverlayHost';
 
 const open = (menu: ReactElement) => render(<OverlayHost>{menu}</OverlayHost>);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));

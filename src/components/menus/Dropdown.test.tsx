@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import Dropdown, { Dropdown2 } from './Dropdown';
-import { OverlayHost } from './overlay/OverlayHost';
+import { OverlayHost } from '@/components/overlay/OverlayHost';
 
 const roles = [{ name: 'Site engineer' }, { name: 'Designer' }];
 const handleSelect = jest.fn();

@@ -4,8 +4,8 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { copyText } from '@/platform/clipboard';
 import { after } from '@/services/timing';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
-import { Icon, type IconName } from './Icon';
-import { FloatingList } from './overlay/FloatingList';
+import { Icon, type IconName } from '@/components/Icon';
+import { FloatingList } from '@/components/overlay/FloatingList';
 
 type Picked<Row> = { row: Row; at: number };
 

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, TextInput, type TextInputProps, type TextS
 import { colors, fonts, radius, space, type } from '@/theme';
 import { BorderLabel } from './BorderLabel';
 import { DatePicker } from './DatePicker';
-import { Icon } from './Icon';
+import { Icon } from '@/components/Icon';
 
 // Fields whose label moves from inside the box onto its border.
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { createQueue } from '@/components/queue';
+import { createQueue } from './queue';
 import { toRead } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 
