@@ -1,17 +1,19 @@
 import { type ComponentType, Suspense, lazy, useState } from 'react';
+import { ErrorBoundary } from './ErrorBoundary';
 
 type Screen = ComponentType<object>;
 
-const waiting = new Map<Screen, () => Promise<void>>();
+const waiting = new Map<Screen, () => Promise<Screen>>();
 
 /** A screen whose code a browser loads apart from the first page. Screens read their route by `useRoute`. */
 export function lazyScreen(load: () => Promise<Screen>): Screen {
   let loaded: Screen | undefined;
-  const Later = lazy(async () => ({ default: await load() }));
+  const fetchCode = async () => (loaded ??= await load());
 
-  function LazyScreen(props: object) {
-    // One that is loaded already shows at once, without an empty frame before.
-    const [Component] = useState<Screen>(() => loaded ?? Later);
+  function Content(props: object) {
+    // One that is loaded already shows at once, without an empty frame before. `lazy` keeps a failure for
+    // good, so each try makes its own.
+    const [Component] = useState<Screen>(() => loaded ?? lazy(async () => ({ default: await fetchCode() })));
     return (
       <Suspense fallback={null}>
         <Component {...props} />
@@ -19,18 +21,21 @@ export function lazyScreen(load: () => Promise<Screen>): Screen {
     );
   }
 
-  waiting.set(LazyScreen, async () => {
-    loaded = await load();
-  });
+  const LazyScreen = (props: object) => (
+    <ErrorBoundary>
+      <Content {...props} />
+    </ErrorBoundary>
+  );
+  waiting.set(LazyScreen, fetchCode);
   return LazyScreen;
 }
 
 /** Fetches the code of a screen that will be shown soon. */
 export async function preloadScreen(screen: Screen) {
-  const load = waiting.get(screen);
+  const fetchCode = waiting.get(screen);
   waiting.delete(screen);
   // What can't be fetched now is asked for again when the screen opens.
-  await load?.().catch(() => undefined);
+  await fetchCode?.().catch(() => undefined);
 }
 
 /** Fetches the code of all screens while nobody waits for it, so that the first tap doesn't. */
