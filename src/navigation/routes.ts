@@ -1,9 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
 import type { KnownUser } from '@/screens/AuthScreens/requests';
-
-/** A record whose fields are typed with the screens that read them. */
-export type AnyRecord = Record<string, unknown>;
+import type { AnyRecord } from '@/store/records';
 
 export type TaskTabRoutes = { 'Project View': undefined; 'Task View': undefined };
 
