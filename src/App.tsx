@@ -18,7 +18,7 @@ import { listenToPush } from '@/platform/push';
 import { storage } from '@/platform/storage';
 import { showPushMessage, storePushToken } from '@/services/pushMessages';
 import { after } from '@/services/timing';
-import { getStore } from '@/store';
+import { getPersistor, getStore } from '@/store';
 import { PersistGate } from '@/store/PersistGate';
 import { colors, theme } from '@/theme';
 import { SplashScreen } from '../splashScreen/SplashScreen';
@@ -83,7 +83,7 @@ export function App() {
         <SafeAreaProvider>
           <SafeAreaView style={styles.page}>
             <Provider store={getStore()}>
-              <PersistGate>
+              <PersistGate persistor={getPersistor()}>
                 <NavigationContainer ref={navigationRef} theme={navigationTheme}>
                   <PaperProvider theme={theme}>
                     <OverlayHost>

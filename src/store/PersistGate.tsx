@@ -1,9 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { getPersistor } from '@/store';
 import type { Persistor } from './persistence';
 
 /** Shows nothing until the stored state has been restored. */
-export function PersistGate({ persistor = getPersistor(), children }: { persistor?: Persistor; children: ReactNode }) {
+export function PersistGate({ persistor, children }: { persistor: Persistor; children: ReactNode }) {
   const [restored, setRestored] = useState(persistor.isRestored);
   useEffect(() => {
     let shown = true;
