@@ -1,0 +1,39 @@
+import { getStore } from '@/store';
+import { storeUserInfo } from '@/store/userInfo/actions';
+import { getReq, logFailure, postReq } from './requests';
+
+const ADDRESS = 'http://services/api/projects/get-all?userId=asha';
+const answer = jest.spyOn(globalThis, 'fetch');
+const sent = () => answer.mock.lastCall?.[1];
+const signIn = (accessToken: string) => getStore().dispatch(storeUserInfo({ data: { _id: 'asha', accessToken } }));
+
+beforeEach(() => {
+  answer.mockReset().mockImplementation(async () => Response.json({ data: [] }));
+  signIn('first');
+});
+
+test('each request carries the token of its moment, unless the caller names another', async () => {
+  expect(await getReq(ADDRESS)).toMatchObject({ data: { data: [] }, status: 200 });
+  expect(sent()).toEqual({ method: 'GET', headers: { Authorization: 'Bearer first' } });
+  signIn('second');
+  await postReq(ADDRESS);
+  expect(sent()).toEqual({ method: 'POST', headers: { Authorization: 'Bearer second' } });
+  await postReq(ADDRESS, { name: 'Villa' }, undefined, { Authorization: 'own' });
+  expect(sent()).toMatchObject({ headers: { Authorization: 'own' }, body: '{"name":"Villa"}' });
+  getStore().dispatch(storeUserInfo({}));
+  await getReq(ADDRESS);
+  expect(sent()?.headers).toEqual({});
+});
+
+test.each([
+  ['a refusal', () => Response.json({ message: 'No such project' }, { status: 404 }), { status: 404, data: { message: 'No such project' } }],
+  ['a refusal in plain text', () => new Response('email not exists', { status: 500 }), { status: 500, data: 'email not exists' }],
+  ['no answer', () => Promise.reject(new TypeError('Network request failed')), undefined],
+])('%s is a value, and its log names nobody', async (_, answered, response) => {
+  const log = jest.spyOn(console, 'log').mockImplementation(() => {});
+  answer.mockImplementation(async () => answered());
+  const { error } = await getReq(ADDRESS);
+  expect(error?.response).toEqual(response);
+  logFailure('Error : ', error!);
+  expect(log.mock.lastCall?.join(' ')).not.toMatch(/asha|first/);
+});
