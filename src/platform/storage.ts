@@ -36,7 +36,10 @@ export const storage: DeviceStorage = {
   },
   async setItem(name, value) {
     const sealed = await aesEncryptAsync(new TextEncoder().encode(value), await theKey());
-    await fileOf(name).write(await sealed.combined());
+    // The system may end the app at any moment: the old value stands until the new one is whole.
+    const next = new File(`${fileOf(name).uri}.next`);
+    await next.write(await sealed.combined());
+    await next.move(fileOf(name), { overwrite: true });
   },
   async removeItem(name) {
     const file = fileOf(name);
