@@ -29,7 +29,9 @@ export function FormScroll({ children, listOpen = false, style, contentStyle }: 
 
   useEffect(() => {
     if (!listOpen || !content.current) return;
-    focusedField()?.measureLayout(content.current, (_x, y) => scroll.current?.scrollTo({ y: Math.max(0, y - space.m) }));
+    focusedField()?.measureLayout(content.current, (_x, y) => {
+      scroll.current?.scrollTo({ y: Math.max(0, y - space.m), animated: false });
+    });
   }, [listOpen]);
 
   return (

@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { ErrorAlert } from '@/components/feedback/snackbar';
+import { useKeyboardOpen } from '@/platform/keyboard';
 import { type Country, getAllCountries } from '@/services/places';
 import { useLater } from '@/services/timing';
 import { type } from '@/theme';
@@ -43,6 +44,9 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
   const [typingCountry, setTypingCountry] = useState(false);
   const [showsMore, setShowsMore] = useState(false);
   const suggestions = typingCountry ? findCountries(countries, draft.country) : [];
+  const listOpen = suggestions.length > 0;
+  // On a small phone the list needs the room.
+  const crowded = useKeyboardOpen() && listOpen;
 
   useEffect(() => void getAllCountries().then(setCountries), []);
 
@@ -57,7 +61,7 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
 
   return (
     <>
-      <FormScroll style={styles.fill} listOpen={suggestions.length > 0}>
+      <FormScroll style={styles.fill} listOpen={listOpen}>
         <Text accessibilityRole="header" style={type.heading}>
           Basic Details
         </Text>
@@ -106,9 +110,11 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
           onRemove={(link) => change({ attachments: draft.attachments.filter((attachment) => attachment.link !== link) })}
         />
       </FormScroll>
-      <StepFoot label="Next" disabled={nameTaken} onPress={next}>
-        <Checkbox label="Send email to client" checked={draft.invited} onPress={() => change({ invited: !draft.invited })} />
-      </StepFoot>
+      {!crowded && (
+        <StepFoot label="Next" disabled={nameTaken} onPress={next}>
+          <Checkbox label="Send email to client" checked={draft.invited} onPress={() => change({ invited: !draft.invited })} />
+        </StepFoot>
+      )}
     </>
   );
 }

@@ -1,19 +1,25 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors, space } from '@/theme';
 
 type Props = { label: string; onPress: () => void; disabled?: boolean; children?: ReactNode };
 
-/** Leads on from a step; always in sight. */
-export const StepFoot = ({ children, disabled, ...button }: Props) => (
-  <View style={styles.foot}>
-    {children}
-    <Button {...button} disabled={disabled} style={disabled && styles.disabled} />
-  </View>
-);
+/** Leads on from a step; always in sight, in one row while the keyboard takes the room. */
+export function StepFoot({ children, disabled, ...button }: Props) {
+  const inRow = useKeyboardOpen() && children !== undefined;
+  return (
+    <View style={[styles.foot, inRow && styles.row]}>
+      {children}
+      <Button {...button} disabled={disabled} style={[disabled && styles.disabled, inRow && styles.short]} />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   foot: { paddingHorizontal: space.l, paddingVertical: space.m, borderTopWidth: 1, borderColor: colors.line },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.m, paddingVertical: space.s },
+  short: { minWidth: 120 },
   disabled: { backgroundColor: colors.textSoft },
 });
