@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
 import { TouchArea } from '@/components/buttons/TouchArea';
+import { Icon } from '@/components/Icon';
 import { radius, space, type } from '@/theme';
 
 type ChipProps = { text: string; corner: number; onRemove: () => void };

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { createQueue } from './queue';
 import { toRead } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
+import { createQueue } from './queue';
 
 type Message = { title: string; body: string };
 

@@ -1,7 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { wait } from '@/services/timing';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
 import { createSheetControl } from '@/components/overlay/sheetControl';
+import { wait } from '@/services/timing';
 import { SuccessSheet } from './SuccessSheet';
 
 const sheet = createSheetControl();

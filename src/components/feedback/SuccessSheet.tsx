@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { useLater } from '@/services/timing';
-import { space, type } from '@/theme';
 import { CheckPicture } from '@/components/CheckPicture';
 import { Sheet, type useSheet } from '@/components/overlay/Sheet';
+import { useLater } from '@/services/timing';
+import { space, type } from '@/theme';
 
 type Props = {
   sheetRef: ReturnType<typeof useSheet>;

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { createQueue } from './queue';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
+import { createQueue } from './queue';
 
 export type SnackbarKind = 'success' | 'warning' | 'info' | 'error' | 'not allowed';
 

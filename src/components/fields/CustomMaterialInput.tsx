@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, TextInput, type TextStyle, View } from 'react-native';
+import { Icon } from '@/components/Icon';
 import { colors, fonts, radius, space } from '@/theme';
 import { BorderLabel } from './BorderLabel';
-import { Icon } from '@/components/Icon';
 
 type Props = {
   value: string;

@@ -2,11 +2,11 @@ import dayjs, { type Dayjs } from 'dayjs';
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { type Range, nearest, offers, weeksOf } from './calendar';
-import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/buttons/IconButton';
+import { Icon } from '@/components/Icon';
 import { Dialog } from '@/components/overlay/Dialog';
 import { colors, radius, space, touch, type } from '@/theme';
+import { type Range, nearest, offers, weeksOf } from './calendar';
 
 type Props = Range & {
   visible: boolean;

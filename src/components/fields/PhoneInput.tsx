@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
-import { BorderLabel } from './BorderLabel';
 import { Icon } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { SearchBar2 } from './searchBars';
 import { callingCode, countries, type CountryCode, findCountries, isValidPhone, type Phone } from '@/services/phone';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
+import { BorderLabel } from './BorderLabel';
+import { SearchBar2 } from './searchBars';
 
 type Props = {
   value: Phone;

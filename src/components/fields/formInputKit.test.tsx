@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { OverlayHost } from '@/components/overlay/OverlayHost';
 import { CustomMaterialInput } from './CustomMaterialInput';
 import { InputDateBox1, InputDateBox2, MaterialTextInput } from './formInputKit';
-import { OverlayHost } from '@/components/overlay/OverlayHost';
 
 const today = new Date();
 const endOfToday = new Date(today.getFullYear(), today.getMonth(), today.getDate(), 23, 59, 59, 59);

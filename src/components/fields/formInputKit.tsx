@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Icon } from '@/components/Icon';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { BorderLabel } from './BorderLabel';
 import { DatePicker } from './DatePicker';
-import { Icon } from '@/components/Icon';
 
 // Fields whose label moves from inside the box onto its border.
 

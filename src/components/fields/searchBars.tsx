@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
-import { colors, fonts, radius, space, touch } from '@/theme';
 import { Icon } from '@/components/Icon';
+import { colors, fonts, radius, space, touch } from '@/theme';
 
 /** Empties the shown text; the caller resets its own filter. */
 export type SearchHandle = { clear: () => void };

@@ -1,9 +1,9 @@
 import { type ReactElement, useEffect, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { FailedState, LoadingRows } from './ListStates';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { colors, space, touch } from '@/theme';
+import { FailedState, LoadingRows } from './ListStates';
 import { type Pager, createPager } from './paging';
 
 export type { Pager } from './paging';

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import Dropdown, { Dropdown2 } from './Dropdown';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
+import Dropdown, { Dropdown2 } from './Dropdown';
 
 const roles = [{ name: 'Site engineer' }, { name: 'Designer' }];
 const handleSelect = jest.fn();

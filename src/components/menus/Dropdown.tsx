@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
-import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { Dialog } from '@/components/overlay/Dialog';
+import { colors, fonts, radius, space, touch, type } from '@/theme';
 
 type Props<Row> = {
   show: boolean;

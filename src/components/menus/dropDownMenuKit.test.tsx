@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Text } from 'react-native';
+import { OverlayHost } from '@/components/overlay/OverlayHost';
 import { device } from '@/platform/clipboard.fake';
 import { colors } from '@/theme';
 import DropDownMenu, {
@@ -12,7 +13,6 @@ import DropDownMenu, {
   DropDownMenu7,
   OnlyDropDownMenu,
 } from './dropDownMenuKit';
-import { OverlayHost } from '@/components/overlay/OverlayHost';
 
 const open = (menu: ReactElement) => render(<OverlayHost>{menu}</OverlayHost>);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));

@@ -1,11 +1,11 @@
 import Entypo from '@expo/vector-icons/Entypo';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { FloatingList } from '@/components/overlay/FloatingList';
 import { copyText } from '@/platform/clipboard';
 import { after } from '@/services/timing';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
-import { Icon, type IconName } from '@/components/Icon';
-import { FloatingList } from '@/components/overlay/FloatingList';
 
 type Picked<Row> = { row: Row; at: number };
 

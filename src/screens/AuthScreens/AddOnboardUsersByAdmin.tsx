@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { Icon } from '@/components/Icon';
-import { FloatingList } from '@/components/overlay/FloatingList';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
+import { Icon } from '@/components/Icon';
+import { FloatingList } from '@/components/overlay/FloatingList';
 import { replaceStack } from '@/navigation/navigationRef';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { PhoneInput } from '@/components/fields/PhoneInput';
 import { SweetAlert } from '@/components/feedback/snackbar';
+import { PhoneInput } from '@/components/fields/PhoneInput';
 import { TextField } from '@/components/fields/TextField';
 import { useAction } from '@/services/loading';
 import { noPhone } from '@/services/phone';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { PhoneInput } from '@/components/fields/PhoneInput';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
+import { PhoneInput } from '@/components/fields/PhoneInput';
 import { TextField } from '@/components/fields/TextField';
 import { replaceStack } from '@/navigation/navigationRef';
 import { isValidNumber } from '@/services/inputChecks';

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { alertLater } from '@/components/feedback/snackbar';
 import { DatePicker } from '@/components/fields/DatePicker';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { ScreenHeader } from '@/components/ScreenHeader';
-import { alertLater } from '@/components/feedback/snackbar';
 import { GlobalStyles } from '@/globalStyles';
 import { isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';

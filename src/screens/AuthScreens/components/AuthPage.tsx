@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { FormScroll } from '@/components/fields/FormScroll';
 import { IconButton } from '@/components/buttons/IconButton';
+import { FormScroll } from '@/components/fields/FormScroll';
 import { colors, space, type } from '@/theme';
 import { useLoginNavigation } from '../navigation';
 import { PoweredBy } from './PoweredBy';

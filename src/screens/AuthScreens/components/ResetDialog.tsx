@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/fields/FormScroll';
-import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Loader2 } from '@/components/feedback/Loader';
-import { Dialog } from '@/components/overlay/Dialog';
 import { alertLater } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { Icon } from '@/components/Icon';
+import { Dialog } from '@/components/overlay/Dialog';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';

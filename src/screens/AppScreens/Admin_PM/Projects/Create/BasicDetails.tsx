@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { ErrorAlert } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { ErrorAlert } from '@/components/feedback/snackbar';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { type Country, getAllCountries } from '@/services/places';
 import { useLater } from '@/services/timing';

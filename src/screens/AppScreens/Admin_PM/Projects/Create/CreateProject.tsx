@@ -2,9 +2,9 @@ import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import type { StaffRoutes } from '@/navigation/routes';
 import { listenToBackKey } from '@/platform/backKey';
 import { usePageVisited } from '@/services/analytics';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
-import { FormScroll } from '@/components/fields/FormScroll';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { type } from '@/theme';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { CheckPicture } from '@/components/CheckPicture';
 import { IconButton } from '@/components/buttons/IconButton';
+import { CheckPicture } from '@/components/CheckPicture';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';

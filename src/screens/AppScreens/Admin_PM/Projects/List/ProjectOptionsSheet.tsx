@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { alertLater } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { alertLater } from '@/components/feedback/snackbar';
 import { useAction } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';

@@ -1,5 +1,5 @@
-import type { SheetControl } from '@/components/overlay/Sheet';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import type { SheetControl } from '@/components/overlay/Sheet';
 
 type Props = { sheetRef: SheetControl; msg: string; update?: () => void };
 

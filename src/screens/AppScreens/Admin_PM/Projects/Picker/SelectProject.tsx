@@ -1,9 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { SearchBar2 } from '@/components/fields/searchBars';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
-import { SearchBar2 } from '@/components/fields/searchBars';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';

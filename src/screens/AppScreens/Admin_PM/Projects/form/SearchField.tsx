@@ -1,6 +1,6 @@
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { Icon, type IconName } from '@/components/Icon';
 import { IconButton } from '@/components/buttons/IconButton';
+import { Icon, type IconName } from '@/components/Icon';
 import { colors, fonts, radius, space, touch } from '@/theme';
 
 type Props = Pick<TextInputProps, 'value' | 'onChangeText' | 'onFocus' | 'onBlur'> & {

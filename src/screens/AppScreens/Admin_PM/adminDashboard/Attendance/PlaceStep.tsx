@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
 import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
-import { SearchBar2 } from '@/components/fields/searchBars';
 import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import type { Loaded } from '@/services/loading';

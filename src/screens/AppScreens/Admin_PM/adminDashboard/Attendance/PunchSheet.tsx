@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
 import { Loader2 } from '@/components/feedback/Loader';
+import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
 import { getProjectToEdit } from '@/screens/AppScreens/Admin_PM/Projects/requests';

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/fields/FormScroll';
 import { IconButton } from '@/components/buttons/IconButton';
+import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
 import { colors, radius, space, touch, type } from '@/theme';
 import { Notice } from './Notice';

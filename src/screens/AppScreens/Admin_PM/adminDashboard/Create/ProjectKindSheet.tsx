@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { SearchBar2 } from '@/components/fields/searchBars';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { getLeads } from '@/screens/AppScreens/Admin_PM/LeadManagement/requests';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
 import { useLatest } from '@/services/loading';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { SearchBar2 } from '@/components/fields/searchBars';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { space, type } from '@/theme';
 import { PickList } from './PickList';

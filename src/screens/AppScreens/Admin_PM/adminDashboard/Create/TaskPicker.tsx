@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { SearchBar2 } from '@/components/fields/searchBars';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { colors, radius, space, touch, type } from '@/theme';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, TextInput, View } from 'react-native';
-import { Chips } from '@/components/Chips';
 import { IconButton } from '@/components/buttons/IconButton';
+import { Chips } from '@/components/Chips';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { PagedList, type Pager, usePages } from '@/components/lists/PagedList';
 import { useLatest } from '@/services/loading';

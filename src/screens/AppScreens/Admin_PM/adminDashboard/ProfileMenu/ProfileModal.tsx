@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { Icon, type IconName } from '@/components/Icon';
 import { IconButton } from '@/components/buttons/IconButton';
+import { Icon, type IconName } from '@/components/Icon';
 import { Dialog } from '@/components/overlay/Dialog';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Picture } from '@/components/Picture';
