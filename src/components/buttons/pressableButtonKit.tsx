@@ -13,7 +13,10 @@ type GoodIconButtonProps = {
   accessibilityLabel?: string;
 };
 
-/** The everyday icon button. The grey behind it shows through while it is pressed, so give it a background. */
+/**
+ * A button around any content, on a round grey ground that shows through while it is pressed: give it a
+ * background. For an icon alone `IconButton` is shorter.
+ */
 export function GoodIconButton({ children, style, onPress, disabled, accessibilityLabel }: GoodIconButtonProps) {
   return (
     <View style={styles.backing}>
@@ -64,6 +67,9 @@ function HighlightButton({ icon, size, label, accessibilityLabel, onPress, disab
   );
 }
 
+/** Draws a label smaller in the same room, so that nothing beside it moves during a press. */
+const smaller = (from: number, to: number): TextStyle => ({ transform: [{ scale: to / from }] });
+
 type ColouredProps = {
   icon: IconName;
   onPress?: () => void;
@@ -74,43 +80,27 @@ type ColouredProps = {
   backgroundColor: string;
   accessibilityLabel?: string;
 };
+type Ink = { label?: string; labelColor?: string; /** Icon and label look the same while pressed. */ steady?: boolean };
 
-const iconSize = (size: unknown) => (typeof size === 'number' ? size : 16);
-
-/** Draws a label smaller in the same room, so that nothing beside it moves during a press. */
-const smaller = (from: number, to: number): TextStyle => ({ transform: [{ scale: to / from }] });
-
-const colouredBox = ({ size, underlayColor, backgroundColor }: ColouredProps, pressed: boolean): ViewStyle => ({
-  padding: 5,
-  backgroundColor: pressed ? underlayColor : backgroundColor,
-  borderRadius: pressed ? (iconSize(size) + 10) / 2 : radius.field,
-});
-
-export function GoodIconButton2(props: ColouredProps) {
+function ColouredButton({ steady = false, labelColor = colors.primary, size = 16, ...props }: ColouredProps & Ink) {
+  const { color, underlayColor, backgroundColor } = props;
   const look = (pressed: boolean) => ({
-    box: colouredBox(props, pressed),
-    icon: pressed ? props.backgroundColor : props.color,
+    box: pressed
+      ? { padding: 5, backgroundColor: underlayColor, borderRadius: (size + 10) / 2 }
+      : { padding: 5, backgroundColor, borderRadius: radius.field },
+    icon: pressed && !steady ? backgroundColor : color,
+    label: pressed && !steady ? [styles.whiteLabel, smaller(12, 10)] : { color: labelColor },
   });
-  return <HighlightButton {...props} size={iconSize(props.size)} look={look} />;
+  return <HighlightButton {...props} size={size} look={look} />;
 }
 
-export function AnimeButton(props: ColouredProps & { label: string }) {
-  const look = (pressed: boolean) => ({
-    box: colouredBox(props, pressed),
-    icon: pressed ? props.backgroundColor : props.color,
-    label: pressed ? [styles.whiteLabel, smaller(12, 10)] : { color: colors.primary },
-  });
-  return <HighlightButton {...props} size={iconSize(props.size)} look={look} />;
-}
+export const GoodIconButton2 = (props: ColouredProps) => <ColouredButton {...props} />;
 
-export function AnimeButton2(props: ColouredProps & { label: string; labelColor?: string }) {
-  const look = (pressed: boolean) => ({
-    box: colouredBox(props, pressed),
-    icon: props.color,
-    label: { color: props.labelColor ?? colors.primary },
-  });
-  return <HighlightButton {...props} size={iconSize(props.size)} look={look} />;
-}
+export const AnimeButton = (props: ColouredProps & { label: string }) => <ColouredButton {...props} />;
+
+export const AnimeButton2 = (props: ColouredProps & { label: string; labelColor?: string }) => (
+  <ColouredButton {...props} steady />
+);
 
 type PillProps = { label: string; icon: IconName; onPress?: () => void };
 
