@@ -1,32 +1,21 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { Backdrop } from '@/components/overlay/Backdrop';
 import { Overlay } from '@/components/overlay/Overlay';
 import { colors } from '@/theme';
 
 type Props = { loading: boolean; setLoading?: (loading: boolean) => void };
 
+const Spinner = ({ loading, behind, color }: { loading: boolean; behind: string; color: string }) => (
+  <Overlay visible={loading}>
+    <Backdrop color={behind} />
+    <ActivityIndicator size={50} color={color} style={styles.spinner} accessibilityLabel="Loading" />
+  </Overlay>
+);
+
 /** Covers the screen and takes every touch while a request runs. */
-export function Loader2({ loading }: Props) {
-  return (
-    <Overlay visible={loading}>
-      <View style={[styles.page, styles.tint]}>
-        <ActivityIndicator size={50} color={colors.primary} accessibilityLabel="Loading" />
-      </View>
-    </Overlay>
-  );
-}
+export const Loader2 = ({ loading }: Props) => <Spinner loading={loading} behind="rgba(50,50,50,0.6)" color={colors.primary} />;
 
-export function Loader({ loading }: Props) {
-  return (
-    <Overlay visible={loading}>
-      <View style={[styles.page, styles.white]}>
-        <ActivityIndicator size={50} color="purple" accessibilityLabel="Loading" />
-      </View>
-    </Overlay>
-  );
-}
+/** The same, with nothing of the screen in sight. */
+export const Loader = ({ loading }: Props) => <Spinner loading={loading} behind={colors.white} color="purple" />;
 
-const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  tint: { backgroundColor: 'rgba(50,50,50,0.6)' },
-  white: { backgroundColor: colors.white },
-});
+const styles = StyleSheet.create({ spinner: { flex: 1 } });
