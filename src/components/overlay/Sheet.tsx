@@ -13,8 +13,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { TouchArea } from '@/components/buttons/TouchArea';
 import { nativeDriver } from '@/platform/animation';
-import { after } from '@/services/timing';
+import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 import { Backdrop } from './Backdrop';
 import { Overlay } from './Overlay';
@@ -35,6 +36,8 @@ type Props = {
   closesOutside?: boolean;
   /** Without the handle the sheet can't be dragged down; its content then offers a way out. */
   handle?: boolean;
+  /** The sheet has come up; also when it was closed again on its way. */
+  onOpened?: () => void;
   /** The sheet is gone, however it was closed. */
   onClosed?: () => void;
   /** Fields belong in a `FormScroll`, or the keyboard may push them out of the sheet. */
@@ -44,15 +47,18 @@ type Props = {
 const TIME = 250;
 
 /** Comes up from the bottom. Closed by its handle, the back key or a tap beside it. */
-export function Sheet({ control, onClosed, ...panel }: Props) {
+export function Sheet({ control, onOpened, onClosed, ...panel }: Props) {
   const phase = useSyncExternalStore(control.subscribe, control.phase, control.phase);
+  const later = useLater();
 
   useEffect(() => {
-    if (phase !== 'closing') return undefined;
-    return after(TIME, () => {
-      control.closed();
-      onClosed?.();
-    });
+    if (phase === 'open') later(TIME, () => onOpened?.());
+    if (phase === 'closing') {
+      later(TIME, () => {
+        control.closed();
+        onClosed?.();
+      });
+    }
   }, [phase]);
   useEffect(() => control.reset, [control]);
 
@@ -64,7 +70,7 @@ export function Sheet({ control, onClosed, ...panel }: Props) {
   );
 }
 
-type PanelProps = Omit<Props, 'control' | 'onClosed'> & { closing: boolean; onClose: () => void };
+type PanelProps = Omit<Props, 'control' | 'onOpened' | 'onClosed'> & { closing: boolean; onClose: () => void };
 
 // Dragged this far, or let go at this speed, the sheet closes.
 const FAR = 80;
@@ -106,6 +112,7 @@ function Panel({ height, title, titleStyle, style, closesOutside = true, handle 
         <View {...(handle && drag.panHandlers)}>
           {handle && (
             <Pressable accessibilityRole="button" accessibilityLabel="Close sheet" style={styles.grip} onPress={onClose}>
+              <TouchArea />
               <View style={styles.handle} />
             </Pressable>
           )}

@@ -5,5 +5,5 @@ type Props = { sheetRef: SheetControl; msg: string; update?: () => void };
 
 /** Says for a second that an action has succeeded; `update` follows. */
 export const ProjectOptionsUpdatedSheet = ({ sheetRef, msg, update }: Props) => (
-  <SuccessSheet sheetRef={sheetRef} lines={[msg]} duration={1000} delay={200} isFunction={update !== undefined} next={update} />
+  <SuccessSheet sheetRef={sheetRef} lines={[msg]} duration={1000} delay={200} isFunction next={update} pictureSize={84} />
 );
