@@ -2,45 +2,32 @@ import Entypo from '@expo/vector-icons/Entypo';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
-import { FloatingList } from '@/components/overlay/FloatingList';
+import { FloatingList, type FloatingListProps } from '@/components/overlay/FloatingList';
 import { copyText } from '@/platform/clipboard';
 import { after } from '@/services/timing';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 
 type Picked<Row> = { row: Row; at: number };
 
-type SelectProps<Row> = {
-  data: readonly Row[];
-  onSelect: (row: Row, at: number) => void;
-  text: (row: Row) => string;
+type SelectProps<Row> = Omit<FloatingListProps<Row>, 'button' | 'buttonLabel' | 'isSelected'> & {
   /** Draws the button from the row that was picked last. */
   button: (picked: Row | undefined) => ReactNode;
-  drawRow?: (row: Row, selected: boolean) => ReactNode;
+  buttonLabel?: (picked: Row | undefined) => string | undefined;
   isSelected?: (row: Row, at: number, picked: Picked<Row> | undefined) => boolean;
-  place?: Pick<Parameters<typeof FloatingList>[0], 'edge' | 'beside' | 'width' | 'listStyle' | 'rowStyle' | 'buttonStyle'>;
-  search?: boolean;
-  backdrop?: string;
-  /** What the button says to those who don't see it. */
-  label?: (picked: Row | undefined) => string | undefined;
-  isDisabled?: (row: Row) => boolean;
-  showsIndicator?: boolean;
 };
 
 /** Under every menu of this kit: the list, and the memory of the row that was picked in it. */
-function Select<Row>({ data, onSelect, button, label, drawRow, isSelected, place, ...rest }: SelectProps<Row>) {
+function Select<Row>({ button, buttonLabel, isSelected, onPick, ...list }: SelectProps<Row>) {
   const [picked, setPicked] = useState<Picked<Row>>();
   return (
     <FloatingList
-      {...rest}
-      {...place}
-      rows={data}
+      {...list}
       button={() => button(picked?.row)}
-      buttonLabel={label?.(picked?.row)}
+      buttonLabel={buttonLabel?.(picked?.row)}
       isSelected={isSelected && ((row, at) => isSelected(row, at, picked))}
-      drawRow={drawRow && ((row, _at, selected) => drawRow(row, selected))}
       onPick={(row, at) => {
         setPicked({ row, at });
-        onSelect(row, at);
+        onPick(row, at);
       }}
     />
   );
@@ -82,18 +69,16 @@ function TextMenu<Row>({ look, isTicked, plain, ...props }: TextMenuBase<Row>) {
   const [pickedRow, pickedText] = isTicked ? [undefined, styles.tickedText] : [styles.filledRow, styles.filledText];
   return (
     <Select
-      data={props.data}
-      onSelect={props.onSelect}
+      rows={props.data}
+      onPick={props.onSelect}
       search={props.search}
       backdrop={look.backdrop}
       text={text}
       isSelected={plain ? undefined : (isTicked ?? isPicked)}
-      place={{
-        buttonStyle: [styles.button, { backgroundColor: look.buttonBackground }, props.noBorders && styles.noBorders],
-        listStyle: [styles.greyList, look.list],
-        rowStyle: styles.bareRow,
-      }}
-      label={buttonText}
+      buttonStyle={[styles.button, { backgroundColor: look.buttonBackground }, props.noBorders && styles.noBorders]}
+      listStyle={[styles.greyList, look.list]}
+      rowStyle={styles.bareRow}
+      buttonLabel={buttonText}
       button={(picked) => (
         <>
           <Text numberOfLines={1} style={styles.buttonText}>
@@ -130,14 +115,17 @@ export const DropDownMenu4 = <Row,>(props: TextMenuProps<Row>) => (
   <TextMenu {...props} look={{ list: styles.whiteList, row: styles.whiteRow }} plain />
 );
 
+/** These menus know what their rows show; a caller may leave the texts out. */
+type Known<Row, Texts extends 'selectedButtonItem' | 'selectedRowItem'> = Omit<TextMenuProps<Row>, Texts> &
+  Partial<Pick<TextMenuProps<Row>, Texts>>;
+
 type Value = string | number | undefined;
 type TickProps = { selectedItem?: Value; buttonBackground?: string };
 
 /** 3 and "3" are the same. */
-const same = (value: Value, selectedItem: Value) =>
-  selectedItem !== undefined && selectedItem !== null && String(value) === String(selectedItem);
+const same = (value: Value, selectedItem: Value) => selectedItem !== undefined && String(value) === String(selectedItem);
 
-export const DropDownMenu5 = <Row extends { month: string }>(props: TextMenuProps<Row> & TickProps) => (
+export const DropDownMenu5 = <Row extends { month: string }>(props: Known<Row, 'selectedRowItem'> & TickProps) => (
   <TextMenu
     {...props}
     placeHolder={props.selectedItem ? String(props.selectedItem) : props.placeHolder}
@@ -147,7 +135,9 @@ export const DropDownMenu5 = <Row extends { month: string }>(props: TextMenuProp
   />
 );
 
-export const DropDownMenu6 = <Row extends { name: string; index: string | number }>(props: TextMenuProps<Row> & TickProps) => (
+export const DropDownMenu6 = <Row extends { name: string; index: string | number }>(
+  props: Known<Row, 'selectedRowItem'> & TickProps,
+) => (
   <TextMenu
     {...props}
     look={{ buttonBackground: props.buttonBackground ?? colors.white }}
@@ -156,10 +146,9 @@ export const DropDownMenu6 = <Row extends { name: string; index: string | number
   />
 );
 
-type TemplateProps<Row> = Omit<TextMenuProps<Row>, 'selectedButtonItem' | 'selectedRowItem'> &
-  TickProps & { selectedItemName: string };
-
-export const DropDownMenu7 = <Row extends { _id: string; name: string }>(props: TemplateProps<Row>) => (
+export const DropDownMenu7 = <Row extends { _id: string; name: string }>(
+  props: Known<Row, 'selectedButtonItem' | 'selectedRowItem'> & TickProps & { selectedItemName: string },
+) => (
   <TextMenu
     {...props}
     look={{ buttonBackground: props.buttonBackground ?? colors.white }}
@@ -174,11 +163,14 @@ export function OnlyDropDownMenu<Row>(props: Omit<TextMenuProps<Row>, 'search' |
   const buttonText = (picked?: Row) => (picked === undefined ? props.placeHolder : props.selectedButtonItem(picked));
   return (
     <Select
-      data={props.data}
-      onSelect={props.onSelect}
+      rows={props.data}
+      onPick={props.onSelect}
       text={props.selectedRowItem}
-      place={{ beside: true, buttonStyle: styles.pill, listStyle: styles.pillList, rowStyle: styles.bareRow }}
-      label={buttonText}
+      beside
+      buttonStyle={styles.pill}
+      listStyle={styles.pillList}
+      rowStyle={styles.bareRow}
+      buttonLabel={buttonText}
       button={(picked) => (
         <>
           <Entypo name="plus" size={18} color={colors.white} />
@@ -200,7 +192,7 @@ type CustomProps<Row> = {
   data: readonly Row[];
   customButton: (picked: Row | undefined) => ReactNode;
   onSelect: (row: Row, at: number) => void;
-};
+} & Partial<Pick<TextMenuProps<Row>, 'selectedButtonItem' | 'selectedRowItem'>>;
 
 type FilterRow = { name: string; type?: string };
 
@@ -213,11 +205,14 @@ const sortLook = { icon: 'order-bool-descending-variant', color: colors.text } a
 /** Rows that sort a list, filter it by date or clear its filter. */
 export const CustomDropDown = <Row extends FilterRow>(props: CustomProps<Row>) => (
   <Select
-    data={props.data}
-    onSelect={props.onSelect}
+    rows={props.data}
+    onPick={props.onSelect}
     text={({ name }) => name}
     button={props.customButton}
-    place={{ edge: 'right', width: 200, buttonStyle: styles.smallButton, rowStyle: styles.bareRow }}
+    edge="right"
+    width={200}
+    buttonStyle={styles.smallButton}
+    rowStyle={styles.bareRow}
     drawRow={({ name, type: kind = '' }) => {
       const { icon, color } = filterLooks[kind] ?? sortLook;
       return (
@@ -234,11 +229,12 @@ export const CustomDropDown = <Row extends FilterRow>(props: CustomProps<Row>) =
 
 export const VersionDropDown = <Row extends { versionName: string }>(props: CustomProps<Row>) => (
   <Select
-    data={props.data}
-    onSelect={props.onSelect}
+    rows={props.data}
+    onPick={props.onSelect}
     text={({ versionName }) => versionName}
     button={props.customButton}
-    place={{ width: 160, buttonStyle: styles.smallButton }}
+    width={160}
+    buttonStyle={styles.smallButton}
   />
 );
 
@@ -247,11 +243,13 @@ export const FullCustomDropDown = <Row extends object>(
   props: CustomProps<Row> & { customChild: (row: Row) => ReactNode; dropdownStyle?: StyleProp<ViewStyle> },
 ) => (
   <Select
-    data={props.data}
-    onSelect={props.onSelect}
+    rows={props.data}
+    onPick={props.onSelect}
     text={() => ''}
     button={props.customButton}
-    place={{ buttonStyle: styles.fullButton, listStyle: props.dropdownStyle, rowStyle: styles.bareRow }}
+    buttonStyle={styles.fullButton}
+    listStyle={props.dropdownStyle}
+    rowStyle={styles.bareRow}
     drawRow={props.customChild}
   />
 );
@@ -283,13 +281,16 @@ export function ChatDropDown<Message extends { text?: string }>({ message, left,
     4: () => props.setIsDeleteMsgModalVisible?.(true),
   };
   return (
-    <Select
-      data={props.data}
-      onSelect={({ id }) => actions[Number(id)]?.()}
+    <FloatingList
+      rows={props.data}
+      onPick={({ id }) => actions[Number(id)]?.()}
       text={({ name }) => name}
       button={props.customButton}
-      label={() => 'Message options'}
-      place={{ edge: 'right', width: 150, buttonStyle: styles.endButton, listStyle: left && styles.towardsLeft }}
+      buttonLabel="Message options"
+      edge="right"
+      width={150}
+      buttonStyle={styles.endButton}
+      listStyle={left && styles.towardsLeft}
     />
   );
 }
@@ -308,47 +309,48 @@ const needsChannel = ['Channel info', 'Add Member'];
 export function ChatThreeDot<Row extends { option: string }>(props: ChatThreeDotProps<Row>) {
   const outside = props.roomDetails?.length === 0 || props.isUserExistInremovedMembersState === true;
   return (
-    <Select
-      data={props.data}
-      onSelect={props.handleOption}
+    <FloatingList
+      rows={props.data}
+      onPick={props.handleOption}
       text={({ option }) => option}
       button={props.customButton}
-      label={() => 'Channel options'}
+      buttonLabel="Channel options"
       isDisabled={({ option }) => outside && needsChannel.includes(option)}
-      place={{ edge: 'right', width: 150, buttonStyle: styles.endButton }}
+      edge="right"
+      width={150}
+      buttonStyle={styles.endButton}
     />
   );
 }
 
 type ThreeDotProps<Row> = { options: readonly Row[]; onSelect: (row: Row, at: number) => void };
-type Named = { name: string };
+type ThreeDotLook = { width: number; listStyle?: StyleProp<ViewStyle>; rowStyle?: StyleProp<ViewStyle> };
+
+const ThreeDots = <Row extends { name: string }>({ options, onSelect, ...look }: ThreeDotProps<Row> & ThreeDotLook) => (
+  <FloatingList
+    {...look}
+    rows={options}
+    onPick={onSelect}
+    text={({ name }) => name}
+    button={() => <Entypo name="dots-three-vertical" size={18} color={colors.primaryLight} />}
+    buttonLabel="More options"
+    buttonStyle={styles.dots}
+    edge="right"
+    showsIndicator={false}
+  />
+);
+
+export const ThreeDotMenu = <Row extends { name: string }>(props: ThreeDotProps<Row>) => <ThreeDots {...props} width={110} />;
 
 const ROW = 49;
 const ROOM = 10;
 
-const threeDots = <Row extends Named>({ options, onSelect }: ThreeDotProps<Row>) => ({
-  data: options,
-  onSelect,
-  text: ({ name }: Row) => name,
-  button: () => <Entypo name="dots-three-vertical" size={18} color={colors.primaryLight} />,
-  label: () => 'More options',
-  showsIndicator: false,
-});
-
-export const ThreeDotMenu = <Row extends Named>(props: ThreeDotProps<Row>) => (
-  <Select {...threeDots(props)} place={{ edge: 'right', width: 110, buttonStyle: styles.dots }} />
-);
-
-export const CustomThreeDotMenu = <Row extends Named>(props: ThreeDotProps<Row>) => (
-  <Select
-    {...threeDots(props)}
-    place={{
-      edge: 'right',
-      width: 160,
-      buttonStyle: styles.dots,
-      listStyle: { height: props.options.length * ROW + 2 * ROOM, paddingVertical: ROOM },
-      rowStyle: styles.fixedRow,
-    }}
+export const CustomThreeDotMenu = <Row extends { name: string }>(props: ThreeDotProps<Row>) => (
+  <ThreeDots
+    {...props}
+    width={160}
+    listStyle={{ height: props.options.length * ROW + 2 * ROOM, paddingVertical: ROOM }}
+    rowStyle={styles.fixedRow}
   />
 );
 

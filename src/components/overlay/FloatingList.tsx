@@ -1,6 +1,6 @@
+import Fontisto from '@expo/vector-icons/Fontisto';
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
-import { Icon } from '@/components/Icon';
 import { colors, radius, space, touch, type } from '@/theme';
 import { Backdrop } from './Backdrop';
 import { useEntrance } from './entrance';
@@ -13,7 +13,7 @@ type ListProps<Row> = {
   /** A row's text: drawn unless `drawRow` is given, and what the search looks in. */
   text: (row: Row) => string;
   /** Draws a row's content instead of its text. */
-  drawRow?: (row: Row, at: number, selected: boolean) => ReactNode;
+  drawRow?: (row: Row, selected: boolean) => ReactNode;
   isSelected?: (row: Row, at: number) => boolean;
   isDisabled?: (row: Row, at: number) => boolean;
   /** The list begins with a search field. */
@@ -31,7 +31,7 @@ type ListProps<Row> = {
   emptyText?: string;
 };
 
-type Props<Row> = ListProps<Row> & {
+export type FloatingListProps<Row> = ListProps<Row> & {
   /** The button's content, inside one pressable area of `buttonStyle`. */
   button: (open: boolean) => ReactNode;
   /** Needed where the button shows no text. */
@@ -43,7 +43,7 @@ type Props<Row> = ListProps<Row> & {
 type NativeView = ComponentRef<typeof View>;
 
 /** A button and the list that it opens. */
-export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, ...list }: Props<Row>) {
+export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, ...list }: FloatingListProps<Row>) {
   const area = useRef<NativeView>(null);
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
@@ -99,10 +99,10 @@ function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: ()
   return (
     <View ref={page} style={styles.page} onLayout={measure}>
       <Backdrop color={props.backdrop ?? 'rgba(0,0,0,0.3)'} opacity={shown} onPress={onClose} />
-      <Animated.View style={[styles.list, place ?? styles.unplaced, steady, { opacity: shown }, props.listStyle]}>
+      <Animated.View style={[styles.list, !width && styles.roomy, place ?? styles.unplaced, steady, { opacity: shown }, props.listStyle]}>
         {search && (
           <View style={styles.search}>
-            <Icon name="magnify" size={20} />
+            <Fontisto name="search" size={16} color={colors.textSoft} />
             <TextInput
               accessibilityLabel="Search Here"
               placeholder="Search Here"
@@ -135,7 +135,7 @@ function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: ()
                   onPick(row, at);
                 }}
               >
-                {drawRow?.(row, at, selected) ?? (
+                {drawRow?.(row, selected) ?? (
                   <Text numberOfLines={1} style={type.body}>
                     {text(row)}
                   </Text>
@@ -154,13 +154,13 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   list: {
     position: 'absolute',
-    minWidth: 120,
     maxWidth: '95%',
     borderRadius: radius.card,
     backgroundColor: colors.white,
     boxShadow: '0 2px 8px rgba(0,0,0,0.2)',
     overflow: 'hidden',
   },
+  roomy: { minWidth: 120 },
   // Until the button is measured the list stands out of sight.
   unplaced: { top: '100%' },
   search: {
