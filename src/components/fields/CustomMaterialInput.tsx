@@ -28,7 +28,9 @@ export function CustomMaterialInput(props: Props) {
   const { value, label, placeholder, placeholderTextColor = colors.textFaint, multiline, onPressIn } = props;
   const { color = colors.text, fontSize = 14, fontWeight, height = 48 } = props;
   const { labelColor = colors.textSoft, borderColor = colors.outline, backgroundColor = colors.white } = props;
-  const text = [styles.text, multiline && styles.fromTop, { color, fontSize, fontWeight }];
+  // Each weight is a font of its own.
+  const fontFamily = fontWeight === 'bold' || Number(fontWeight) >= 500 ? fonts.medium : fonts.regular;
+  const text = [styles.text, multiline && styles.fromTop, { color, fontSize, fontFamily }];
   const box = [styles.box, { borderColor, backgroundColor }];
   const borderLabel = <BorderLabel text={label} required={props.required} style={{ color: labelColor, backgroundColor }} />;
 
@@ -83,10 +85,7 @@ const styles = StyleSheet.create({
   text: {
     paddingHorizontal: space.m,
     paddingVertical: 0,
-    fontFamily: fonts.regular,
     textAlignVertical: 'center',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   fromTop: { alignItems: 'flex-start', paddingVertical: space.m, textAlignVertical: 'top' },
 });

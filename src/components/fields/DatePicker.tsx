@@ -175,7 +175,8 @@ function Years({ range, shown, onPick }: { range: Range; shown: Dayjs; onPick: (
 }
 
 const styles = StyleSheet.create({
-  card: { padding: space.m, maxWidth: 348 },
+  // Seven days of a full touch size fit a small phone.
+  card: { padding: space.s, maxWidth: 340 },
   picked: { ...type.title, paddingHorizontal: space.m, paddingTop: space.s },
   header: { flexDirection: 'row', alignItems: 'center' },
   month: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: touch, paddingLeft: space.m },

@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.field,
   },
   text: { fontFamily: fonts.regular, fontSize: 16 },
-  number: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: space.s, outlineWidth: 0 },
+  number: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: space.s },
   search: { paddingHorizontal: space.l, paddingBottom: space.s },
   list: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, gap: space.s, paddingHorizontal: space.l },

@@ -75,14 +75,10 @@ type BoxBase = CaptionProps & {
   field?: TextStyle;
   dot?: boolean;
   /** What the caption and the border turn to while the field has focus. */
-  accent?: { caption: string; border: string };
+  accent?: string;
 };
 
-const purple = { caption: colors.primary, border: colors.primary };
-// The border's blue is too light for text on white.
-const blue = { caption: '#2C7A9E', border: '#4598BD' };
-
-function CaptionedBox({ label, value, setValue, accent = purple, ...look }: BoxBase) {
+function CaptionedBox({ label, value, setValue, accent = colors.primary, ...look }: BoxBase) {
   const [focused, setFocused] = useState(false);
   const readOnly = setValue === undefined;
   const input: TextInputProps = look.multiline && focused ? { textAlignVertical: 'top' } : { textAlignVertical: 'center' };
@@ -90,7 +86,7 @@ function CaptionedBox({ label, value, setValue, accent = purple, ...look }: BoxB
     <View style={styles.captioned}>
       <View style={styles.captionRow}>
         {look.dot && <View style={styles.dot} />}
-        <Text style={[styles.caption, look.caption, focused && { color: accent.caption }]}>{label}</Text>
+        <Text style={[styles.caption, look.caption, focused && { color: accent }]}>{label}</Text>
       </View>
       <TextInput
         {...input}
@@ -100,7 +96,7 @@ function CaptionedBox({ label, value, setValue, accent = purple, ...look }: BoxB
         multiline={look.multiline}
         placeholder={look.placeholderText}
         placeholderTextColor={colors.textFaint}
-        style={[styles.box, look.field, focused && [styles.boxFocused, { borderColor: accent.border }]]}
+        style={[styles.box, look.field, focused && [styles.boxFocused, { borderColor: accent }]]}
         value={value}
         onBlur={() => setFocused(false)}
         onChangeText={setValue}
@@ -121,7 +117,7 @@ export const InputBox3 = (props: BoxProps) => (
 );
 
 export const InputBox4 = (props: BoxProps & { multiline?: boolean }) => (
-  <CaptionedBox {...props} field={styles.growing} accent={blue} />
+  <CaptionedBox {...props} field={styles.growing} accent="#4598BD" />
 );
 
 export const InputDaysBox = (props: BoxProps) => <CaptionedBox {...props} maxLength={3} />;
@@ -202,15 +198,13 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: colors.text,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   manyLines: { paddingVertical: space.m, textAlignVertical: 'top' },
   afterPrefix: { paddingLeft: space.xs },
   captioned: { gap: space.xs },
   captionRow: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#008000' },
-  caption: { ...type.label, color: colors.textFaint },
+  caption: { ...type.label, color: '#8E8E8E' },
   smallCaption: { fontFamily: fonts.bold, fontSize: 10, lineHeight: 16 },
   box: {
     height: HEIGHT,
@@ -222,8 +216,6 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: colors.text,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   boxFocused: { borderWidth: 2, paddingHorizontal: space.m - 1 },
   smallText: { fontSize: 12, backgroundColor: colors.white },

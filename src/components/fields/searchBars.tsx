@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { colors, fonts, radius, space, touch } from '@/theme';
 
@@ -13,9 +13,9 @@ type Props = {
   placeholder?: string;
 };
 
-type BaseProps = Props & { placeholder: string; look?: StyleProp<ViewStyle> } & Pick<TextInputProps, 'autoCapitalize'>;
+type BaseProps = Props & { placeholder: string; look?: StyleProp<ViewStyle> };
 
-function SearchRow({ searchFunction, searchRef, placeholder, look, autoCapitalize }: BaseProps) {
+function SearchRow({ searchFunction, searchRef, placeholder, look }: BaseProps) {
   const [text, setText] = useState('');
   useImperativeHandle(searchRef, () => ({ clear: () => setText('') }), []);
   return (
@@ -25,11 +25,11 @@ function SearchRow({ searchFunction, searchRef, placeholder, look, autoCapitaliz
       </View>
       <TextInput
         accessibilityLabel={placeholder.trim()}
-        autoCapitalize={autoCapitalize}
+        autoCapitalize="none"
         autoCorrect={false}
         cursorColor="purple"
         placeholder={placeholder}
-        placeholderTextColor={colors.textFaint}
+        placeholderTextColor="#888888"
         returnKeyType="search"
         selectionColor="purple"
         value={text}
@@ -48,7 +48,7 @@ export const SearchBar = ({ searchFunction }: Pick<Props, 'searchFunction'>) => 
 );
 
 export const SearchBar2 = ({ placeholder = 'Search Task', ...props }: Props) => (
-  <SearchRow {...props} placeholder={placeholder} autoCapitalize="none" />
+  <SearchRow {...props} placeholder={placeholder} />
 );
 
 export const SearchBar3 = (props: Omit<Props, 'placeholder'>) => (
@@ -80,7 +80,5 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: colors.text,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
 });

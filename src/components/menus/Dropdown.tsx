@@ -19,7 +19,9 @@ function Picker<Row extends object>({ height, ...props }: Props<Row> & Look) {
   const { show, setShow, title } = props;
   return (
     <Dialog visible={show} onDismiss={() => setShow(false)} style={[styles.card, { height }]}>
-      <Text style={styles.title}>{title || 'Select'}</Text>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title || 'Select'}
+      </Text>
       <Rows {...props} />
     </Dialog>
   );
@@ -39,7 +41,7 @@ function Rows<Row extends object>({ setShow, arr, label, handleSelect, emptyText
           autoCapitalize="none"
           autoCorrect={false}
           placeholder="Search Here"
-          placeholderTextColor={colors.textFaint}
+          placeholderTextColor="#999"
           style={styles.search}
           value={typed}
           onChangeText={setTyped}
@@ -90,7 +92,7 @@ const styles = StyleSheet.create({
     fontSize: 14,
     lineHeight: 20,
     textAlign: 'center',
-    color: colors.textFaint,
+    color: '#888',
   },
   search: {
     height: 45,
@@ -103,12 +105,10 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: colors.text,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l, paddingVertical: space.s },
   pressed: { backgroundColor: colors.selected },
   text: { ...type.body, color: '#000000' },
   line: { height: 1, backgroundColor: '#dfdfdf' },
-  empty: { padding: space.xl, fontFamily: fonts.bold, fontSize: 14, textAlign: 'center', color: colors.textFaint },
+  empty: { padding: space.xl, fontFamily: fonts.bold, fontSize: 14, textAlign: 'center', color: '#888' },
 });
