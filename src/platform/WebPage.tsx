@@ -1,11 +1,11 @@
 import { DomWebView } from '@expo/dom-webview';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { checkAddress } from './addresses';
+import { requireKind } from './addresses';
 
 export type WebPageProps = { address: string; style?: StyleProp<ViewStyle> };
 
 /** A page of the web within a screen. */
 export function WebPage({ address, style }: WebPageProps) {
-  checkAddress(address, 'web');
+  requireKind(address, 'web');
   return <DomWebView source={{ uri: address }} containerStyle={style} />;
 }

@@ -3,6 +3,6 @@ const SCHEMES = { web: /^https?:\/\//i, mail: /^mailto:/i, phone: /^tel:/i };
 export type AddressKind = keyof typeof SCHEMES;
 
 /** Refuses what a record could smuggle in: scripts, files, other apps. */
-export function checkAddress(address: string, kind: AddressKind) {
+export function requireKind(address: string, kind: AddressKind) {
   if (!SCHEMES[kind].test(address)) throw new Error(`Not a ${kind} address`);
 }

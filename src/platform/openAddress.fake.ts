@@ -1,4 +1,4 @@
-import { type AddressKind, checkAddress } from './addresses';
+import { type AddressKind, requireKind } from './addresses';
 
 export type { AddressKind } from './addresses';
 
@@ -6,6 +6,6 @@ export type { AddressKind } from './addresses';
 export const opened: string[] = [];
 
 export async function openAddress(address: string, kind: AddressKind = 'web') {
-  checkAddress(address, kind);
+  requireKind(address, kind);
   opened.push(address);
 }

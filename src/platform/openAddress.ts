@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import { type AddressKind, checkAddress } from './addresses';
+import { type AddressKind, requireKind } from './addresses';
 
 export type { AddressKind } from './addresses';
 
@@ -8,6 +8,6 @@ export type { AddressKind } from './addresses';
  * "tel:" one in the dialler. Rejects any other address, and when nothing can open it.
  */
 export async function openAddress(address: string, kind: AddressKind = 'web'): Promise<void> {
-  checkAddress(address, kind);
+  requireKind(address, kind);
   await Linking.openURL(address);
 }
