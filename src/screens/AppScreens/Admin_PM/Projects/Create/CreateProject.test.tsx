@@ -1,0 +1,121 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { outbox } from '@/backend/testing';
+import { navigationRef } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { shownMap } from '@/platform/map.fake';
+import { failNext, holdNext, openStaffRoute } from '@/testing/app';
+import { getProjectsFunction, getTeamMembers } from '../requests';
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+async function open(params?: StaffRoutes['Create_Project']) {
+  const user = await openStaffRoute('Create_Project', params);
+  await screen.findByText('Basic Details');
+  return user;
+}
+
+async function fillDetails(projectName: string) {
+  await type('First Name*', 'Anika');
+  await type('Last Name*', 'Shetty');
+  await type('Project Name*', projectName);
+  await type('Address*', '14 Perry Cross Road, Bandra West, Mumbai');
+  await type('City*', 'Mumbai');
+  await type('Email address*', 'anika@clients.example');
+  await waitFor(async () => {
+    await type('Country*', 'indi');
+    await press('India');
+  });
+}
+
+async function pickTeam() {
+  await press('Next');
+  // The firm's people have come.
+  await screen.findByText('Admin Not Selected');
+  await press('Project Admin');
+  await press('Meera Nair');
+  await fireEvent.press(await screen.findByRole('button', { name: '+ Add Arjun Das' }));
+}
+
+/** The newest project, as the services have it. */
+const newest = (userId: string) => act(async () => (await getProjectsFunction(userId, 1, 1)).data![0]);
+
+test('a project is created with its client, pictures, place and team, and its admin is told', async () => {
+  const { _id: userId } = await open();
+  await fillDetails('Shetty Residence');
+  expect(screen.getByLabelText('Currency')).toHaveProp('value', 'INR');
+  pickNext([sampleFile('one.png', 'image/png'), sampleFile('two.png', 'image/png')]);
+  await press('Upload');
+  await press('Next');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
+  // The map may be looked at elsewhere; the project stays at its address.
+  await act(async () => shownMap.dragTo?.({ ...shownMap.region!, latitude: 20 }));
+  await pickTeam();
+
+  failNext('/api/projects/save-all-data', 500);
+  await press('Finish');
+  expect(await screen.findByText('Error! Try Again')).toBeOnTheScreen();
+  await press('Finish');
+  expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Project'));
+
+  const { data: team } = (await act(() => getTeamMembers(userId))).data!;
+  const idOf = (name: string) => team!.find(({ memberName }) => memberName === name)?.memberId;
+  const project = await newest(userId);
+  expect(project).toMatchObject({
+    name: 'Shetty Residence',
+    clientName: 'Anika Shetty',
+    projectAdmin: idOf('Meera Nair'),
+    teamMembers: [idOf('Arjun Das')],
+    attachments: [{ links: expect.stringMatching(/one\.png$/) }, { links: expect.stringMatching(/two\.png$/) }],
+  });
+  expect(project.latitude).toBeCloseTo(19.05, 1);
+  await waitFor(() =>
+    expect(outbox().at(-1)).toMatchObject({
+      subject: 'New project: Shetty Residence',
+      to: expect.arrayContaining(['meera@alderfinch.example']),
+    }),
+  );
+});
+
+test('steps back keep what was typed, and the first one asks before it lets go', async () => {
+  await open();
+  await fillDetails('Rao House');
+  await press('Next');
+  await screen.findByText('Add Location');
+  await press('Go back');
+  expect(screen.getByLabelText('Project Name*')).toHaveProp('value', 'Rao House');
+  await press('Go back');
+  await press('Cancel');
+  expect(screen.getByLabelText('City*')).toHaveProp('value', 'Mumbai');
+  await press('Go back');
+  await press('YES');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Project'));
+});
+
+test("a name that is another project's stops the form, until it is changed", async () => {
+  await open();
+  await type('Project Name*', 'iyer residence ');
+  expect(await screen.findByText('Project Name Already Exist')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await type('Project Name*', 'Another residence');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled());
+});
+
+test("a place found late doesn't replace the one picked since", async () => {
+  const lead = { _id: 'l', name: 'Café', clientName: 'Priya', projectId: '', firstName: 'Priya', city: 'Pune', email: 'p@q.rs' };
+  await open({ cameFrom: 'existingLead', existingLead: { ...lead, address: 'MG Road, Pune' } });
+  await type('Project Name*', 'Café');
+  await type('Country*', 'India');
+  const answer = holdNext('/maps/api/geocode/json');
+  await press('Next');
+  expect(await screen.findAllByText('MG Road, Pune')).not.toHaveLength(0);
+  await type('Search Address Here', 'kor');
+  await type('Search Address Here', 'koramangala');
+  await fireEvent.press(await screen.findByText('Koramangala, Bengaluru, India'));
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(12.9, 1));
+  await act(async () => answer());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(shownMap.region?.latitude).toBeCloseTo(12.9, 1);
+});

@@ -1,0 +1,80 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { outbox } from '@/backend/testing';
+import { shownMap } from '@/platform/map.fake';
+import { getUserNameById } from '@/services/userLookup';
+import { failNext, openStaffRoute } from '@/testing/app';
+import { getSearchProjectsFunction } from '../requests';
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+
+async function open(option: string) {
+  await openStaffRoute('Admin_PMHome');
+  await fireEvent.press(await screen.findByRole('tab', { name: 'Projects' }));
+  await fireEvent.press(await screen.findByRole('button', { name: 'Options of Iyer Residence' }));
+  await fireEvent.press(await screen.findByText(option));
+  await screen.findByRole('header', { name: 'Edit Project' });
+}
+
+const iyer = () =>
+  act(async () => {
+    const { data } = await getSearchProjectsFunction('', 'Iyer Residence', 1);
+    return data![0];
+  });
+
+test('each step is left only when all of it was saved', async () => {
+  await open('Edit Project');
+  const before = await iyer();
+  await type('Last Name', 'Iyengar');
+  await type('Address', 'Where no map knows');
+  await type('City', 'Pune 2');
+  for (const path of ['/api/projects/edit-location', '/user/edit-client-data']) {
+    failNext(path, 500);
+    await press('Next');
+    await settle();
+    expect(screen.getByLabelText('Address')).toHaveProp('value', 'Where no map knows');
+  }
+  await press('Next');
+
+  // The address isn't found: the map stays at the project's own place.
+  expect(await screen.findAllByText('Where no map knows')).not.toHaveLength(0);
+  await settle();
+  expect(shownMap.region).toMatchObject({ latitude: before.latitude, longitude: before.longitude });
+  await act(async () => shownMap.dragTo?.({ ...shownMap.region!, latitude: 18.5 }));
+  await press('Next');
+
+  await fireEvent.press((await screen.findAllByRole('button', { name: /^Remove / }))[0]);
+  for (const path of ['/api/projects/edit-project', '/api/projects/edit-team-members/']) {
+    failNext(path, 500);
+    await press('Finish');
+    await settle();
+    expect(screen.getByText('Add Team')).toBeOnTheScreen();
+    expect(screen.queryByText('Project Updated Successfully')).toBeNull();
+  }
+  await press('Finish');
+  expect(await screen.findByText('Project Updated Successfully')).toBeOnTheScreen();
+
+  const after = await iyer();
+  expect(after).toMatchObject({ location: 'Where no map knows', city: before.city, latitude: 18.5, longitude: before.longitude });
+  expect(after.clientName).toMatch(/ Iyengar$/);
+  expect(after.teamMembers).toHaveLength(before.teamMembers.length - 1);
+  await waitFor(() => expect(outbox().map(({ subject }) => subject)).toContain('Iyer Residence: team changed'));
+});
+
+test('a member who becomes the admin leaves the members', async () => {
+  await open('Edit Team Member');
+  const { teamMembers, projectAdmin } = await iyer();
+  const [first] = await screen.findAllByRole('button', { name: /^Remove / });
+  const name = String(first.props.accessibilityLabel).replace('Remove ', '');
+  const { name: admin } = await act(() => getUserNameById(projectAdmin));
+  await press(admin);
+  await press(name);
+  await press('Finish');
+  expect(await screen.findByText('Project Updated Successfully')).toBeOnTheScreen();
+  const after = await iyer();
+  expect(teamMembers).toContain(after.projectAdmin);
+  expect(after.teamMembers).toEqual(teamMembers.filter((id) => id !== after.projectAdmin));
+  // Its notices are still on their way.
+  await settle();
+});
