@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/navigation/navigationRef';
+import { device } from '@/platform/push.fake';
 import { storage } from '@/platform/storage';
 import { openApp, people, signInAs } from '@/testing/app';
 
@@ -32,10 +33,12 @@ test.each([
   ['nothing without one', null, 0],
 ])('registers %s', async (_, token, times) => {
   const requests = jest.spyOn(globalThis, 'fetch');
-  await signInAs(people.owner);
-  await openApp();
+  // Or the start would store the device's own.
+  device.pushAllowed = false;
   if (token) await storage.setItem('FCMToken', token);
   else await storage.removeItem('FCMToken');
+  await signInAs(people.owner);
+  await openApp();
   const sent = () => requests.mock.calls.filter(([address]) => String(address).endsWith('/add-edit-fcm'));
   const polled = () => requests.mock.calls.filter(([address]) => String(address).includes('get-unread-notification-count'));
   await waitFor(() => expect(polled()).not.toHaveLength(0));
