@@ -60,11 +60,13 @@ test('bad requests are refused with a reason, and the services go on', async () 
   const send = (path: string, body: string, type = 'application/json') =>
     fetch(server + path, { method: 'POST', body, headers: { 'Content-Type': type, Authorization: `Bearer ${token}` } });
   const edit = `/user/edit-user-details?userId=${_id}`;
+  const deep = '['.repeat(5000) + ']'.repeat(5000);
   const answers = await Promise.all([
     send(edit, '{"firstName":'),
     send(edit, '{"__proto__":{"isSuperAdmin":true}}'),
     send(edit, '[]'),
     send(edit, 'a=b', 'text/strange'),
+    send('/api/file-manager/save-file-logs', `{"uuId":"x","updationText":"","fileName":"","feedback":${deep}}`),
     send('/api/upload/', 'no form', 'multipart/form-data; boundary=x'),
     send('/storage/korvane', 'no form', 'multipart/form-data; boundary=x'),
     send('/api/updatePassword', '{"email":{"$ne":1},"password":"x"}'),

@@ -36,6 +36,14 @@ const addressOf = (request: FastifyRequest) => `${request.protocol}://${request.
 
 const asJson = (text: string) => JSON.stringify(text).slice(1, -1);
 
+const DEEPEST = 50;
+
+/** What lies too deep overflows whoever walks through it later. */
+const isTooDeep = (value: unknown, depth = 0): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (depth === DEEPEST || Object.values(value).some((part) => isTooDeep(part, depth + 1)));
+
 const tokenOf = (request: FastifyRequest) => request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
 
 function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
@@ -107,7 +115,10 @@ export async function startServer(options: ServerOptions) {
     const text = String(body);
     // Some callers name the type of a body that they don't send.
     if (text === '') done(null, undefined);
-    else void parseJson(request, text.replaceAll(`${asJson(addressOf(request))}/`, `${HERE}/`), done);
+    else
+      void parseJson(request, text.replaceAll(`${asJson(addressOf(request))}/`, `${HERE}/`), (error, value) =>
+        done(error ?? (isTooDeep(value) ? new Refusal(400, 'body: is nested too deeply') : null), value),
+      );
   });
 
   await server.register(fastifyCors, { origin: DEVELOPMENT_PAGE, methods: ['GET', 'POST', 'PUT', 'DELETE'] });
