@@ -32,6 +32,8 @@ test('a client sees who works on the project, not what the firm keeps about peop
   expect((await ask(`/user/getUserById?userId=${priya._id}`, { token: rohan.token })).body.data).toBeNull();
   expect((await ask(`/api/enterprise/get-team-member?userId=${asha._id}`, { token: rohan.token })).status).toBe(403);
   expect((await ask(`/user/get-features-list?userId=${rohan._id}`, { token: rohan.token })).body.data).toEqual([]);
+  const { CompanySettingDetails: company } = (await ask('/user/profile', { token: rohan.token })).body.data;
+  expect(Object.keys(company)).toEqual(['companyName', 'companyLogo', 'currencySymbol']);
 });
 
 test('details take only the fields that people may set themselves', async () => {

@@ -96,12 +96,13 @@ export const peopleRoutes: Route[] = [
       const { user, database, firm } = call;
       const staff = colleagues(call);
       const company = companyOf(database, firm);
+      const { companyName, companyLogo, currencySymbol } = company;
       return {
         data: {
           ...publicUser(user),
-          CompanySettingDetails: company,
-          companyName: company.companyName,
-          currencySymbol: company.currencySymbol,
+          CompanySettingDetails: user.isClient ? { companyName, companyLogo, currencySymbol } : company,
+          companyName,
+          currencySymbol,
           admins: staff.filter(({ isAdmin }) => isAdmin).map(contact),
           superAdmins: staff.filter(({ isSuperAdmin }) => isSuperAdmin).map(contact),
           teamMembers: user.isClient ? [] : staff.map(({ _id }) => _id),
