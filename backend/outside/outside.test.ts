@@ -40,3 +40,8 @@ test('a place lies between the streets that the map draws around it', () => {
   const { x, y } = crossing(across, down);
   expect(Math.hypot(x - point.x, y - point.y)).toBeLessThan(5);
 });
+
+test('the viewer runs no page that another site calls a document', async () => {
+  const page = await fetch(`${process.env.TEST_SERVER}/outside/viewer?url=https://other.example/a.pdf`);
+  expect(page.headers.get('Content-Security-Policy')).toMatch(/object-src 'self'; frame-src 'self'/);
+});

@@ -79,7 +79,7 @@ export async function outsideRoutes(server: FastifyInstance) {
     return aboutPage;
   });
 
-  /** Shows the file whose link follows, as it is, after "url=". */
+  /** Shows the file whose link follows, as it is, after "url=". Of documents only stored ones: others could be pages that run. */
   server.get('/outside/viewer', async (request, reply) => {
     const link = request.url.split('url=')[1] ?? '';
     if (!/^https?:\/\//.test(link)) return refuse(400, 'url: a link is missing');
@@ -89,7 +89,7 @@ export async function outsideRoutes(server: FastifyInstance) {
       .type('text/html; charset=utf-8')
       .header(
         'Content-Security-Policy',
-        "default-src 'none'; img-src http: https:; object-src http: https:; frame-src http: https:; style-src 'unsafe-inline'",
+        "default-src 'none'; img-src http: https:; object-src 'self'; frame-src 'self'; style-src 'unsafe-inline'",
       );
     return `<!doctype html><meta name="viewport" content="width=device-width"><title>Document</title>
 <style>html,body{margin:0;height:100%}body{display:grid;place-items:center}img{max-width:100%}embed{width:100%;height:100%}</style>
