@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto';
-import { createWriteStream, mkdirSync, readdirSync, rmSync } from 'node:fs';
-import { rename, rm } from 'node:fs/promises';
+import { createWriteStream, mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -37,9 +36,9 @@ export function openFiles(database: Database, folder: string) {
         await pipeline(content, createWriteStream(unfinished, { flush: true }));
         if (content.truncated) return refuse(413, 'The file is too large');
         if (this.find(bucket, key)) return refuse(409, 'There is a file of this name');
-        await rename(unfinished, join(folder, file));
+        renameSync(unfinished, join(folder, file));
       } catch (error) {
-        await rm(unfinished, { force: true });
+        rmSync(unfinished, { force: true });
         throw error;
       }
       const etag = hash.digest('hex');

@@ -33,7 +33,7 @@ export function refusal(form: Record<string, string>, access: Access, now = Date
   const policy = readPolicy(form.policy);
   if (!policy) return 'InvalidPolicyDocument';
   if (Date.parse(policy.expiration) < now) return 'AccessDenied';
-  const fields: Record<string, string> = { ...form, bucket: access.bucket };
+  const fields = new Map(Object.entries({ ...form, bucket: access.bucket }));
   const named = new Set(UNSIGNED);
   for (const condition of policy.conditions) {
     const parts = Array.isArray(condition)
@@ -43,7 +43,7 @@ export function refusal(form: Record<string, string>, access: Access, now = Date
       // The size is known, and limited, only when the file has come.
       if (rule === 'content-length-range') continue;
       const name = String(field).replace(/^\$/, '');
-      const actual = fields[name] ?? '';
+      const actual = fields.get(name) ?? '';
       const holds = rule === 'eq' ? actual === value : rule === 'starts-with' && actual.startsWith(String(value));
       if (!holds) return 'AccessDenied';
       named.add(name);
