@@ -55,12 +55,10 @@ export const SearchBar3 = (props: Omit<Props, 'placeholder'>) => (
   <SearchRow {...props} placeholder="Search Projects" look={styles.pill} />
 );
 
-const HEIGHT = 40;
-
 const styles = StyleSheet.create({
   row: {
     width: '100%',
-    height: HEIGHT,
+    height: 40,
     borderWidth: 1,
     borderColor: colors.outline,
     borderRadius: radius.field,
@@ -73,7 +71,7 @@ const styles = StyleSheet.create({
   // Taller than the row that is drawn, so that a finger finds it.
   field: {
     height: touch,
-    marginVertical: (HEIGHT - touch) / 2,
+    flexShrink: 0,
     paddingVertical: 0,
     paddingLeft: 40,
     paddingRight: space.m,

@@ -13,10 +13,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { TouchArea } from '@/components/buttons/TouchArea';
 import { nativeDriver } from '@/platform/animation';
 import { useLater } from '@/services/timing';
-import { colors, radius, space, type } from '@/theme';
+import { colors, radius, space, touch, type } from '@/theme';
 import { Backdrop } from './Backdrop';
 import { Overlay } from './Overlay';
 import { type SheetControl, createSheetControl } from './sheetControl';
@@ -112,7 +111,6 @@ function Panel({ height, title, titleStyle, style, closesOutside = true, handle 
         <View {...(handle && drag.panHandlers)}>
           {handle && (
             <Pressable accessibilityRole="button" accessibilityLabel="Close sheet" style={styles.grip} onPress={onClose}>
-              <TouchArea />
               <View style={styles.handle} />
             </Pressable>
           )}
@@ -140,7 +138,8 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radius.sheet,
     backgroundColor: colors.white,
   },
-  grip: { alignItems: 'center', justifyContent: 'center', height: space.xl },
+  // Reaches out over the sheet, so that a thumb finds it.
+  grip: { alignItems: 'center', justifyContent: 'flex-end', height: touch, marginTop: space.xl - touch, paddingBottom: 10 },
   handle: { width: 32, height: 4, borderRadius: 2, backgroundColor: colors.outline },
   title: { ...type.title, paddingHorizontal: space.l, paddingBottom: space.s },
   // Covers the bar of the system under the sheet.
