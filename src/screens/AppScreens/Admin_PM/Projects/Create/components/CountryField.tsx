@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Country } from '@/services/places';
+import { useLater } from '@/services/timing';
 import { FormField } from '../../form/FormField';
 import { Suggestions } from '../../form/Suggestions';
 
@@ -12,11 +13,22 @@ type Props = {
   onDone: () => void;
 };
 
-export const CountryField = ({ value, onChangeText, suggestions, onPick, onDone }: Props) => (
-  <View style={styles.over}>
-    <FormField label="Country*" maxLength={32} value={value} onChangeText={onChangeText} onSubmitEditing={onDone} />
-    <Suggestions rows={suggestions} text={({ name }) => name} onPick={onPick} />
-  </View>
-);
+export function CountryField({ value, onChangeText, suggestions, onPick, onDone }: Props) {
+  const later = useLater();
+  return (
+    <View style={styles.over}>
+      <FormField
+        label="Country*"
+        maxLength={32}
+        value={value}
+        onChangeText={onChangeText}
+        onSubmitEditing={onDone}
+        // A press on the list takes the cursor away too, and must still find its row.
+        onBlur={() => later(300, onDone)}
+      />
+      <Suggestions rows={suggestions} text={({ name }) => name} onPick={onPick} />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({ over: { zIndex: 1 } });
