@@ -219,8 +219,9 @@ const styles = StyleSheet.create({
   },
   boxFocused: { borderWidth: 2, paddingHorizontal: space.m - 1 },
   smallText: { fontSize: 12, backgroundColor: colors.white },
-  growing: { height: undefined, minHeight: 50, paddingVertical: space.m },
-  dateBox: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  growing: { height: 'auto', minHeight: 50, paddingVertical: space.m },
+  // Narrow enough for two of them beside a third box.
+  dateBox: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingHorizontal: space.s },
   date: { ...type.body, flex: 1 },
   noDate: { color: colors.textFaint },
 });
