@@ -15,10 +15,10 @@ const { values } = parseArgs({
 const server = await startServer({
   port: Number(values.port),
   folder: values.folder,
-  appFolder: resolve(values.app),
+  appFolder: values.app && resolve(values.app),
   quiet: values.quiet,
 });
-console.log(values.quiet ? `listening on ${server.port}` : greeting(server.port));
+console.log(values.quiet ? `listening on ${server.port}` : greeting(server.port, values.app ? 'The app runs' : 'The services run'));
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => void server.close().then(() => process.exit(0)));

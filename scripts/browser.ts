@@ -3,16 +3,24 @@ import { existsSync } from 'node:fs';
 import { findBrowser } from '../e2e/browser.ts';
 import { run } from './run-command.ts';
 
+/** Whether there is a browser, and it has all that it needs of the system. */
+async function works() {
+  const path = findBrowser();
+  return path !== undefined && (await run(path, ['--version'])).ok;
+}
+
 export async function ensureBrowser() {
-  if (findBrowser()) return;
+  if (await works()) return;
   console.log('Installing a browser …');
-  const { ok, output } = await run('playwright-core', ['install', 'chromium']);
-  if (ok) return;
+  const { output } = await run('playwright-core', ['install', 'chromium']);
+  if (await works()) return;
   // Where the browser's own download can't be reached, Debian has a package.
-  if (!existsSync('/etc/debian_version') || process.getuid?.() !== 0) throw new Error(`No browser:\n${output}`);
-  await run('apt-get', ['update']);
-  const packaged = await run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], {
-    DEBIAN_FRONTEND: 'noninteractive',
-  });
-  if (!packaged.ok) throw new Error(`No browser:\n${packaged.output}`);
+  if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
+    const env = { DEBIAN_FRONTEND: 'noninteractive' };
+    await run('apt-get', ['update'], { env });
+    const packaged = await run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], { env });
+    if (await works()) return;
+    throw new Error(`${packaged.output}\nNo browser: connect this machine to the network, or install Chromium yourself.`);
+  }
+  throw new Error(`${output}\nNo browser: install Chromium or Chrome, or say where one is with BROWSER_PATH.`);
 }

@@ -1,11 +1,23 @@
 // Builds the browser version into dist/ when anything that goes into it has changed.
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync, mkdirSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { run } from './run-command.ts';
 
-const SOURCES = ['src', 'companyDetails', 'splashScreen', 'public', 'index.ts', 'app.config.ts', 'metro.config.js', 'package-lock.json'];
+const SOURCES = [
+  'src',
+  'companyDetails',
+  'splashScreen',
+  'public',
+  'index.ts',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'scripts/icons.ts',
+  'tsconfig.json',
+  'package-lock.json',
+];
 const STAMP = '.cache/built';
 
 function* files(path: string): Generator<string> {
@@ -24,12 +36,19 @@ async function stampOfSources() {
   return hash.update(JSON.stringify(config)).digest('hex');
 }
 
+export function bundle(platform: 'web' | 'android', folder: string) {
+  // The bundler keeps what it has transformed in the folder for passing files.
+  const TMPDIR = resolve('.cache/bundler');
+  mkdirSync(TMPDIR, { recursive: true });
+  return run('expo', ['export', '--platform', platform, '--output-dir', folder], { env: { TMPDIR } });
+}
+
 export async function build() {
   const stamp = await stampOfSources();
   if (existsSync('dist/index.html') && existsSync(STAMP) && readFileSync(STAMP, 'utf8') === stamp) return;
   console.log('Building the browser version …');
-  const { ok, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist']);
+  rmSync(STAMP, { force: true });
+  const { ok, output } = await bundle('web', 'dist');
   if (!ok) throw new Error(`The browser version can't be built:\n${output}`);
-  mkdirSync('.cache', { recursive: true });
   writeFileSync(STAMP, stamp);
 }

@@ -1,26 +1,46 @@
 // Runs one of the scripts beside it: installs what is missing first, then hands over to the project's own
 // Node.js, which runs TypeScript. This file itself has to run on whatever Node.js the machine has.
 import { spawn, spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-const root = join(dirname(fileURLToPath(import.meta.url)), '..');
-const installed = join(root, 'node_modules', '.package-lock.json');
-const wanted = join(root, 'package-lock.json');
+process.chdir(fileURLToPath(new URL('..', import.meta.url)));
+const bin = join(process.cwd(), 'node_modules', '.bin');
+const node = join(bin, 'node');
 
-if (!existsSync(installed) || statSync(installed).mtimeMs < statSync(wanted).mtimeMs) {
+function isInstalled() {
+  const list = 'node_modules/.package-lock.json';
+  if (!existsSync(node) || !existsSync(list)) return false;
+  const packagesOf = (path) => JSON.parse(readFileSync(path, 'utf8')).packages;
+  const found = packagesOf(list);
+  return Object.entries(packagesOf('package-lock.json')).every(
+    ([path, { version, optional }]) => path === '' || optional || found[path]?.version === version,
+  );
+}
+
+const fail = (message) => {
+  console.error(message);
+  process.exit(1);
+};
+
+if (!isInstalled()) {
   console.log('Installing packages …');
-  const { status } = spawnSync('npm', ['ci'], { cwd: root, stdio: ['ignore', 'ignore', 'inherit'], shell: process.platform === 'win32' });
-  if (status !== 0) process.exit(status ?? 1);
+  const { status, stderr } = spawnSync('npm', ['ci', '--loglevel=error'], {
+    stdio: ['ignore', 'ignore', 'pipe'],
+    encoding: 'utf8',
+  });
+  if (/ENOTFOUND|EAI_AGAIN|ECONN|ENETUNREACH|EHOSTUNREACH|TIMEDOUT|ERR_SOCKET_TIMEOUT/.test(stderr)) {
+    fail('Packages can\'t be fetched: connect this machine to the network, then try again.');
+  }
+  if (status !== 0) fail(`Packages can't be installed.\n${stderr}`);
+  if (!existsSync(node)) fail('Packages are not complete: allow npm to run install scripts (ignore-scripts=false), then try again.');
 }
 
 const [script, ...given] = process.argv.slice(2);
-const bin = join(root, 'node_modules', '.bin');
-const child = spawn(join(bin, 'node'), ['--disable-warning=MODULE_TYPELESS_PACKAGE_JSON', join(root, 'scripts', `${script}.ts`), ...given], {
-  cwd: root,
+const child = spawn(node, ['--disable-warning=MODULE_TYPELESS_PACKAGE_JSON', `scripts/${script}.ts`, ...given], {
   stdio: 'inherit',
   env: { ...process.env, PATH: `${bin}:${process.env.PATH}`, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' },
 });
-for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));
 child.on('exit', (code) => process.exit(code ?? 1));

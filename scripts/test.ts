@@ -1,63 +1,74 @@
 // Every check: types, lint, unit and screen tests, both bundles, browser journeys.
-import { mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { build } from './build.ts';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { ensureBrowser } from './browser.ts';
-import { run } from './run-command.ts';
+import { build, bundle } from './build.ts';
+import { type Outcome, run } from './run-command.ts';
 
-const total = { passed: 0, failed: 0 };
+type Count = { passed: number; failed: number };
 
-function report(name: string, started: number, { passed, failed }: typeof total, output: string) {
+const total: Count = { passed: 0, failed: 0 };
+
+// Whatever the checks leave behind goes with this folder, also when one of them had to be stopped.
+const folder = mkdtempSync(join(tmpdir(), 'checks-'));
+process.env.TMPDIR = folder;
+process.on('exit', () => rmSync(folder, { recursive: true, force: true, maxRetries: 5 }));
+
+/** Runs a check and says how it went; its output shows only if it failed. Without a count it is one test. */
+async function check(name: string, work: () => Promise<Outcome & { count?: Count }>): Promise<boolean> {
+  const started = Date.now();
+  const failure = (error: Error) => ({ ok: false, output: error.message, count: undefined });
+  const { ok, output, count = { passed: 0, failed: 0 } } = await work().catch(failure);
+  const passed = ok ? count.passed || 1 : count.passed;
+  const failed = ok ? 0 : count.failed || 1;
   total.passed += passed;
   total.failed += failed;
-  const time = `${Math.round((Date.now() - started) / 1000)} s`;
-  console.log(`${failed === 0 ? '✓' : '✗'} ${name}: ${passed} passed, ${failed} failed (${time})`);
-  if (failed > 0) console.log(output);
-}
-
-/** A check that passes or fails as a whole. */
-async function check(name: string, work: () => Promise<{ ok: boolean; output: string }>) {
-  const started = Date.now();
-  const { ok, output } = await work().catch((error: unknown) => ({ ok: false, output: String(error) }));
-  report(name, started, { passed: ok ? 1 : 0, failed: ok ? 0 : 1 }, output);
+  console.log(`${ok ? '✓' : '✗'} ${name}: ${passed} passed, ${failed} failed (${Math.round((Date.now() - started) / 1000)} s)`);
+  if (!ok) console.log(`${output.trim()}\n`);
   return ok;
 }
 
 async function unitAndScreenTests() {
-  const started = Date.now();
-  const file = '.cache/jest.json';
-  rmSync(file, { force: true });
-  const { ok, output } = await run('jest', ['--ci', '--maxWorkers=5', '--json', `--outputFile=${file}`]);
-  const result = JSON.parse(readFileSync(file, 'utf8')) as {
-    numPassedTests: number;
-    numFailedTests: number;
-    numRuntimeErrorTestSuites: number;
-  };
+  const file = join(folder, 'jest.json');
+  const reporter = '--reporters=./scripts/failures.ts';
+  const outcome = await run('jest', ['--ci', '--maxWorkers=5', reporter, '--json', `--outputFile=${file}`]);
+  if (!existsSync(file)) return outcome;
+  const result = JSON.parse(readFileSync(file, 'utf8')) as Record<string, number>;
   const failed = result.numFailedTests + result.numRuntimeErrorTestSuites;
-  report('unit and screen tests', started, { passed: result.numPassedTests, failed: ok ? failed : failed || 1 }, output);
+  return { ...outcome, count: { passed: result.numPassedTests, failed } };
 }
 
 async function journeys() {
-  const started = Date.now();
-  await ensureBrowser();
-  const { ok, output } = await run('node', ['--test', '--test-reporter=spec', 'e2e/*.test.ts']);
-  const count = (word: string) => Number(output.match(new RegExp(`^ℹ ${word} (\\d+)`, 'm'))?.[1] ?? 0);
-  const failed = count('fail') + count('cancelled');
-  report('browser journeys', started, { passed: count('pass'), failed: ok ? failed : failed || 1 }, output);
+  const { ok, output } = await run('node', ['--test', '--test-concurrency=3', '--test-timeout=180000', 'e2e/*.test.ts']);
+  const number = (word: string) => Number(output.match(new RegExp(`^ℹ ${word} (\\d+)`, 'm'))?.[1] ?? 0);
+  const failures = output.slice(Math.max(0, output.indexOf('✖ failing tests:')));
+  return { ok, output: failures, count: { passed: number('pass'), failed: number('fail') + number('cancelled') } };
 }
 
-mkdirSync('.cache', { recursive: true });
+async function bundles() {
+  const built = await check('browser bundle', async () => {
+    await build();
+    return { ok: true, output: '' };
+  });
+  await Promise.all([
+    check('Android bundle', () => bundle('android', join(folder, 'android'))),
+    check('browser journeys', async () => {
+      if (!built) throw new Error('There is nothing to walk through.');
+      await browser;
+      return journeys();
+    }),
+  ]);
+}
+
+const browser = ensureBrowser();
+// Reported by the journeys, which wait for it.
+browser.catch(() => {});
 await Promise.all([
   check('types', () => run('tsc', [])),
   check('lint', () => run('oxlint', ['--deny-warnings'])),
-]);
-const built = check('browser bundle', async () => {
-  await build();
-  return { ok: true, output: '' };
-});
-await Promise.all([
-  unitAndScreenTests(),
-  built.then((ok) => (ok ? journeys() : undefined)),
-  built.then(() => check('Android bundle', () => run('expo', ['export', '--platform', 'android', '--output-dir', '.cache/android']))),
+  check('unit and screen tests', unitAndScreenTests),
+  bundles(),
 ]);
 
 console.log(`${total.passed} passed, ${total.failed} failed`);

@@ -11,8 +11,8 @@ const people = [
 ];
 
 /** What a newcomer needs to know once the app runs. */
-export const greeting = (port: number) => `
-The app runs at  http://localhost:${port}
+export const greeting = (port: number, what: string) => `
+${what} at  http://localhost:${port}
 
 Sign in as       (everybody's password is ${SAMPLE_PASSWORD})
 ${people.map(([email, role]) => `  ${email.padEnd(28)} ${role}`).join('\n')}

@@ -1,0 +1,15 @@
+import { spawn } from 'node:child_process';
+import { needPort, prepare } from './ports.ts';
+
+/** Runs the services, anew after each change of theirs, and a command of Expo's until one of the two ends. */
+export async function develop(port: number, expo: string[], env: Record<string, string> = {}) {
+  await prepare(() => needPort(port, ''));
+  const services = ['--watch-path=backend', '--watch-preserve-output', 'backend/main.ts', '--port', String(port), '--app='];
+  const children = [
+    spawn('node', services, { stdio: 'inherit' }),
+    spawn('expo', expo, { stdio: 'inherit', env: { ...env, ...process.env } }),
+  ];
+  const end = () => children.forEach((child) => child.kill());
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, end);
+  for (const child of children) child.on('exit', end);
+}
