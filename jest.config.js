@@ -16,7 +16,7 @@ module.exports = {
   preset: 'jest-expo',
   testEnvironment: '<rootDir>/src/testing/environment.js',
   setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
-  testMatch: ['<rootDir>/{src,backend,companyDetails}/**/*.test.{ts,tsx}'],
+  testMatch: ['<rootDir>/{src,backend,companyDetails,scripts}/**/*.test.{ts,tsx}'],
   moduleNameMapper: {
     // A device ability that tests drive has a fake beside it.
     '^@/platform/(.*)$': ['<rootDir>/src/platform/$1.fake.ts', '<rootDir>/src/platform/$1'],

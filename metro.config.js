@@ -9,10 +9,18 @@ config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
 
 const WINDOW_SIZE = /react-native-web\/dist\/(exports|cjs\/exports)\/Dimensions\/index\.js$/;
 
-config.resolver.resolveRequest = (context, name, platform) => {
-  const found = context.resolveRequest(context, name, platform);
-  if (found.type !== 'sourceFile' || !WINDOW_SIZE.test(found.filePath)) return found;
-  return { type: 'sourceFile', filePath: resolve(__dirname, 'src/platform/dimensions.web.ts') };
-};
+module.exports = (async () => {
+  const { reduceIconFonts } = await import('./scripts/icons.ts');
+  // While somebody works on the app, any icon may be next.
+  const replaced = process.env.NODE_ENV === 'production' ? await reduceIconFonts(__dirname) : new Map();
+  const replace = (path) =>
+    WINDOW_SIZE.test(path) ? resolve(__dirname, 'src/platform/dimensions.web.ts') : (replaced.get(path) ?? path);
 
-module.exports = config;
+  config.resolver.resolveRequest = (context, name, platform) => {
+    const found = context.resolveRequest(context, name, platform);
+    if (found.type === 'sourceFile') return { ...found, filePath: replace(found.filePath) };
+    if (found.type === 'assetFiles') return { ...found, filePaths: found.filePaths.map(replace) };
+    return found;
+  };
+  return config;
+})();

@@ -1,4 +1,4 @@
-import { MD3LightTheme, configureFonts } from 'react-native-paper';
+import { DefaultTheme, configureFonts } from 'react-native-paper';
 
 // Every colour, distance and text size that a screen may use.
 export const colors = {
@@ -50,8 +50,8 @@ const { default: plain, ...sizes } = configureFonts();
 const paperFonts = Object.fromEntries(Object.entries(sizes).map(([name, font]) => [name, ownFont(font)])) as typeof sizes;
 
 export const theme = {
-  ...MD3LightTheme,
+  ...DefaultTheme,
   roundness: 2,
-  colors: { ...MD3LightTheme.colors, primary: colors.primary, secondary: '#FFFFFF' },
+  colors: { ...DefaultTheme.colors, primary: colors.primary, secondary: '#FFFFFF' },
   fonts: { ...paperFonts, default: ownFont(plain) },
 };
