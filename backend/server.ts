@@ -1,5 +1,6 @@
 import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import fastifyCompress from '@fastify/compress';
 import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
@@ -35,6 +36,9 @@ const DEVELOPMENT_PAGE = /^http:\/\/localhost:\d+$/;
 const addressOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
 
 const asJson = (text: string) => JSON.stringify(text).slice(1, -1);
+
+// The bundler names a file after its content: it never changes.
+const HASHED_NAME = /[-.][0-9a-f]{32}\.\w+$/;
 
 const DEEPEST = 50;
 
@@ -121,6 +125,7 @@ export async function startServer(options: ServerOptions) {
       );
   });
 
+  await server.register(fastifyCompress);
   await server.register(fastifyCors, { origin: DEVELOPMENT_PAGE, methods: ['GET', 'POST', 'PUT', 'DELETE'] });
 
   for (const route of routes) {
@@ -139,7 +144,14 @@ export async function startServer(options: ServerOptions) {
   await server.register(outsideRoutes);
 
   if (options.appFolder && existsSync(options.appFolder)) {
-    await server.register(fastifyStatic, { root: options.appFolder });
+    await server.register(fastifyStatic, {
+      root: options.appFolder,
+      // The icon fonts come from a hidden folder, whose name the bundler keeps.
+      dotfiles: 'allow',
+      setHeaders(reply, path) {
+        if (HASHED_NAME.test(path)) reply.header('Cache-Control', 'public, max-age=31536000, immutable');
+      },
+    });
   }
 
   await server.listen({ port: options.port, host: '0.0.0.0' });
