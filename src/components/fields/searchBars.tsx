@@ -1,7 +1,6 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
-import { Icon } from '@/components/Icon';
-import { colors, fonts, radius, space, touch } from '@/theme';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { SearchField } from './SearchField';
 
 /** Empties the shown text; the caller resets its own filter. */
 export type SearchHandle = { clear: () => void };
@@ -13,33 +12,23 @@ type Props = {
   placeholder?: string;
 };
 
-type BaseProps = Props & { placeholder: string; look?: StyleProp<ViewStyle> };
-
-function SearchRow({ searchFunction, searchRef, placeholder, look }: BaseProps) {
+/** A search field that keeps its own text. */
+function SearchRow({ searchFunction, searchRef, placeholder = '', look }: Props & { look?: StyleProp<ViewStyle> }) {
   const [text, setText] = useState('');
   useImperativeHandle(searchRef, () => ({ clear: () => setText('') }), []);
   return (
-    <View style={[styles.row, look]}>
-      <View style={styles.icon}>
-        <Icon name="magnify" size={20} color={colors.textFaint} />
-      </View>
-      <TextInput
-        accessibilityLabel={placeholder.trim()}
-        autoCapitalize="none"
-        autoCorrect={false}
-        cursorColor="purple"
-        placeholder={placeholder}
-        placeholderTextColor="#888888"
-        returnKeyType="search"
-        selectionColor="purple"
-        value={text}
-        onChangeText={(next) => {
-          setText(next);
-          searchFunction(next);
-        }}
-        style={styles.field}
-      />
-    </View>
+    <SearchField
+      left="magnify"
+      cursorColor="purple"
+      placeholder={placeholder}
+      placeholderTextColor="#888888"
+      value={text}
+      onChangeText={(next) => {
+        setText(next);
+        searchFunction(next);
+      }}
+      style={[styles.row, look]}
+    />
   );
 }
 
@@ -56,27 +45,7 @@ export const SearchBar3 = (props: Omit<Props, 'placeholder'>) => (
 );
 
 const styles = StyleSheet.create({
-  row: {
-    width: '100%',
-    height: 40,
-    borderWidth: 1,
-    borderColor: colors.outline,
-    borderRadius: radius.field,
-    backgroundColor: colors.white,
-    justifyContent: 'center',
-  },
+  row: { width: '100%', height: 40 },
   narrow: { width: '85%' },
   pill: { borderRadius: 27 },
-  icon: { position: 'absolute', left: space.m, pointerEvents: 'none' },
-  // Taller than the row that is drawn, so that a finger finds it.
-  field: {
-    height: touch,
-    flexShrink: 0,
-    paddingVertical: 0,
-    paddingLeft: 40,
-    paddingRight: space.m,
-    fontFamily: fonts.regular,
-    fontSize: 14,
-    color: colors.text,
-  },
 });

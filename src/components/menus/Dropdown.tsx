@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { SearchField } from '@/components/fields/SearchField';
 import { Dialog } from '@/components/overlay/Dialog';
-import { colors, fonts, radius, space, touch, type } from '@/theme';
+import { colors, fonts, space, touch, type } from '@/theme';
 
 type Props<Row> = {
   show: boolean;
@@ -36,10 +37,7 @@ function Rows<Row extends object>({ setShow, arr, label, handleSelect, emptyText
   return (
     <>
       {search && (
-        <TextInput
-          accessibilityLabel="Search"
-          autoCapitalize="none"
-          autoCorrect={false}
+        <SearchField
           placeholder="Search Here"
           placeholderTextColor="#999"
           style={styles.search}
@@ -94,18 +92,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: '#888',
   },
-  search: {
-    height: 45,
-    flexShrink: 0,
-    margin: space.m,
-    paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderColor: 'lightgray',
-    borderRadius: radius.field,
-    fontFamily: fonts.regular,
-    fontSize: 14,
-    color: colors.text,
-  },
+  search: { height: 45, flexShrink: 0, margin: space.m, borderColor: 'lightgray' },
   row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l, paddingVertical: space.s },
   pressed: { backgroundColor: colors.selected },
   text: { ...type.body, color: '#000000' },

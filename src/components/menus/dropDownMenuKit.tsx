@@ -399,6 +399,6 @@ const styles = StyleSheet.create({
   smallButton: { minWidth: touch, minHeight: touch, ...centred },
   fullButton: { width: '100%', minHeight: touch, justifyContent: 'center' },
   endButton: { minWidth: touch, minHeight: touch, alignSelf: 'flex-end', ...centred },
-  towardsLeft: { left: 160, right: undefined },
+  towardsLeft: { left: 160, right: 'auto' },
   dots: { width: touch, height: touch, ...centred },
 });

@@ -1,7 +1,8 @@
 import Fontisto from '@expo/vector-icons/Fontisto';
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
-import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
-import { colors, radius, space, touch, type } from '@/theme';
+import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { SearchField } from '@/components/fields/SearchField';
+import { colors, radius, space, type } from '@/theme';
 import { Backdrop } from './Backdrop';
 import { useEntrance } from './entrance';
 import { Overlay } from './Overlay';
@@ -103,15 +104,7 @@ function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: ()
         {search && (
           <View style={styles.search}>
             <Fontisto name="search" size={16} color={colors.textSoft} />
-            <TextInput
-              accessibilityLabel="Search Here"
-              placeholder="Search Here"
-              placeholderTextColor={colors.textFaint}
-              autoCapitalize="none"
-              value={typed}
-              onChangeText={setTyped}
-              style={styles.typed}
-            />
+            <SearchField placeholder="Search Here" value={typed} onChangeText={setTyped} style={styles.typed} />
           </View>
         )}
         <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={props.showsIndicator ?? true}>
@@ -172,7 +165,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
-  typed: { ...type.body, flex: 1, minWidth: 0, minHeight: touch },
+  typed: { flex: 1, paddingHorizontal: 0, borderWidth: 0, backgroundColor: 'transparent' },
   row: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: space.l },
   selected: { backgroundColor: colors.selected },
   disabled: { opacity: 0.5 },

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { SearchField } from '@/components/fields/SearchField';
 import { suggestPlaces } from '@/services/places';
 import { after } from '@/services/timing';
-import { SearchField } from './SearchField';
 import { Suggestions } from './Suggestions';
 
 const ENOUGH = 4;

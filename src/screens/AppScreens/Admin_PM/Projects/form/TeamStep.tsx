@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
@@ -12,7 +13,6 @@ import { colors, radius, space, type } from '@/theme';
 import { getTeamMembers } from '../requests';
 import type { TeamMemberEntry } from '../types';
 import { MemberRow } from './MemberRow';
-import { SearchField } from './SearchField';
 import { StepFoot } from './StepFoot';
 
 export const TEAM_MISSING = 'Please Select Admin & Members !!!';

@@ -1,27 +1,29 @@
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, fonts, radius, space, touch } from '@/theme';
 
-type Props = Pick<TextInputProps, 'value' | 'onChangeText' | 'onFocus' | 'onBlur'> & {
+type Props = Omit<TextInputProps, 'style'> & {
   placeholder: string;
   left?: IconName;
   right?: IconName;
   /** Offers to empty the field. */
   onClear?: () => void;
+  /** Of the box. */
+  style?: StyleProp<ViewStyle>;
 };
 
-export const SearchField = ({ placeholder, left, right, onClear, ...input }: Props) => (
-  <View style={styles.box}>
+export const SearchField = ({ placeholder, left, right, onClear, style, ...input }: Props) => (
+  <View style={[styles.box, style]}>
     {left && <Icon name={left} size={20} />}
     <TextInput
-      {...input}
-      accessibilityLabel={placeholder}
+      accessibilityLabel={placeholder.trim()}
       autoCapitalize="none"
       autoCorrect={false}
       placeholder={placeholder}
       placeholderTextColor={colors.textFaint}
       returnKeyType="search"
+      {...input}
       style={styles.text}
     />
     {right && <Icon name={right} size={20} />}
@@ -48,8 +50,6 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: colors.text,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   clear: { marginRight: -space.m },
 });
