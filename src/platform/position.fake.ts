@@ -18,6 +18,5 @@ export const device: Device = {
 
 export const isPositionOn = async () => device.positionOn;
 export const mustExplainPosition = async () => device.positionRefused;
-export const askForPosition = async () => device.positionAllowed;
-export const getPosition = () =>
-  Promise.resolve(device.position ?? new Promise<Position>(() => {}));
+export const findPosition = async () =>
+  device.positionAllowed ? (device.position ?? new Promise<Position>(() => {})) : undefined;

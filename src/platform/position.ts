@@ -17,11 +17,9 @@ export async function mustExplainPosition(): Promise<boolean> {
   return !granted && status === 'denied' && canAskAgain;
 }
 
-/** Whether the app may know where the device is; asks the user when that is open. */
-export const askForPosition = async (): Promise<boolean> => (await requestForegroundPermissionsAsync()).granted;
-
-/** Where the device is now. */
-export async function getPosition(): Promise<Position> {
+/** Where the device is now; nothing when the app may not know, which the user is asked first. */
+export async function findPosition(): Promise<Position | undefined> {
+  if (!(await requestForegroundPermissionsAsync()).granted) return undefined;
   const { coords } = await getCurrentPositionAsync({ accuracy: Accuracy.High });
   return { latitude: coords.latitude, longitude: coords.longitude };
 }

@@ -3,25 +3,17 @@ import type { Position } from './position';
 // Browsers tell only pages of secure origins.
 export const isPositionOn = async () => 'geolocation' in navigator && window.isSecureContext;
 
-// The permission and the position are asked for one after the other; one fix answers both.
-const options = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 };
-
-const locate = () =>
-  new Promise<GeolocationPosition>((resolve, reject) =>
-    navigator.geolocation.getCurrentPosition(resolve, reject, options),
-  );
-
 /** Browsers ask once. */
 export const mustExplainPosition = async () => false;
 
-/** A browser asks only when the position is read. */
-export const askForPosition = () =>
-  locate().then(
-    () => true,
-    ({ code, PERMISSION_DENIED }: GeolocationPositionError) => code !== PERMISSION_DENIED,
-  );
+const options = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 };
 
-export async function getPosition(): Promise<Position> {
-  const { latitude, longitude } = (await locate()).coords;
-  return { latitude, longitude };
-}
+// Asked for once: a second fix, right after the first, can be long in coming.
+export const findPosition = () =>
+  new Promise<Position | undefined>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(
+      ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
+      (error) => (error.code === error.PERMISSION_DENIED ? resolve(undefined) : reject(error)),
+      options,
+    ),
+  );

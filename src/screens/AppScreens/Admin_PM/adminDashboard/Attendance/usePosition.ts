@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { type Position, askForPosition, getPosition, mustExplainPosition } from '@/platform/position';
+import { type Position, findPosition, mustExplainPosition } from '@/platform/position';
 import { logFailure } from '@/services/requests';
 
 export type Fix = { state: 'waiting' | 'refused' | 'failed'; position?: undefined } | { state: 'found'; position: Position };
@@ -17,11 +17,10 @@ const explain = () =>
 async function locate(): Promise<Fix> {
   try {
     if (await mustExplainPosition()) await explain();
-    if (!(await askForPosition())) {
-      console.log('Location permission denied');
-      return { state: 'refused' };
-    }
-    return { state: 'found', position: await getPosition() };
+    const position = await findPosition();
+    if (position) return { state: 'found', position };
+    console.log('Location permission denied');
+    return { state: 'refused' };
   } catch (error) {
     logFailure('Error while finding the position : ', error as Error);
     return { state: 'failed' };
