@@ -1,6 +1,6 @@
 /** @services */
 import { readFileSync } from 'node:fs';
-import type { TaskCounts } from '@/screens/AppScreens/Admin_PM/adminDashboard/types';
+import type { TaskCounts } from '@/screens/AppScreens/Admin_PM/adminDashboard/Activity/types';
 import type { ProjectCounts, ProjectRecord, ProjectTimelineGroup } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import type { FolderEntry } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
 import { constants } from '@/services/constants';

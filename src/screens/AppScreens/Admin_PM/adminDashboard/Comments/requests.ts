@@ -2,7 +2,7 @@ import { constants } from '@/services/constants';
 import { getReq } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
-import type { AdminCommentRecord } from '../types';
+import type { AdminCommentRecord } from './types';
 
 export const getAdminComments = () =>
   getReq<AdminCommentRecord[]>(

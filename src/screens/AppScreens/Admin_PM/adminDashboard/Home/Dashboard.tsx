@@ -11,7 +11,7 @@ import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { colors, fonts, type } from '@/theme';
 import { StaffHeader } from '../components/StaffHeader';
-import { Activity } from '../Dashboard/Activity';
+import { Activity } from '../Activity/Activity';
 import { useUnreadCountPoll } from '../Notifications/useUnreadCountPoll';
 import { ProfileModal } from '../ProfileMenu/ProfileModal';
 import { useCompanyDetails } from '../useCompanyDetails';

@@ -11,7 +11,7 @@ import { logFailure } from '@/services/requests';
 import { colors } from '@/theme';
 import { CommentsTab } from '../Comments/CommentsTab';
 import { getAdminComments } from '../Comments/requests';
-import type { AdminCommentRecord } from '../types';
+import type { AdminCommentRecord } from '../Comments/types';
 import { NotificationsTab } from './NotificationsTab';
 import { getNotifications, markAllRead } from './requests';
 import { updateUnreadCount } from './useUnreadCountPoll';

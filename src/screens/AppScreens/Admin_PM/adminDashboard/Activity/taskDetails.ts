@@ -1,4 +1,4 @@
-import type { DashboardTask } from '../types';
+import type { DashboardTask } from './types';
 
 /** The name that a task goes by, and its kind. */
 export function identifyTaskDetailsFunction(task: DashboardTask): { taskName?: string; taskType: string } {

@@ -55,5 +55,3 @@ export type AccountsAndFinance = {
   expensesMade: number;
   balance: number;
 };
-
-export type AdminCommentRecord = { text: string; featureName: string; createdBy: string; createdAt: string };

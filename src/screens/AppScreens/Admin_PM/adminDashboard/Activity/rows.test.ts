@@ -1,4 +1,4 @@
-import type { DashboardTask } from '../types';
+import type { DashboardTask } from './types';
 import { approvalIcon, latestApprovals } from './approvals';
 import { identifyTaskDetailsFunction } from './taskDetails';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { space, type } from '@/theme';
 import { FeatureIcon } from '../components/FeatureIcon';
-import type { PendingApproval, PendingApprovals } from '../types';
+import type { PendingApproval, PendingApprovals } from './types';
 import { approvalIcon, latestApprovals, SHOWN } from './approvals';
 import { Nothing, Section } from './Section';
 

@@ -17,7 +17,7 @@ import type {
   LeadCounts,
   PendingApprovals,
   TaskCounts,
-} from '../types';
+} from './types';
 import { ApprovalSection } from './ApprovalSection';
 import { accountShares, fileShares, money } from './figures';
 import { LeadsSection } from './LeadsSection';

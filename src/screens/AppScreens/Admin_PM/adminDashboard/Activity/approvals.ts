@@ -1,5 +1,5 @@
 import type { FeatureKind } from '../components/FeatureIcon';
-import type { PendingApproval } from '../types';
+import type { PendingApproval } from './types';
 
 export const SHOWN = 3;
 

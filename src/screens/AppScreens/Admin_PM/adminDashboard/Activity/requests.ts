@@ -9,7 +9,7 @@ import type {
   LeadCounts,
   PendingApprovals,
   TaskCounts,
-} from '../types';
+} from './types';
 
 /** Today's tasks, or those that begin later. */
 export type TaskStatus = 1 | 2;

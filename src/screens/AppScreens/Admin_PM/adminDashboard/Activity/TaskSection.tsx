@@ -3,7 +3,7 @@ import { ActivityIndicator, type DimensionValue, StyleSheet, Text, View } from '
 import { Chips } from '@/components/Chips';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { colors, space, type } from '@/theme';
-import type { DashboardTask, TaskCounts } from '../types';
+import type { DashboardTask, TaskCounts } from './types';
 import type { TaskStatus } from './requests';
 import { Nothing, Section } from './Section';
 import { identifyTaskDetailsFunction } from './taskDetails';

@@ -1,0 +1,1 @@
+export type AdminCommentRecord = { text: string; featureName: string; createdBy: string; createdAt: string };
