@@ -9,7 +9,9 @@ import * as requests from './requests';
 const PROFILE = '/user/profile';
 const TASKS = '/api/newdashboard/admin-task-sidebar';
 const APPROVALS = '/api/newdashboard/get-admin-pending-approvals';
+const ofAttendance = ['/api/enterprise/get-company-settings', '/api/get-existing-attendance', '/api/get-latest-attendance'];
 const onFocus = [
+  ...ofAttendance,
   '/api/newdashboard/admin-accounts-and-finance',
   '/api/newdashboard/admin-all-task',
   '/api/newdashboard/admin-file-details',
@@ -79,7 +81,7 @@ test('what cannot be loaded keeps what it showed, the rest stands', async () => 
   expect(await screen.findByText(/^Approved \([1-9]/)).toBeOnTheScreen();
 });
 
-test('a late list does not replace that of the chip pressed since', async () => {
+test('the tasks are those of the chip, also after a late answer or a failed one', async () => {
   await openDay(people.engineer);
   const days = () => screen.getAllByText(/^\d+\/\d\d\/\d{4}$/).map(({ props }) => String(props.children));
   await waitFor(() => expect(days()).toHaveLength(3));
@@ -88,6 +90,10 @@ test('a late list does not replace that of the chip pressed since', async () => 
   await fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
   await fireEvent.press(screen.getByRole('tab', { name: 'Today' }));
   await askedDuring(async () => release());
+  expect(days()).toEqual(today);
+  failNext(TASKS);
+  await fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
+  expect(await screen.findByRole('tab', { name: 'Today', selected: true })).toBeOnTheScreen();
   expect(days()).toEqual(today);
   await fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
   await waitFor(() => expect(days()).not.toEqual(today));
@@ -107,6 +113,6 @@ test('a return to the tab loads what changes by itself, a pull the tasks and the
 
   const pull = () => act(async () => page.props.refreshControl.props.onRefresh());
   // The page asks at the start and at the end; the tab around it once, and on later pulls twice.
-  expect(await askedDuring(pull)).toEqual([TASKS, TASKS, PROFILE, PROFILE, PROFILE]);
-  expect(await askedDuring(pull)).toEqual([TASKS, TASKS, PROFILE, PROFILE, PROFILE, PROFILE]);
+  expect(await askedDuring(pull)).toEqual([...ofAttendance, TASKS, TASKS, PROFILE, PROFILE, PROFILE]);
+  expect(await askedDuring(pull)).toEqual([...ofAttendance, TASKS, TASKS, PROFILE, PROFILE, PROFILE, PROFILE]);
 });

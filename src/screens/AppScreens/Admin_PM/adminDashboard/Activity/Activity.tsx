@@ -10,21 +10,15 @@ import { getState } from '@/store';
 import { colors, space } from '@/theme';
 import { Attendance } from '../Attendance/Attendance';
 import { getFeaturesList, getProfile } from '../requests';
-import type {
-  AccountsAndFinance,
-  DashboardTask,
-  FileStatusCounts,
-  LeadCounts,
-  PendingApprovals,
-  TaskCounts,
-} from './types';
+import { useArrival } from '../useArrival';
 import { ApprovalSection } from './ApprovalSection';
 import { accountShares, fileShares, money } from './figures';
 import { LeadsSection } from './LeadsSection';
 import * as requests from './requests';
 import { RingSection } from './RingSection';
 import { TaskCount } from './TaskCount';
-import { TaskSection } from './TaskSection';
+import { type TaskList, TaskSection } from './TaskSection';
+import type { AccountsAndFinance, FileStatusCounts, LeadCounts, PendingApprovals, TaskCounts } from './types';
 
 type Props = {
   /** Of the bottom tab that holds this page. */
@@ -44,7 +38,7 @@ async function load<T>(what: string, request: Promise<RequestResult<T>>, show: (
 /** The day at a glance: what waits, and how the firm's work stands. */
 export function Activity({ navigation, setToggle }: Props) {
   const [taskCounts, setTaskCounts] = useState<Partial<TaskCounts>>({});
-  const [tasks, setTasks] = useState<DashboardTask[]>([]);
+  const [tasks, setTasks] = useState<TaskList>({ status: 1, rows: [] });
   const [selectedTaskStatus, setSelectedTaskStatus] = useState<requests.TaskStatus>(1);
   const [isLoading, setIsLoading] = useState(false);
   const [leadsCounts, setLeadsCounts] = useState<Partial<LeadCounts>>({});
@@ -72,8 +66,10 @@ export function Activity({ navigation, setToggle }: Props) {
     if (!current()) return;
     setIsLoading(false);
     const list = status === 1 ? data?.todayTasks : data?.upcomingTasks;
-    if (list) setTasks([...list].reverse());
-    else logFailure('Tasks', error ?? new Error('answered no list'));
+    if (list) return setTasks({ status, rows: list.toReversed() });
+    logFailure('Tasks', error ?? new Error('answered no list'));
+    // The chip goes back to the list that is still there.
+    setSelectedTaskStatus(tasks.status);
   };
 
   useEffect(() => {
@@ -89,28 +85,19 @@ export function Activity({ navigation, setToggle }: Props) {
     );
   }, [refreshing]);
 
-  useEffect(() => {
-    let here = false;
-    const arrive = () => {
-      if (here) return;
-      here = true;
-      void load('Task counts', requests.getTaskCounts(), setTaskCounts);
-      void load('Lead counts', requests.getLeadCounts(), ({ data }) => setLeadsCounts(data));
-      void load('Pending approvals', requests.getPendingApprovals(), setApprovalData);
-      void load('Accounts', requests.getAccountsAndFinance(), setAccounts);
-      void load(
-        'Features list',
-        getFeaturesList(),
-        ({ data }) => setFeatures(data),
-        () => setFeatures((before) => before ?? []),
-      );
-      void load('File counts', requests.getFileCounts(), setFiles);
-    };
-    // The first focus may be over before this page listens.
-    if (navigation.isFocused()) arrive();
-    const stops = [navigation.addListener('focus', arrive), navigation.addListener('blur', () => (here = false))];
-    return () => stops.forEach((stop) => stop());
-  }, [navigation]);
+  useArrival(navigation, () => {
+    void load('Task counts', requests.getTaskCounts(), setTaskCounts);
+    void load('Lead counts', requests.getLeadCounts(), ({ data }) => setLeadsCounts(data));
+    void load('Pending approvals', requests.getPendingApprovals(), setApprovalData);
+    void load('Accounts', requests.getAccountsAndFinance(), setAccounts);
+    void load(
+      'Features list',
+      getFeaturesList(),
+      ({ data }) => setFeatures(data),
+      () => setFeatures((before) => before ?? []),
+    );
+    void load('File counts', requests.getFileCounts(), setFiles);
+  });
 
   const refresh = () => {
     setRefreshing(true);

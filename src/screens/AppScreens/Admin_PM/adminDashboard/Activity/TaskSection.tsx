@@ -8,10 +8,13 @@ import type { TaskStatus } from './requests';
 import { Nothing, Section } from './Section';
 import { identifyTaskDetailsFunction } from './taskDetails';
 
+/** What the latest answer brought, and the chip that it belongs to. */
+export type TaskList = { status: TaskStatus; rows: DashboardTask[] };
+
 type Props = {
   navigation: ReturnType<typeof useStaffNavigation>;
   taskCounts: Partial<TaskCounts>;
-  tasks: DashboardTask[];
+  tasks: TaskList;
   selectedTaskStatus: TaskStatus;
   setSelectedTaskStatus: (status: TaskStatus) => void;
   getTasks: (status: TaskStatus) => Promise<void>;
@@ -26,6 +29,7 @@ const chips: { name: string; status: TaskStatus; empty: string }[] = [
 
 export function TaskSection(props: Props) {
   const { navigation, taskCounts, tasks, selectedTaskStatus, setSelectedTaskStatus, getTasks, isLoading } = props;
+  const { status, rows } = tasks;
   const selected = chips.findIndex(({ status }) => status === selectedTaskStatus);
   return (
     <Section
@@ -41,11 +45,11 @@ export function TaskSection(props: Props) {
           void getTasks(chips[at].status);
         }}
       />
-      <View style={[styles.list, tasks.length === 0 && styles.middle]}>
-        {tasks.slice(0, SHOWN).map((task, at) => (
+      <View style={[styles.list, rows.length === 0 && styles.middle, status !== selectedTaskStatus && styles.old]}>
+        {rows.slice(0, SHOWN).map((task, at) => (
           <Row key={at} task={task} />
         ))}
-        {tasks.length === 0 &&
+        {rows.length === 0 &&
           (isLoading ? (
             <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" />
           ) : (
@@ -86,6 +90,8 @@ const styles = StyleSheet.create({
   // As high as when it's full, so that what stands below never moves.
   list: { height: SHOWN * ROW },
   middle: { justifyContent: 'center' },
+  // Until the other chip's rows are there.
+  old: { opacity: 0.4 },
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { flex: 1 },
   label: { ...type.small, lineHeight: 20, color: colors.textFaint },

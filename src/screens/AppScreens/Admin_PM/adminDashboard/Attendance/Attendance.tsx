@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
@@ -13,6 +12,7 @@ import { useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useAppSelector } from '@/store';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
+import { useArrival } from '../useArrival';
 import { PunchSheet } from './PunchSheet';
 import { type Day, type DayState, localDay, sinceClockIn, stateOf } from './rules';
 import { useAttendanceDay } from './useAttendanceDay';
@@ -46,7 +46,8 @@ export function Attendance() {
   const readProjects = (body: ProjectRecord[]) => (Array.isArray(body) ? body : undefined);
   const projects = useLoaded(userId, loadProjects, readProjects, { atOnce: false });
 
-  useFocusEffect(() => {
+  // The tab that holds the page: going from page to page within it loads nothing.
+  useArrival(navigation.getParent(), () => {
     void getDay();
     void getLocations();
     void getLatest();
@@ -101,8 +102,10 @@ export function Attendance() {
         <Text style={[styles.label, state === 'out' && styles.disabled]}>{label}</Text>
       </Pressable>
       <View style={styles.row}>
-        {state !== 'not in' && <Chip text={`Clock In: ${time(day?.punch_in)}`} />}
-        {state === 'out' && <Chip text={`Clock Out: ${time(day?.punch_out)}`} />}
+        <View style={styles.chips}>
+          {state !== 'not in' && <Chip text={`Clock In: ${time(day?.punch_in)}`} />}
+          {state === 'out' && <Chip text={`Clock Out: ${time(day?.punch_out)}`} />}
+        </View>
         <Pressable
           accessibilityRole="link"
           onPress={() => navigation.navigate('Attendance_Records')}
@@ -155,9 +158,17 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   label: { ...type.title, fontFamily: fonts.bold, color: colors.white },
   disabled: { color: colors.textFaint },
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s },
-  chip: { paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.pill, backgroundColor: colors.selected },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // Both together are as high as the link.
+  chips: { gap: space.xs, alignItems: 'flex-start' },
+  chip: {
+    height: 20,
+    justifyContent: 'center',
+    paddingHorizontal: space.s,
+    borderRadius: radius.pill,
+    backgroundColor: colors.selected,
+  },
   chipText: { ...type.small, color: colors.onSelected },
-  link: { minHeight: touch, justifyContent: 'center', marginLeft: 'auto' },
+  link: { minHeight: touch, justifyContent: 'center' },
   linkText: { ...type.label, color: colors.primary },
 });
