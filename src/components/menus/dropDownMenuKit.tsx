@@ -118,46 +118,34 @@ export const DropDownMenu4 = <Row,>(props: TextMenuProps<Row>) => (
 /** These menus know what their rows show; a caller may leave the texts out. */
 type Known<Row, Texts extends 'selectedButtonItem' | 'selectedRowItem'> = Omit<TextMenuProps<Row>, Texts> &
   Partial<Pick<TextMenuProps<Row>, Texts>>;
+type TickProps = { selectedItem?: string | number; buttonBackground?: string };
+type TickBase<Row> = Known<Row, 'selectedRowItem'> & TickProps & { shown: keyof Row; compared: keyof Row };
 
-type Value = string | number | undefined;
-type TickProps = { selectedItem?: Value; buttonBackground?: string };
-
-/** 3 and "3" are the same. */
-const same = (value: Value, selectedItem: Value) => selectedItem !== undefined && String(value) === String(selectedItem);
+/** Shows one field of its rows, and ticks the row whose other field is the caller's `selectedItem`. */
+function TickMenu<Row>({ shown, compared, selectedItem, buttonBackground = colors.white, ...props }: TickBase<Row>) {
+  return (
+    <TextMenu
+      {...props}
+      look={{ buttonBackground }}
+      selectedRowItem={(row) => String(row[shown])}
+      // 3 and "3" are the same.
+      isTicked={(row) => selectedItem !== undefined && String(row[compared]) === String(selectedItem)}
+    />
+  );
+}
 
 export const DropDownMenu5 = <Row extends { month: string }>(props: Known<Row, 'selectedRowItem'> & TickProps) => (
-  <TextMenu
-    {...props}
-    placeHolder={props.selectedItem ? String(props.selectedItem) : props.placeHolder}
-    look={{ buttonBackground: props.buttonBackground ?? colors.white }}
-    selectedRowItem={({ month }) => month}
-    isTicked={({ month }) => same(month, props.selectedItem)}
-  />
+  <TickMenu {...props} placeHolder={String(props.selectedItem || props.placeHolder || '')} shown="month" compared="month" />
 );
 
 export const DropDownMenu6 = <Row extends { name: string; index: string | number }>(
   props: Known<Row, 'selectedRowItem'> & TickProps,
-) => (
-  <TextMenu
-    {...props}
-    look={{ buttonBackground: props.buttonBackground ?? colors.white }}
-    selectedRowItem={({ name }) => name}
-    isTicked={({ index }) => same(index, props.selectedItem)}
-  />
-);
+) => <TickMenu {...props} shown="name" compared="index" />;
 
+// The caller knows what is in force; a pick alone changes nothing here.
 export const DropDownMenu7 = <Row extends { _id: string; name: string }>(
   props: Known<Row, 'selectedButtonItem' | 'selectedRowItem'> & TickProps & { selectedItemName: string },
-) => (
-  <TextMenu
-    {...props}
-    look={{ buttonBackground: props.buttonBackground ?? colors.white }}
-    // The caller knows what is in force; a pick alone changes nothing here.
-    selectedButtonItem={() => props.selectedItemName}
-    selectedRowItem={({ name }) => name}
-    isTicked={({ _id }) => same(_id, props.selectedItem)}
-  />
-);
+) => <TickMenu {...props} selectedButtonItem={() => props.selectedItemName} shown="name" compared="_id" />;
 
 export function OnlyDropDownMenu<Row>(props: Omit<TextMenuProps<Row>, 'search' | 'noBorders'>) {
   const buttonText = (picked?: Row) => (picked === undefined ? props.placeHolder : props.selectedButtonItem(picked));
