@@ -7,13 +7,14 @@ type Props = Omit<TextInputProps, 'style'> & {
   placeholder: string;
   left?: IconName;
   right?: IconName;
-  /** Offers to empty the field. */
+  /** Offers to empty the field, or what `clearLabel` says. */
   onClear?: () => void;
+  clearLabel?: string;
   /** Of the box. */
   style?: StyleProp<ViewStyle>;
 };
 
-export const SearchField = ({ placeholder, left, right, onClear, style, ...input }: Props) => (
+export const SearchField = ({ placeholder, left, right, onClear, clearLabel = 'Clear', style, ...input }: Props) => (
   <View style={[styles.box, style]}>
     {left && <Icon name={left} size={20} />}
     <TextInput
@@ -27,7 +28,7 @@ export const SearchField = ({ placeholder, left, right, onClear, style, ...input
       style={styles.text}
     />
     {right && <Icon name={right} size={20} />}
-    {onClear && <IconButton icon="close" size={20} label="Clear" onPress={onClear} style={styles.clear} />}
+    {onClear && <IconButton icon="close" size={20} label={clearLabel} onPress={onClear} style={styles.clear} />}
   </View>
 );
 

@@ -10,7 +10,13 @@ import { CommentCard } from './CommentCard';
 function authors() {
   const names = new Map<string, Promise<string>>();
   return (userId: string) => {
-    const name = names.get(userId) ?? findUser(userId).then((user) => user?.fullName ?? '');
+    const known = names.get(userId);
+    if (known) return known;
+    const name = findUser(userId).then((user) => {
+      // Asked for again with the next list.
+      if (!user) names.delete(userId);
+      return user?.fullName ?? '';
+    });
     names.set(userId, name);
     return name;
   };

@@ -32,9 +32,12 @@ test('chips pick from what is loaded, the search asks the service', async () => 
   await fireEvent.press(screen.getByRole('button', { name: 'Search' }));
   expect(screen.getByText('NO NOTIFICATIONS')).toBeOnTheScreen();
   const field = screen.getByLabelText('Search notifications');
+  const SEARCH = '/api/notifications/search-notifications';
+  failNext(SEARCH, 500);
   await fireEvent.changeText(field, read.notification);
+  await fireEvent.press(await screen.findByRole('button', { name: 'Try again' }));
   expect(await screen.findAllByText(read.notification)).not.toHaveLength(0);
-  failNext('/api/notifications/search-notifications', 500);
+  failNext(SEARCH, 500);
   await fireEvent.changeText(field, 'nothing like it');
   expect(await screen.findAllByText(read.notification)).not.toHaveLength(0);
   await fireEvent.changeText(field, 'nothing like this');

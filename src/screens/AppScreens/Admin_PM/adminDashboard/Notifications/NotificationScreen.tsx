@@ -6,27 +6,23 @@ import { usePager } from '@/components/lists/PagedList';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { TopTabs } from '@/components/TopTabs';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useAction, useLoaded } from '@/services/loading';
+import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors } from '@/theme';
 import { CommentsTab } from '../Comments/CommentsTab';
-import { getAdminComments } from '../Comments/requests';
-import type { AdminCommentRecord } from '../Comments/types';
+import { useComments } from '../Comments/useComments';
 import { NotificationsTab } from './NotificationsTab';
 import { getNotifications, markAllRead } from './requests';
 import { updateUnreadCount } from './useUnreadCountPoll';
 
 const NOTIFICATIONS = 0;
 
-const newestFirst = (comments: AdminCommentRecord[]) =>
-  Array.isArray(comments) ? comments.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)) : undefined;
-
 /** What happened around the signed-in user: notifications, and comments in their projects. */
 export function NotificationScreen() {
   const { featuresList } = useRoute<RouteProp<StaffRoutes, 'Notification'>>().params;
   const [tab, setTab] = useState(NOTIFICATIONS);
   const notifications = usePager(getNotifications);
-  const comments = useLoaded('comments', getAdminComments, newestFirst, { atOnce: false });
+  const comments = useComments();
 
   useEffect(() => {
     void (tab === NOTIFICATIONS ? notifications.first() : comments.reload());

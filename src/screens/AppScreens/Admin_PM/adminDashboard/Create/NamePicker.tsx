@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { SearchBar2 } from '@/components/fields/searchBars';
+import { space, type } from '@/theme';
+import { PickList } from './PickList';
+import { holdsTrimmed } from './search';
+
+type Props<Row> = {
+  title: string;
+  placeholder: string;
+  /** Absent while they load. */
+  rows: Row[] | undefined;
+  onPick: (row: Row) => void;
+  onClose: () => void;
+};
+
+/** A list to search by name, and a way out of it. */
+export function NamePicker<Row extends { _id: string; name: string }>({ title, placeholder, rows, onPick, onClose }: Props<Row>) {
+  const [text, setText] = useState('');
+  return (
+    <>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={type.title}>
+          {title}
+        </Text>
+        <IconButton icon="close" label="Close" onPress={onClose} />
+      </View>
+      <View style={styles.search}>
+        <SearchBar2 placeholder={placeholder} searchFunction={setText} />
+      </View>
+      <PickList rows={rows?.filter(({ name }) => holdsTrimmed(name, text))} text={({ name }) => name} onPick={onPick} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: space.l,
+    paddingRight: space.xs,
+  },
+  search: { paddingHorizontal: space.l, paddingVertical: space.s },
+});
