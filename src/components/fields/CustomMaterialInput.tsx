@@ -42,7 +42,7 @@ export function CustomMaterialInput(props: Props) {
         disabled={!onPressIn}
         // Quick clicks and screen readers know no beginning of a press, and a scroll begins like one.
         onPress={onPressIn}
-        style={[box, styles.select, { height: height + 2 * BORDER }, multiline && styles.fromTop]}
+        style={[box, styles.select, { height: height + 2 * BORDER }, multiline && styles.topped]}
       >
         {borderLabel}
         <Text numberOfLines={multiline ? undefined : 1} style={[text, styles.chosen, !value && { color: placeholderTextColor }]}>
@@ -87,5 +87,6 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
     textAlignVertical: 'center',
   },
-  fromTop: { alignItems: 'flex-start', paddingVertical: space.m, textAlignVertical: 'top' },
+  topped: { alignItems: 'flex-start' },
+  fromTop: { paddingVertical: space.m, textAlignVertical: 'top' },
 });
