@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { RequestResult } from './requests';
+import { type RequestResult, logFailure } from './requests';
 
 /**
  * A user's action that takes a while: presses during its run are ignored, and the flag says that it runs.
@@ -37,6 +37,9 @@ export function useLatest(): () => () => boolean {
   };
 }
 
+/** For an answer that has to be a list; any other counts as failed. */
+export const listOf = <Row>(body: Row[] | null | undefined): Row[] | undefined => (Array.isArray(body) ? body : undefined);
+
 export type Loaded<T> = {
   data: T | undefined;
   /** The latest load failed; `data` still holds what an earlier one brought. */
@@ -69,6 +72,7 @@ export function useLoaded<T>(
       loading: true,
     }));
     const result = await request();
+    if (result.error) logFailure('Error while loading : ', result.error);
     if (!current()) return;
     const body = result.error ? undefined : read(result.data as never);
     setAnswer((before) => ({ question, data: body ?? before?.data, failed: body === undefined, loading: false }));

@@ -5,9 +5,8 @@ import { Chips } from '@/components/Chips';
 import { Icon } from '@/components/Icon';
 import { FailedState } from '@/components/lists/ListStates';
 import { NotificationScreenCard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreenCard';
-import { useLoaded } from '@/services/loading';
+import { listOf, useLoaded } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications/types';
-import { logFailure } from '@/services/requests';
 import { useAppSelector } from '@/store';
 import { colors, radius, space, type } from '@/theme';
 import { getProjectNotifications } from '../requests';
@@ -15,20 +14,14 @@ import type { ProjectTabProps } from './tabs';
 
 const chips = [{ name: 'My Activity' }, { name: 'All' }];
 
-async function load(userId: string, projectId: string) {
-  const result = await getProjectNotifications(userId, projectId);
-  if (result.error) logFailure('Error while loading the activity : ', result.error);
-  return result;
-}
-
 /** What has happened in the project, the user's own actions first. */
 export function Activity({ projectId }: ProjectTabProps) {
   const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
   const [selected, setSelected] = useState(0);
   const activity = useLoaded(
     projectId,
-    () => load(userId, projectId),
-    (records: NotificationRecord[]) => (Array.isArray(records) ? records.toReversed() : undefined),
+    () => getProjectNotifications(userId, projectId),
+    (records: NotificationRecord[]) => listOf(records)?.toReversed(),
     { atOnce: false },
   );
   const { reload } = activity;

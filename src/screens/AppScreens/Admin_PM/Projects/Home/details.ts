@@ -24,11 +24,7 @@ async function findMembers(userIds: string[]) {
 export async function loadDetails(projectId: string): Promise<RequestResult<ProjectDetails>> {
   const answer = await getProject(projectId);
   const project = answer.data;
-  if (!project) {
-    const error = answer.error ?? new Error('No such project');
-    logFailure('Error while loading a project : ', error);
-    return { error };
-  }
+  if (!project) return { error: answer.error ?? new Error('No such project') };
   const [client, creator, admin, teamMemberDetails] = await Promise.all([
     findUser(project.clientId),
     getUserNameById(project.userId),

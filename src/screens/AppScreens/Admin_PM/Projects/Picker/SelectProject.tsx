@@ -5,8 +5,7 @@ import { SearchBar2 } from '@/components/fields/searchBars';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { listOf, useLoaded } from '@/services/loading';
 import { useAppDispatch, useAppSelector } from '@/store';
 import { setLoader } from '@/store/loader/actions';
 import { colors, space } from '@/theme';
@@ -25,11 +24,10 @@ export function SelectProject() {
   const load = async () => {
     dispatch(setLoader(true));
     const result = await getActiveProjects(userId);
-    if (result.error) logFailure('Error while loading the active projects : ', result.error);
     dispatch(setLoader(false));
     return result;
   };
-  const projects = useLoaded(userId, load, (body: ProjectRecord[]) => (Array.isArray(body) ? body : undefined));
+  const projects = useLoaded(userId, load, listOf<ProjectRecord>);
   const found = projects.data?.filter(({ name }) => name.toLowerCase().includes(wanted.toLowerCase()));
 
   return (

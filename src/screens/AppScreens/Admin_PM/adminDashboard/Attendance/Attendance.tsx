@@ -8,8 +8,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { isPositionOn } from '@/platform/position';
 import { getActiveProjects } from '@/screens/AppScreens/Admin_PM/Projects/requests';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
-import { useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { useArrival } from '../useArrival';
@@ -38,13 +37,7 @@ export function Attendance() {
   const { label, color, icon, ink } = looks[state];
   const lastClockIn = latestOf(latest?.punch_in, day?.punch_in);
 
-  const loadProjects = async () => {
-    const result = await getActiveProjects(userId);
-    if (result.error) logFailure('Error while loading the active projects : ', result.error);
-    return result;
-  };
-  const readProjects = (body: ProjectRecord[]) => (Array.isArray(body) ? body : undefined);
-  const projects = useLoaded(userId, loadProjects, readProjects, { atOnce: false });
+  const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<ProjectRecord>, { atOnce: false });
 
   // The tab that holds the page: going from page to page within it loads nothing.
   useArrival(navigation.getParent(), () => {

@@ -1,19 +1,19 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
-import { useLoaded } from '@/services/loading';
+import { listOf, useLoaded } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { colors, space } from '@/theme';
 import { AttendanceRecordCard } from './AttendanceRecordCard';
 import { getAttendanceRecords } from './requests';
 import type { AttendanceEntry } from './types';
 
-const listOf = ({ data }: { data: AttendanceEntry[] }) => (Array.isArray(data) ? data : undefined);
+const read = ({ data }: { data: AttendanceEntry[] }) => listOf(data);
 
 /** The signed-in user's days, the newest first. */
 export function AttendanceRecords() {
   const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
-  const records = useLoaded(userId, () => getAttendanceRecords(userId), listOf);
+  const records = useLoaded(userId, () => getAttendanceRecords(userId), read);
   return (
     <View style={styles.page}>
       <ScreenHeader title="Attendance" />

@@ -64,7 +64,8 @@ test('a project is new or comes from a lead', async () => {
   await press('Project');
   failNext('/user/newleads', 500);
   await press('Existing Lead');
-  expect(await screen.findByText('Select Lead')).toBeOnTheScreen();
+  await press('Try again');
+  expect(await screen.findByRole('button', { name: 'Aarav Bansal' })).toBeOnTheScreen();
   await act(async () => void pressBackKey());
 
   await press('Create');

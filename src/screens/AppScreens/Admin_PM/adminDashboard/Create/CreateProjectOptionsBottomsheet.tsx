@@ -19,7 +19,7 @@ type Option = { label: string; icon: FeatureKind; act: () => void };
 export function CreateProjectOptionsBottomsheet({ createOptionsRef }: { createOptionsRef: SheetControl }) {
   const navigation = useStaffNavigation();
   const later = useLater();
-  const { projects, leads, loadProjects, loadLeads } = useCreateLists();
+  const { projects, leads } = useCreateLists();
   const projectKind = useSheet();
   const taskPicker = useSheet();
   const materialPicker = useSheet();
@@ -38,12 +38,12 @@ export function CreateProjectOptionsBottomsheet({ createOptionsRef }: { createOp
 
   const pickForTask = () => {
     taskPicker.open();
-    void loadProjects();
+    void projects.reload();
   };
   const pickForMaterial = () => {
     materialPicker.open();
-    void loadProjects();
-    void loadLeads();
+    void projects.reload();
+    void leads.reload();
   };
 
   const rows: Option[][] = [

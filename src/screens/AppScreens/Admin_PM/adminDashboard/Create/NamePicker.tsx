@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SearchBar2 } from '@/components/fields/searchBars';
+import type { Loaded } from '@/services/loading';
 import { space, type } from '@/theme';
 import { PickList } from './PickList';
 import { holdsTrimmed } from './search';
@@ -9,14 +10,13 @@ import { holdsTrimmed } from './search';
 type Props<Row> = {
   title: string;
   placeholder: string;
-  /** Absent while they load. */
-  rows: Row[] | undefined;
+  list: Loaded<Row[]>;
   onPick: (row: Row) => void;
   onClose: () => void;
 };
 
 /** A list to search by name, and a way out of it. */
-export function NamePicker<Row extends { _id: string; name: string }>({ title, placeholder, rows, onPick, onClose }: Props<Row>) {
+export function NamePicker<Row extends { _id: string; name: string }>({ title, placeholder, list, onPick, onClose }: Props<Row>) {
   const [text, setText] = useState('');
   return (
     <>
@@ -29,7 +29,7 @@ export function NamePicker<Row extends { _id: string; name: string }>({ title, p
       <View style={styles.search}>
         <SearchBar2 placeholder={placeholder} searchFunction={setText} />
       </View>
-      <PickList rows={rows?.filter(({ name }) => holdsTrimmed(name, text))} text={({ name }) => name} onPick={onPick} />
+      <PickList list={list} shows={({ name }) => holdsTrimmed(name, text)} text={({ name }) => name} onPick={onPick} />
     </>
   );
 }

@@ -1,20 +1,21 @@
 import { FlatList, Pressable, StyleSheet, Text } from 'react-native';
-import { LoadingRows } from '@/components/lists/ListStates';
+import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import type { Loaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 
 type Props<Row> = {
-  /** Absent while they load. */
-  rows: Row[] | undefined;
+  list: Loaded<Row[]>;
+  shows: (row: Row) => boolean;
   text: (row: Row) => string;
   onPick: (row: Row) => void;
   emptyText?: string;
 };
 
-export function PickList<Row extends { _id: string }>({ rows, text, onPick, emptyText }: Props<Row>) {
-  if (!rows) return <LoadingRows />;
+export function PickList<Row extends { _id: string }>({ list, shows, text, onPick, emptyText }: Props<Row>) {
+  if (!list.data) return list.failed ? <FailedState onRetry={() => void list.reload()} /> : <LoadingRows />;
   return (
     <FlatList
-      data={rows}
+      data={list.data.filter(shows)}
       keyExtractor={({ _id }) => _id}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.list}

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { getLeads } from '@/screens/AppScreens/Admin_PM/LeadManagement/requests';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
-import { useLatest } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { listOf, useLoaded } from '@/services/loading';
 import { space } from '@/theme';
 import { CreateTile } from './CreateTile';
 import { NamePicker } from './NamePicker';
@@ -18,37 +17,26 @@ type Props = {
 /** Asks whether a project is new or comes from a lead. */
 export function ProjectKindSheet({ control, onPick }: Props) {
   const [listsLeads, setListsLeads] = useState(false);
-  const [leads, setLeads] = useState<LeadRecord[]>();
-  const ask = useLatest();
-
-  const listLeads = async () => {
-    const current = ask();
-    setListsLeads(true);
-    setLeads(undefined);
-    const { data, error } = await getLeads();
-    if (!current()) return;
-    if (error) logFailure('Existing leads', error);
-    setLeads(data?.data.data ?? []);
-  };
-
   return (
     <Sheet control={control} height={listsLeads ? 475 : 175} onClosed={() => setListsLeads(false)}>
       {listsLeads ? (
-        <NamePicker
-          title="Select Lead"
-          placeholder="Search leads"
-          rows={leads}
-          onPick={onPick}
-          onClose={() => setListsLeads(false)}
-        />
+        <LeadPicker onPick={onPick} onClose={() => setListsLeads(false)} />
       ) : (
         <View style={styles.choice}>
           <CreateTile label="New project" icon="projects" onPress={() => onPick()} />
-          <CreateTile label="Existing Lead" icon="leads" onPress={() => void listLeads()} />
+          <CreateTile label="Existing Lead" icon="leads" onPress={() => setListsLeads(true)} />
         </View>
       )}
     </Sheet>
   );
+}
+
+const read = (body: { data: { data: LeadRecord[] } }) => listOf(body.data.data);
+
+/** Loads its list each time it shows. */
+function LeadPicker(press: { onPick: (lead: LeadRecord) => void; onClose: () => void }) {
+  const leads = useLoaded('leads', getLeads, read);
+  return <NamePicker title="Select Lead" placeholder="Search leads" list={leads} {...press} />;
 }
 
 const styles = StyleSheet.create({

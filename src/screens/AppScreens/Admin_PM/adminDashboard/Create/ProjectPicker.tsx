@@ -1,12 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { Loaded } from '@/services/loading';
 import { space } from '@/theme';
 import { NamePicker } from './NamePicker';
 
 type Props = {
   control: SheetControl;
-  projects: ProjectRecord[] | undefined;
+  projects: Loaded<ProjectRecord[]>;
   onPick: (project: ProjectRecord) => void;
 };
 
@@ -16,7 +17,7 @@ export const ProjectPicker = ({ control, projects, onPick }: Props) => (
     <NamePicker
       title="Select Project"
       placeholder="Search Projects"
-      rows={projects}
+      list={projects}
       onPick={onPick}
       onClose={() => control.close()}
     />

@@ -4,6 +4,7 @@ import { SearchBar2 } from '@/components/fields/searchBars';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { Loaded } from '@/services/loading';
 import { colors, radius, space, touch, type } from '@/theme';
 import { PickList } from './PickList';
 import { holds } from './search';
@@ -13,8 +14,8 @@ type Part = (typeof parts)[number];
 
 type Props = {
   control: SheetControl;
-  projects: ProjectRecord[] | undefined;
-  leads: LeadRecord[] | undefined;
+  projects: Loaded<ProjectRecord[]>;
+  leads: Loaded<LeadRecord[]>;
   onPick: (projectId: string, projectName: string) => void;
 };
 
@@ -54,7 +55,8 @@ function Content({ part, projects, leads, onPick }: Omit<Props, 'control'> & { p
       {part === 'Projects' ? (
         <PickList
           key={part}
-          rows={projects?.filter(({ name }) => holds(name, text))}
+          list={projects}
+          shows={({ name }) => holds(name, text)}
           text={({ name }) => name}
           emptyText="No Projects to Show"
           onPick={({ _id, name }) => onPick(_id, name)}
@@ -62,7 +64,8 @@ function Content({ part, projects, leads, onPick }: Omit<Props, 'control'> & { p
       ) : (
         <PickList
           key={part}
-          rows={leads?.filter(({ clientName, projectId }) => projectId && holds(clientName, text))}
+          list={leads}
+          shows={({ clientName, projectId }) => Boolean(projectId) && holds(clientName, text)}
           text={({ clientName }) => clientName}
           emptyText="No Leads to Show"
           onPick={({ projectId, clientName }) => onPick(projectId, clientName)}

@@ -1,46 +1,25 @@
-import { useEffect, useState } from 'react';
 import { getLeadsInOrder } from '@/screens/AppScreens/Admin_PM/LeadManagement/requests';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
 import { getActiveProjects } from '@/screens/AppScreens/Admin_PM/Projects/requests';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
-import { useLatest } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { listOf, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { initializeProjectsArr } from '@/store/pmApp/actions';
 
-/** What the pickers choose from; a list is absent until its first answer. A failed load keeps what was there. */
+const newestFirst = ({ data }: { data: LeadRecord[] }) => listOf(data)?.toReversed();
+
+/** What the pickers choose from. Loaded before anybody opens the sheet, so that they open on full lists. */
 export function useCreateLists() {
   const dispatch = useAppDispatch();
-  const [projects, setProjects] = useState<ProjectRecord[]>();
-  const [leads, setLeads] = useState<LeadRecord[]>();
-  const askProjects = useLatest();
-  const askLeads = useLatest();
-
   const loadProjects = async () => {
-    const current = askProjects();
-    const { data, error } = await getActiveProjects(signedInUserId() ?? '');
-    if (!current()) return;
-    if (error) logFailure('Active projects', error);
-    if (Array.isArray(data)) {
-      setProjects(data);
-      dispatch(initializeProjectsArr(data));
-    } else setProjects((before) => before ?? []);
+    const result = await getActiveProjects(signedInUserId() ?? '');
+    const projects = listOf(result.data);
+    if (projects) dispatch(initializeProjectsArr(projects));
+    return result;
   };
-
-  const loadLeads = async () => {
-    const current = askLeads();
-    const { data, error } = await getLeadsInOrder();
-    if (!current()) return;
-    if (error) logFailure('Leads', error);
-    setLeads((before) => data?.data.toReversed() ?? before ?? []);
+  return {
+    projects: useLoaded('projects', loadProjects, listOf<ProjectRecord>),
+    leads: useLoaded('leads', getLeadsInOrder, newestFirst),
   };
-
-  // Before anybody opens the sheet, so that its pickers open on full lists.
-  useEffect(() => {
-    void loadProjects();
-    void loadLeads();
-  }, []);
-
-  return { projects, leads, loadProjects, loadLeads };
 }

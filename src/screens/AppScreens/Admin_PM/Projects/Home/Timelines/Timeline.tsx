@@ -3,8 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { FailedState } from '@/components/lists/ListStates';
-import { useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 import { getProjectTimelines } from '../../requests';
 import type { ProjectTimelineGroup } from '../../types';
@@ -19,19 +18,13 @@ const views: { name: string; view: Tab }[] = [
   { name: 'Project Timeline', view: 'projectTimeline' },
 ];
 
-async function load(projectId: string) {
-  const result = await getProjectTimelines(projectId);
-  if (result.error) logFailure('Error while loading the timelines : ', result.error);
-  return result;
-}
-
 /** The tasks of a project's timelines, by where they stand today. */
 export function Timeline({ projectId, projectName }: ProjectTabProps) {
   const [selected, setSelected] = useState(0);
   const timelines = useLoaded(
     projectId,
-    () => load(projectId),
-    (groups: ProjectTimelineGroup[]) => (Array.isArray(groups) ? groups : undefined),
+    () => getProjectTimelines(projectId),
+    listOf<ProjectTimelineGroup>,
     { atOnce: false },
   );
   const { reload } = timelines;
