@@ -95,9 +95,6 @@ export type NewProject = Pick<
   | 'companyName'
 > & { links: { link: string }[] };
 
-/** What the staff home's search looks in, and what it found. */
-export type ProjectsToSearch = { projects: ProjectRecord[]; tempprojects: ProjectRecord[] };
-
 export type ProjectCounts = { active: number; inActive: number; completed: number };
 
 /** One timeline with its tasks. */

@@ -13,7 +13,7 @@ import { colors, space } from '@/theme';
 import { NoProject } from '../components/NoProject';
 import { EditProjectModal, EditProjectModal2 } from '../Edit/EditProjectModal';
 import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '../requests';
-import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus, ProjectsToSearch } from '../types';
+import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus } from '../types';
 import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
 import { ProjectOptionsSheet } from './ProjectOptionsSheet';
 import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
@@ -22,7 +22,7 @@ import { statuses } from './statuses';
 
 type Props = {
   featuresList: string[];
-  setAllProjectsToSearch: (projects: ProjectsToSearch) => void;
+  setAllProjectsToSearch: (projects: ProjectRecord[]) => void;
 };
 
 const countOf: Record<ProjectStatus, keyof ProjectCounts> = { 1: 'active', 2: 'inActive', 3: 'completed' };
@@ -60,11 +60,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   });
   useFocusEffect(() => {
     let here = true;
-    void loadProjectsToSearch(
-      userId,
-      () => here,
-      (projects) => setAllProjectsToSearch({ projects, tempprojects: [] }),
-    );
+    void loadProjectsToSearch(userId, () => here, setAllProjectsToSearch);
     return () => void (here = false);
   });
 

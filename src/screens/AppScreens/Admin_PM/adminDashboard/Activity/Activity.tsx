@@ -146,6 +146,6 @@ export function Activity({ navigation, setToggle }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   sections: { padding: space.m, gap: space.m },
-  attendance: { minHeight: 198 },
+  attendance: { minHeight: 206 },
   leads: { minHeight: 230 },
 });

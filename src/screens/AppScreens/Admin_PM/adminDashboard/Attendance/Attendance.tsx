@@ -151,8 +151,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   label: { ...type.title, fontFamily: fonts.bold, color: colors.white },
   disabled: { color: colors.textFaint },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  // Both together are as high as the link.
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 52 },
   chips: { gap: space.xs, alignItems: 'flex-start' },
   chip: {
     height: 20,

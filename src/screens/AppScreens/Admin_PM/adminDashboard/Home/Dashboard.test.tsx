@@ -19,6 +19,9 @@ test('finds a project by its name and opens it', async () => {
   expect(await screen.findByText('Mehta Residence')).toBeOnTheScreen();
   expect(screen.queryAllByText('In-Progress')).not.toHaveLength(0);
 
+  await fireEvent.changeText(typed, 'no such project');
+  expect(await screen.findByText('No Projects to Show')).toBeOnTheScreen();
+
   await press('Close search');
   await press('Search');
   expect(screen.queryAllByText('In-Progress')).toHaveLength(0);

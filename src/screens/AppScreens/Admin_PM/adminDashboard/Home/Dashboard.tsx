@@ -5,7 +5,7 @@ import { TopTabs } from '@/components/TopTabs';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { LeadsHome } from '@/screens/AppScreens/Admin_PM/LeadManagement/LeadsHome';
 import { Projects } from '@/screens/AppScreens/Admin_PM/Projects/List/Projects';
-import type { ProjectRecord, ProjectsToSearch } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { saveFCMToken } from '@/services/pushMessages';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
@@ -17,7 +17,6 @@ import { ProfileModal } from '../ProfileMenu/ProfileModal';
 import { useCompanyDetails } from '../useCompanyDetails';
 import { FoundProjects } from './FoundProjects';
 import { HeaderSearch } from './HeaderSearch';
-import { findProjects } from './projectSearch';
 
 const PROJECTS = 1;
 const LEADS = 2;
@@ -45,7 +44,7 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
     setSearch((before) => ({ ...before, text: typed }));
   };
   // A list that arrives while somebody types must not take back what was found.
-  const setAllProjectsToSearch = ({ projects: latest }: ProjectsToSearch) =>
+  const setAllProjectsToSearch = (latest: ProjectRecord[]) =>
     setSearch((before) => ({ ...before, projects: latest, text: before.open ? before.text : '' }));
 
   const openProject = ({ _id, name, clientId }: ProjectRecord) => {
@@ -91,7 +90,7 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
             showSearch(false);
           }}
         />
-        {open && tab === PROJECTS && <FoundProjects projects={findProjects(projects, text)} onPick={openProject} />}
+        {open && tab === PROJECTS && <FoundProjects projects={projects} text={text} onPick={openProject} />}
       </View>
       <ProfileModal
         companyLogo={companyLogo}

@@ -1,20 +1,23 @@
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { colors, radius, space, type } from '@/theme';
-import { stateOf } from './projectSearch';
+import { findProjects, stateOf } from './projectSearch';
 
-type Props = { projects: ProjectRecord[]; onPick: (project: ProjectRecord) => void };
+type Props = { projects: ProjectRecord[]; text: string; onPick: (project: ProjectRecord) => void };
 
 /** Lies over the tab while its projects are searched. */
-export function FoundProjects({ projects, onPick }: Props) {
+export function FoundProjects({ projects, text, onPick }: Props) {
+  // While the projects are on their way nobody knows yet.
+  const empty = text === '' || projects.length === 0 ? undefined : <Text style={styles.empty}>No Projects to Show</Text>;
   return (
     <View style={styles.layer}>
       <FlatList
-        data={projects}
+        data={findProjects(projects, text)}
         keyExtractor={({ _id }) => _id}
         keyboardShouldPersistTaps="handled"
         style={styles.list}
         ItemSeparatorComponent={Line}
+        ListEmptyComponent={empty}
         renderItem={({ item }) => {
           const { label, color } = stateOf(item.status);
           return (
@@ -43,5 +46,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 52, paddingHorizontal: space.l },
   pressed: { backgroundColor: colors.selected },
   name: { ...type.body, flex: 1 },
+  empty: { ...type.body, padding: space.l, color: colors.textSoft, textAlign: 'center' },
   line: { height: 1, backgroundColor: colors.line },
 });
