@@ -1,7 +1,7 @@
 import type { Position } from './position';
 
-// Browsers tell only pages of secure origins.
-export const isPositionOn = async () => 'geolocation' in navigator && window.isSecureContext;
+// Pages that come over plain http are refused like those that the user doesn't trust.
+export const isPositionOn = async () => 'geolocation' in navigator;
 
 /** Browsers ask once. */
 export const mustExplainPosition = async () => false;

@@ -22,7 +22,7 @@ import { statuses } from './statuses';
 
 type Props = {
   featuresList: string[];
-  setAllProjectsToSearch: (projects: ProjectRecord[]) => void;
+  setAllProjectsToSearch: (projects: ProjectRecord[], complete: boolean) => void;
 };
 
 const countOf: Record<ProjectStatus, keyof ProjectCounts> = { 1: 'active', 2: 'inActive', 3: 'completed' };

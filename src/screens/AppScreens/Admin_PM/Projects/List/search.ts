@@ -9,7 +9,7 @@ import type { ProjectRecord } from '../types';
 export async function loadProjectsToSearch(
   userId: string,
   wanted: () => boolean,
-  found: (projects: ProjectRecord[]) => void,
+  found: (projects: ProjectRecord[], complete: boolean) => void,
 ) {
   const projects: ProjectRecord[] = [];
   for (let page = 1, last = false; !last; page++) {
@@ -20,6 +20,6 @@ export async function loadProjectsToSearch(
     }
     projects.push(...data);
     last = data.length < PAGE_SIZE;
-    if (page === 1 || last) found([...projects]);
+    if (page === 1 || last) found([...projects], last);
   }
 }

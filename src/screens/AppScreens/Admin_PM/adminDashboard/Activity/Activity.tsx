@@ -5,12 +5,12 @@ import { RefreshControl } from '@/platform/RefreshControl';
 import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
 import { useLatest } from '@/services/loading';
 import { logFailure, type RequestResult } from '@/services/requests';
-import { useLater } from '@/services/timing';
 import { getState } from '@/store';
 import { colors, space } from '@/theme';
 import { Attendance } from '../Attendance/Attendance';
 import { getFeaturesList, getProfile } from '../requests';
 import { useArrival } from '../useArrival';
+import { usePullToRefresh } from '../usePullToRefresh';
 import { ApprovalSection } from './ApprovalSection';
 import { accountShares, fileShares, money } from './figures';
 import { LeadsSection } from './LeadsSection';
@@ -55,8 +55,7 @@ export function Activity({ navigation, setToggle }: Props) {
   const [features, setFeatures] = useState<string[]>();
   const [attends, setAttends] = useState<boolean>();
   const [owns] = useState(() => getState().userInfoReducer.userInfo.data?.isSuperAdmin === true);
-  const [refreshing, setRefreshing] = useState(false);
-  const later = useLater();
+  const { refreshing, onRefresh } = usePullToRefresh(500, setToggle);
   const ask = useLatest();
 
   const getTasks = async (status: requests.TaskStatus) => {
@@ -99,20 +98,11 @@ export function Activity({ navigation, setToggle }: Props) {
     void load('File counts', requests.getFileCounts(), setFiles);
   });
 
-  const refresh = () => {
-    setRefreshing(true);
-    setToggle(false);
-    later(500, () => {
-      setToggle(true);
-      setRefreshing(false);
-    });
-  };
-
   return (
     <ScrollView
       style={styles.page}
       contentContainerStyle={styles.sections}
-      refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+      refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
     >
       {(attends ?? !owns) && <View style={styles.attendance}>{attends && !refreshing && <Attendance />}</View>}
       <TaskCount taskCounts={taskCounts} />

@@ -22,7 +22,7 @@ const PROJECTS = 1;
 const LEADS = 2;
 
 /** `text` outlives the search field, as the projects that it found do. */
-type Search = { open: boolean; text: string; projects: ProjectRecord[] };
+type Search = { open: boolean; text: string; projects: ProjectRecord[]; /** Whether these are all. */ complete: boolean };
 
 /** The staff home's first tab. */
 export function Dashboard({ featuresList }: { featuresList: string[] }) {
@@ -32,7 +32,8 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
   const { companyLogo } = compDetails;
   const [menuOpen, setMenuOpen] = useState(false);
   const [tab, setTab] = useState(0);
-  const [{ open, text, projects }, setSearch] = useState<Search>({ open: false, text: '', projects: [] });
+  const [search, setSearch] = useState<Search>({ open: false, text: '', projects: [], complete: false });
+  const { open } = search;
   const [searchInputValue, setSearchInputValue] = useState('');
 
   useUnreadCountPoll();
@@ -44,8 +45,13 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
     setSearch((before) => ({ ...before, text: typed }));
   };
   // A list that arrives while somebody types must not take back what was found.
-  const setAllProjectsToSearch = (latest: ProjectRecord[]) =>
-    setSearch((before) => ({ ...before, projects: latest, text: before.open ? before.text : '' }));
+  const setAllProjectsToSearch = (projects: ProjectRecord[], complete: boolean) =>
+    setSearch((before) => ({
+      ...before,
+      text: before.open ? before.text : '',
+      // Nor does the beginning of a list replace a whole one.
+      ...((complete || !before.complete) && { projects, complete }),
+    }));
 
   const openProject = ({ _id, name, clientId }: ProjectRecord) => {
     showSearch(false);
@@ -90,7 +96,7 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
             showSearch(false);
           }}
         />
-        {open && tab === PROJECTS && <FoundProjects projects={projects} text={text} onPick={openProject} />}
+        {open && tab === PROJECTS && <FoundProjects {...search} onPick={openProject} />}
       </View>
       <ProfileModal
         companyLogo={companyLogo}

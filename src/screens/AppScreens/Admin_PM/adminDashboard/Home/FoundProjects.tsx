@@ -3,12 +3,17 @@ import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types
 import { colors, radius, space, type } from '@/theme';
 import { findProjects, stateOf } from './projectSearch';
 
-type Props = { projects: ProjectRecord[]; text: string; onPick: (project: ProjectRecord) => void };
+type Props = {
+  projects: ProjectRecord[];
+  /** Whether these are all: only then is it known that nothing is found. */
+  complete: boolean;
+  text: string;
+  onPick: (project: ProjectRecord) => void;
+};
 
 /** Lies over the tab while its projects are searched. */
-export function FoundProjects({ projects, text, onPick }: Props) {
-  // While the projects are on their way nobody knows yet.
-  const empty = text === '' || projects.length === 0 ? undefined : <Text style={styles.empty}>No Projects to Show</Text>;
+export function FoundProjects({ projects, complete, text, onPick }: Props) {
+  const empty = text !== '' && complete ? <Text style={styles.empty}>No Projects to Show</Text> : undefined;
   return (
     <View style={styles.layer}>
       <FlatList
