@@ -75,9 +75,10 @@ function MemberCard({ member, onChange }: CardProps) {
       </View>
       <TextField label="Enter Email" value={member.email} autoCapitalize="none" onChangeText={(text) => onChange('email', text)} />
       <View style={styles.pair}>
-        <Choice label="Role" choices={roles} chosen={member.role} onChoose={(role) => onChange('role', role)} />
+        <Choice label="Role" shown={`${member.role || 'Role'} `} choices={roles} chosen={member.role} onChoose={(role) => onChange('role', role)} />
         <Choice
           label="Designation"
+          shown={member.designation || 'Designation'}
           choices={designations}
           chosen={member.designation}
           onChoose={(designation) => onChange('designation', designation)}
@@ -87,19 +88,20 @@ function MemberCard({ member, onChange }: CardProps) {
   );
 }
 
-type ChoiceProps = { label: string; choices: string[]; chosen: string; onChoose: (choice: string) => void };
+type ChoiceProps = { label: string; shown: string; choices: string[]; chosen: string; onChoose: (choice: string) => void };
 
-const Choice = ({ label, choices, chosen, onChoose }: ChoiceProps) => (
+const Choice = ({ label, shown, choices, chosen, onChoose }: ChoiceProps) => (
   <FloatingList
     rows={choices}
     text={(choice) => choice}
     isSelected={(choice) => choice === chosen}
     onPick={onChoose}
     width={208}
+    buttonLabel={`${label} ${chosen}`.trim()}
     buttonStyle={styles.choice}
     button={() => (
       <>
-        <Text numberOfLines={1} style={[styles.chosen, chosen === '' && styles.notChosen]}>{`${chosen || label} `}</Text>
+        <Text numberOfLines={1} style={[styles.chosen, chosen === '' && styles.notChosen]}>{shown}</Text>
         <Icon name="chevron-down" size={20} />
       </>
     )}

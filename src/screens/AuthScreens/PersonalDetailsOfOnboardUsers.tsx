@@ -54,10 +54,11 @@ export function PersonalDetailsOfOnboardUsers() {
     else replaceStack('Admin_PMStack');
   });
 
-  const nameIsRed = problem === 'firstName' || problem === 'wrongPhone';
+  const red = { color: colors.error, focused: colors.error };
+  const nameOutline = problem === 'firstName' || problem === 'wrongPhone' ? red : undefined;
   return (
     <OnboardingPage title="Personal Details" next={{ label: 'NEXT', busy: saving, onPress: updatePersonalInfo }}>
-      <TextField label="First Name" value={firstName} editable={false} color={nameIsRed ? colors.error : undefined} />
+      <TextField label="First Name" value={firstName} editable={false} outline={nameOutline} />
       <TextField label="Last Name" value={lastName} editable={false} />
       <TextField label="Enter Address" value={email} editable={false} />
       <TextField

@@ -15,7 +15,7 @@ export function RegisterAccount_Email() {
   const navigation = useLoginNavigation();
   const [email, setEmail] = useState('');
   const [unknown, setUnknown] = useState(false);
-  const unfinished = email !== '' && !isValidEmail(email);
+  const ink = email !== '' && !isValidEmail(email) ? colors.error : undefined;
 
   const [sendOtp, sending] = useAction(async () => {
     if (!isValidEmail(email)) return;
@@ -35,7 +35,8 @@ export function RegisterAccount_Email() {
           setEmail(text);
           setUnknown(false);
         }}
-        color={unfinished ? colors.error : undefined}
+        color={ink}
+        outline={ink && { color: ink, focused: ink }}
         error={unknown}
         message="You have entered invalid email"
         autoComplete="username"

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { useAction } from '@/services/loading';
@@ -26,6 +26,7 @@ export function SetPassword() {
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
   const [differ, setDiffer] = useState(false);
+  const confirmationField = useRef<TextInputInstance>(null);
   const broken = password !== '' && !isAcceptable(password);
 
   // Who comes from the registration isn't signed in yet.
@@ -82,9 +83,12 @@ export function SetPassword() {
           secret
           autoCapitalize="none"
           autoComplete="new-password"
+          returnKeyType="next"
+          onSubmitEditing={() => confirmationField.current?.focus()}
         />
         {password !== '' && <Rules password={password} />}
         <TextField
+          ref={confirmationField}
           label="Confirm Password "
           value={confirmation}
           onChangeText={typing(setConfirmation)}

@@ -1,9 +1,8 @@
-import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
-import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, space, type } from '@/theme';
@@ -22,6 +21,7 @@ export function WelcomeAfterOtpVerification() {
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
   const [wrong, setWrong] = useState<Wrong>();
+  const confirmationField = useRef<TextInputInstance>(null);
   const openLogin = () => navigation.reset({ index: 0, routes: [{ name: 'Login' }] });
 
   const [createPassword, loading] = useAction(async () => {
@@ -35,32 +35,37 @@ export function WelcomeAfterOtpVerification() {
     } else openLogin();
   });
 
-  const fields = [
-    { label: 'New Password', value: password, change: setPassword, wrongAs: 'password' },
-    { label: 'Confirm Password ', value: confirmation, change: setConfirmation, wrongAs: 'confirmation' },
-  ] as const;
+  const typing = (change: (text: string) => void) => (text: string) => {
+    change(text);
+    setWrong(undefined);
+  };
 
+  // No e-mail keyboard: Android would show the password.
+  const secret = { secret: true, autoCapitalize: 'none', autoComplete: 'new-password' } as const;
   return (
     <AuthPage title="Welcome">
       <Loader2 loading={loading} />
       <View style={styles.fields}>
         <TextField label="Email" value={email} editable={false} />
-        {fields.map(({ label, value, change, wrongAs }) => (
-          <TextField
-            key={label}
-            label={label}
-            value={value}
-            onChangeText={(text) => {
-              change(text);
-              setWrong(undefined);
-            }}
-            error={wrong === 'both' || wrong === wrongAs}
-            secret
-            keyboardType={emailKeyboard}
-            autoCapitalize="none"
-            autoComplete="new-password"
-          />
-        ))}
+        <TextField
+          {...secret}
+          label="New Password"
+          value={password}
+          onChangeText={typing(setPassword)}
+          error={wrong === 'both' || wrong === 'password'}
+          returnKeyType="next"
+          onSubmitEditing={() => confirmationField.current?.focus()}
+        />
+        <TextField
+          {...secret}
+          ref={confirmationField}
+          label="Confirm Password "
+          value={confirmation}
+          onChangeText={typing(setConfirmation)}
+          error={wrong === 'both' || wrong === 'confirmation'}
+          returnKeyType="go"
+          onSubmitEditing={createPassword}
+        />
       </View>
       <SignInButton label="Create" busy={loading} onPress={createPassword} />
       <Text style={styles.agreement}>On signing you agree to our Terms of Use and Privacy Policy.</Text>

@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { CheckPicture } from '@/components/CheckPicture';
 import { useEntrance } from '@/components/overlay/entrance';
 import { Overlay } from '@/components/overlay/Overlay';
-import { colors, space, type } from '@/theme';
+import { colors, fonts, space, type } from '@/theme';
 import { useLoginNavigation } from '../navigation';
 
 export const CallBackPromised = ({ visible }: { visible: boolean }) => (
@@ -33,7 +33,7 @@ function Panel() {
 
 const styles = StyleSheet.create({
   panel: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl, backgroundColor: colors.onSelected },
-  title: { ...type.title, paddingTop: space.s, color: colors.white },
+  title: { ...type.title, fontFamily: fonts.bold, paddingTop: space.s, color: colors.white },
   line: { ...type.body, textAlign: 'center', color: colors.white },
   button: { marginTop: space.l, paddingHorizontal: space.xxl, backgroundColor: colors.white },
 });
