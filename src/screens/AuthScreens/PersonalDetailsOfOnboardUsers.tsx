@@ -8,19 +8,14 @@ import { isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { noPhone } from '@/services/phone';
 import { logFailure } from '@/services/requests';
-import { signedInUserId, updateSignedInUser } from '@/services/signedInUser';
+import { signedInUserId } from '@/services/signedInUser';
 import { colors } from '@/theme';
 import { DayField } from './components/DayField';
 import { OnboardingPage } from './components/OnboardingPage';
+import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { isCity, problemOf } from './personalDetails';
 import { editUserDetails } from './requests';
-
-async function endOnboarding(userId: string) {
-  const { error } = await editUserDetails(userId, { isOnboardingDone: true });
-  if (error) logFailure('Onboarding not ended', error);
-  else updateSignedInUser(userId, { isOnboardingDone: true });
-}
 
 export function PersonalDetailsOfOnboardUsers() {
   const navigation = useLoginNavigation();
@@ -49,7 +44,7 @@ export function PersonalDetailsOfOnboardUsers() {
       SweetAlert('Try again later!!!', 'error');
       return;
     }
-    void endOnboarding(userId);
+    void noteProgress(userId, { isOnboardingDone: true });
     if (isSuperAdmin) navigation.navigate('CompanyDetailsOfOnboardUsers', { userDetails });
     else replaceStack('Admin_PMStack');
   });

@@ -5,19 +5,14 @@ import { TextField } from '@/components/fields/TextField';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
-import { signedInUserId, updateSignedInUser } from '@/services/signedInUser';
+import { signedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, type } from '@/theme';
 import { AuthPage } from './components/AuthPage';
 import { SignInButton } from './components/SignInButton';
+import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { isAcceptable, passwordRules } from './passwordRules';
-import { editUserDetails, login, updatePassword } from './requests';
-
-async function endFirstLogin(userId: string) {
-  const { error } = await editUserDetails(userId, { isFirstTimeLogin: false });
-  if (error) logFailure('First login not ended', error);
-  else updateSignedInUser(userId, { isFirstTimeLogin: false });
-}
+import { login, updatePassword } from './requests';
 
 /** The first password of somebody's own, at a first login or after a registration. */
 export function SetPassword() {
@@ -32,7 +27,7 @@ export function SetPassword() {
   // Who comes from the registration isn't signed in yet.
   const isSignedIn = () => signedInUserId() === userDetails._id;
   useEffect(() => {
-    if (isSignedIn()) void endFirstLogin(userDetails._id);
+    if (isSignedIn()) void noteProgress(userDetails._id, { isFirstTimeLogin: false });
   }, []);
 
   const signIn = async () => {
@@ -46,7 +41,7 @@ export function SetPassword() {
     }
     finishSignIn(data, (user) => {
       if (user.isClient) return false;
-      void endFirstLogin(user._id);
+      void noteProgress(user._id, { isFirstTimeLogin: false });
       navigation.navigate('PersonalDetailsOfOnboardUsers', { userDetails: user });
       return true;
     });

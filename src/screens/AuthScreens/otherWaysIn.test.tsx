@@ -1,34 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
-import { readFileSync } from 'node:fs';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
-import { getState, getStore } from '@/store';
-import { storeUserInfo } from '@/store/userInfo/actions';
-import { failNext, openApp, people } from '@/testing/app';
+import { getState } from '@/store';
+import { failNext, people } from '@/testing/app';
+import { lastCode, openSignedOut, press, sentTo, type } from './testing';
 
-const { fetch } = globalThis;
-const bodies: { path: string; body: unknown }[] = [];
-
-beforeEach(async () => {
-  bodies.length = 0;
-  globalThis.fetch = (input, options) => {
-    if (options?.body) bodies.push({ path: new URL(String(input)).pathname, body: JSON.parse(String(options.body)) });
-    return fetch(input, options);
-  };
-  getStore().dispatch(storeUserInfo({}));
-  await openApp();
-});
-afterEach(() => void (globalThis.fetch = fetch));
+beforeEach(openSignedOut);
 
 const open = (name: 'Email' | 'SIGN_UP' | 'ProjectCode' | 'RegisterAccount_Email') =>
   act(async () => navigationRef.navigate('LoginStack', { screen: name }));
-const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const lastCode = () => {
-  const mails = readFileSync(`${process.env.TEST_FOLDER}/outbox.jsonl`, 'utf8').trim().split('\n');
-  return mails.at(-1)?.match(/<b>(\d{4})<\/b>/)?.[1] ?? 'no code';
-};
 
 test('sign-in in two steps, with a new password on the way', async () => {
   await open('Email');
@@ -43,7 +24,7 @@ test('sign-in in two steps, with a new password on the way', async () => {
   await screen.findByLabelText('Enter your password');
   await press('Sign In');
   expect(await screen.findByText('Wrong Credentials OR Email Not Registered !!!')).toBeOnTheScreen();
-  expect(bodies.at(-1)?.body).toEqual({ email: people.designer, password: '' });
+  expect(sentTo('/user/login')).toEqual([{ email: people.designer, password: '' }]);
 
   await fireEvent.press(screen.getByText('Forgot Password ?'));
   await press('Send OTP');
@@ -100,7 +81,7 @@ test('people without an account ask for a call back', async () => {
   await type('Full Name', 'Ravi Kumar');
   await press('Submit');
   expect(await screen.findByText('Please Fill The Form!!!')).toBeOnTheScreen();
-  expect(bodies).toEqual([]);
+  expect(sentTo('/user/add-app-user-data')).toEqual([]);
   await type('Email Address', 'ravi');
   await type('Mobile Number', '98765');
   await type('Mobile Number', '98765a');
@@ -109,7 +90,7 @@ test('people without an account ask for a call back', async () => {
   expect(await screen.findByText('Error!!! Try Later!')).toBeOnTheScreen();
   await press('Submit');
   await screen.findByText('Request Successful');
-  expect(bodies.at(-1)?.body).toEqual({
+  expect(sentTo('/user/add-app-user-data').at(-1)).toEqual({
     fullName: 'Ravi Kumar',
     email: 'ravi',
     mobileNumber: '98765',

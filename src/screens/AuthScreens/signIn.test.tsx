@@ -1,30 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { readFileSync } from 'node:fs';
 import { storage } from '@/platform/storage';
-import { getState, getStore } from '@/store';
-import { storeUserInfo } from '@/store/userInfo/actions';
-import { failNext, openApp, people } from '@/testing/app';
+import { getState } from '@/store';
+import { failNext, people } from '@/testing/app';
+import { lastCode, openSignedOut, press, sentTo, type } from './testing';
 
-const { fetch } = globalThis;
-const sent: { path: string; body: unknown }[] = [];
-
-beforeEach(async () => {
-  sent.length = 0;
-  globalThis.fetch = (input, options) => {
-    const { pathname } = new URL(String(input));
-    sent.push({ path: pathname, body: options?.body ? JSON.parse(String(options.body)) : undefined });
-    return fetch(input, options);
-  };
-  getStore().dispatch(storeUserInfo({}));
-  await storage.removeItem('@accessTokenDesigner');
-  await storage.removeItem('@accessTokenClient');
-  await openApp();
-});
-afterEach(() => void (globalThis.fetch = fetch));
-
-const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const bodiesTo = (path: string) => sent.filter((request) => request.path === path).map(({ body }) => body);
+beforeEach(openSignedOut);
 
 async function signIn(email: string, password = 'welcome1') {
   await type('Email', email);
@@ -35,11 +15,11 @@ async function signIn(email: string, password = 'welcome1') {
 test('staff sign in with the address as typed, and their device gets push messages', async () => {
   await signIn(' Arjun@alderfinch.example ');
   await waitFor(() => expect(screen.queryByText('Login to your account')).toBeNull());
-  expect(bodiesTo('/user/login')).toEqual([{ email: ' Arjun@alderfinch.example ', password: 'welcome1' }]);
+  expect(sentTo('/user/login')).toEqual([{ email: ' Arjun@alderfinch.example ', password: 'welcome1' }]);
   const user = getState().userInfoReducer.userInfo.data;
   expect(await storage.getItem('@accessTokenDesigner')).toBe(user?.accessToken);
   await waitFor(() =>
-    expect(bodiesTo('/api/notifications/add-edit-fcm')).toContainEqual({ userId: user?._id, token: 'device-token' }),
+    expect(sentTo('/api/notifications/add-edit-fcm')).toContainEqual({ userId: user?._id, token: 'device-token' }),
   );
 });
 
@@ -47,14 +27,14 @@ test('clients come to their own stack', async () => {
   await signIn(people.client);
   expect(await screen.findByText('Client_Home')).toBeOnTheScreen();
   expect(await storage.getItem('@accessTokenClient')).not.toBeNull();
-  expect(bodiesTo('/api/notifications/add-edit-fcm')).toEqual([]);
+  expect(sentTo('/api/notifications/add-edit-fcm')).toEqual([]);
 });
 
 test('a refused sign-in marks what was wrong, and keeps it', async () => {
   await press('Sign In');
   expect(screen.getByText('You have entered invalid email')).toBeOnTheScreen();
   expect(screen.getByText('You have entered incorrect password')).toBeOnTheScreen();
-  expect(sent).not.toContainEqual(expect.objectContaining({ path: '/user/login' }));
+  expect(sentTo('/user/login')).toEqual([]);
 
   await signIn(people.engineer, 'wrong');
   expect(await screen.findByText('You have entered incorrect password')).toBeOnTheScreen();
@@ -70,11 +50,6 @@ test('a refused sign-in marks what was wrong, and keeps it', async () => {
   expect(await screen.findByText('Wrong Credentials OR Email Not Registered !!!')).toBeOnTheScreen();
   expect(getState().userInfoReducer.userInfo).toEqual({});
 });
-
-const lastCode = () => {
-  const mails = readFileSync(`${process.env.TEST_FOLDER}/outbox.jsonl`, 'utf8').trim().split('\n');
-  return mails.at(-1)?.match(/<b>(\d{4})<\/b>/)?.[1] ?? 'no code';
-};
 
 test('a forgotten password is replaced by a mailed code', async () => {
   await fireEvent.press(screen.getByText('Forgot your Password?'));
@@ -101,7 +76,7 @@ test('a forgotten password is replaced by a mailed code', async () => {
   await screen.findByText('Welcome');
   await type('New Password', 'x');
   await press('Create');
-  expect(bodiesTo('/api/updatePassword')).toEqual([]);
+  expect(sentTo('/api/updatePassword')).toEqual([]);
   await type('Confirm Password ', 'x');
   await press('Create');
   await screen.findByText('Login to your account');
@@ -126,7 +101,7 @@ test('a member’s first login asks for a password and personal details', async 
   await setPassword();
   expect(JSON.stringify(getState().userInfoReducer)).not.toContain('welcome1');
   await press('NEXT');
-  expect(bodiesTo('/user/edit-user-details')).toEqual([{ isFirstTimeLogin: false }]);
+  expect(sentTo('/user/edit-user-details')).toEqual([{ isFirstTimeLogin: false }]);
   await type('City', 'Pune');
   await type('City', 'Pune 2');
   await type('Phone Number', '9876543210');
@@ -134,7 +109,7 @@ test('a member’s first login asks for a password and personal details', async 
   await waitFor(() => expect(screen.queryByText('Personal Details')).toBeNull());
   await waitFor(() => expect(getState().userInfoReducer.userInfo.data?.isOnboardingDone).toBe(true));
   expect(getState().userInfoReducer.userInfo.data?.isFirstTimeLogin).toBe(false);
-  expect(bodiesTo('/user/edit-user-details')[1]).toEqual({
+  expect(sentTo('/user/edit-user-details')[1]).toEqual({
     firstName: 'Neel',
     lastName: 'Joshi',
     city: 'Pune',
@@ -160,7 +135,7 @@ test('an owner’s first login goes on to the firm and its team', async () => {
   await press('NEXT');
 
   await screen.findByText('Get your team onboard');
-  expect(bodiesTo('/api/addCompany')).toEqual([expect.objectContaining({ zipCode: '01067', companyNumber: '123', isDefault: true })]);
+  expect(sentTo('/api/addCompany')).toEqual([expect.objectContaining({ zipCode: '01067', companyNumber: '123', isDefault: true })]);
   await press('Add Another');
   await fireEvent.changeText(screen.getAllByLabelText('Enter Email')[1], 'ravi@boseinteriors.example');
   failNext('/user/add-company-teamMembers', 500);
@@ -169,7 +144,7 @@ test('an owner’s first login goes on to the firm and its team', async () => {
   await press('INVITE');
   await waitFor(() => expect(screen.queryByText('Get your team onboard')).toBeNull());
   const nobody = { firstName: '', lastName: '', email: '', role: '', designation: '' };
-  expect(bodiesTo('/user/add-company-teamMembers')[1]).toEqual({
+  expect(sentTo('/user/add-company-teamMembers')[1]).toEqual({
     teamMembers: [nobody, { ...nobody, email: 'ravi@boseinteriors.example' }],
   });
 });
