@@ -8,9 +8,10 @@ import { url } from '@/services/url';
 export const getFeaturesList = () =>
   getReq<{ data: string[] }>(url(constants.B2B_BASE, '/user/get-features-list', { userId: signedInUserId() }));
 
+export type Profile = { isSuperAdmin?: boolean; CompanySettingDetails?: CompanySettingDetails };
+
 /** The signed-in user's profile; the firm's settings are part of it. */
-export const getProfile = () =>
-  getReq<{ data: { isSuperAdmin?: boolean; CompanySettingDetails?: CompanySettingDetails } }>(url(constants.B2B_BASE, '/user/profile'));
+export const getProfile = () => getReq<{ data: Profile }>(url(constants.B2B_BASE, '/user/profile'));
 
 export const saveStarted = (userId: string) =>
   postReq(url(constants.B2B_BASE, '/user/edit-user-details', { userId }), { getStarted: true });

@@ -1,15 +1,8 @@
-import { useEffect, useState } from 'react';
-import { logFailure } from '@/services/requests';
+import { useLoaded } from '@/services/loading';
 import { getFeaturesList } from './requests';
 
+const read = ({ data }: { data: string[] }) => data;
+const none: string[] = [];
+
 /** What the signed-in user may use; nothing before the answer is there. */
-export function useFeaturesList(): string[] {
-  const [features, setFeatures] = useState<string[]>([]);
-  useEffect(() => {
-    void getFeaturesList().then(({ data, error }) => {
-      if (error) logFailure('Features list', error);
-      else setFeatures(data.data);
-    });
-  }, []);
-  return features;
-}
+export const useFeaturesList = () => useLoaded('features', getFeaturesList, read).data ?? none;

@@ -21,7 +21,7 @@ import { tabsFor } from './tabs';
 export function ProjectHome() {
   const { params } = useRoute<RouteProp<StaffRoutes, 'Project_Home'>>();
   const { projectId, projectName, clientInfo, featuresList = [], projectStartDate, projectEndDate } = params;
-  const compDetails = useCompanyDetails(false);
+  const compDetails = useCompanyDetails();
   const info = useSheet();
   const isCurrent = useCurrentProject(projectId);
   const details = useLoaded(

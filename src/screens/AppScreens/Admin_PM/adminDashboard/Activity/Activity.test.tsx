@@ -71,7 +71,7 @@ test('the owner finds the whole firm, and no attendance', async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe('Task');
 });
 
-test('what cannot be loaded keeps what it showed, the rest stands', async () => {
+test('what cannot be loaded keeps what it showed and can be asked for again, the rest stands', async () => {
   for (const path of [APPROVALS, TASKS, '/user/newLeadCount', '/api/newdashboard/admin-all-task']) failNext(path, 500);
   await openDay(people.owner);
   expect(await screen.findByText('No task for today')).toBeOnTheScreen();
@@ -79,6 +79,19 @@ test('what cannot be loaded keeps what it showed, the rest stands', async () => 
   expect(await screen.findByText('Total Leads: 0')).toBeOnTheScreen();
   expect(screen.getByText('Total Tasks: ')).toBeOnTheScreen();
   expect(await screen.findByText(/^Approved \([1-9]/)).toBeOnTheScreen();
+  for (const retry of await screen.findAllByRole('button', { name: 'Try again' })) await fireEvent.press(retry);
+  await waitFor(() => expect(screen.queryByText(/^No (task for today|Pending Approvals)$/)).toBeNull());
+});
+
+test('who cannot clock in because the profile is missing asks for it again', async () => {
+  await signInAs(people.engineer);
+  // One for each header, one for this page.
+  for (let times = 0; times < 3; times++) failNext(PROFILE, 500);
+  await openApp();
+  expect(await screen.findByText('Attendance could not be loaded')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Clock In' })).toBeNull();
+  await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  expect(await screen.findByRole('button', { name: 'Clock In' })).toBeOnTheScreen();
 });
 
 test('the tasks are those of the chip, also after a late answer or a failed one', async () => {

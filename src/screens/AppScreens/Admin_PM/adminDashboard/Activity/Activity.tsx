@@ -2,8 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { RefreshControl } from '@/platform/RefreshControl';
-import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
-import { useLatest } from '@/services/loading';
+import { useLatest, useLoaded } from '@/services/loading';
 import { logFailure, type RequestResult } from '@/services/requests';
 import { getState } from '@/store';
 import { colors, space } from '@/theme';
@@ -16,9 +15,9 @@ import { accountShares, fileShares, money } from './figures';
 import { LeadsSection } from './LeadsSection';
 import * as requests from './requests';
 import { RingSection } from './RingSection';
+import { Nothing } from './Section';
 import { TaskCount } from './TaskCount';
 import { type TaskList, TaskSection } from './TaskSection';
-import type { AccountsAndFinance, FileStatusCounts, LeadCounts, PendingApprovals, TaskCounts } from './types';
 
 type Props = {
   /** Of the bottom tab that holds this page. */
@@ -27,33 +26,27 @@ type Props = {
   setToggle: (toggle: boolean) => void;
 };
 
-/** A section whose request fails keeps what it showed. */
-async function load<T>(what: string, request: Promise<RequestResult<T>>, show: (body: T) => void, fail?: () => void) {
-  const { data, error } = await request;
-  if (data) return show(data);
-  logFailure(what, error ?? new Error('answered nothing'));
-  fail?.();
-}
+const noAccounts = { balance: 0, boqValue: 0, expensesMade: 0, paymentReceived: 0 };
+
+/** A section that can't be loaded keeps what it showed. */
+const useSection = <Body, Shown>(name: string, request: () => Promise<RequestResult<Body>>, read: (body: Body) => Shown) =>
+  useLoaded(name, request, read, { atOnce: false });
+
+const whole = <Body,>(body: Body) => body;
+const inData = <Body,>({ data }: { data: Body }) => data;
 
 /** The day at a glance: what waits, and how the firm's work stands. */
 export function Activity({ navigation, setToggle }: Props) {
-  const [taskCounts, setTaskCounts] = useState<Partial<TaskCounts>>({});
-  const [tasks, setTasks] = useState<TaskList>({ status: 1, rows: [] });
+  const taskCounts = useSection('task counts', requests.getTaskCounts, whole);
+  const leadCounts = useSection('lead counts', requests.getLeadCounts, inData);
+  const approvals = useSection('approvals', requests.getPendingApprovals, whole);
+  const accounts = useSection('accounts', requests.getAccountsAndFinance, whole);
+  const features = useSection('features', getFeaturesList, inData);
+  const files = useSection('files', requests.getFileCounts, whole);
+  const profile = useSection('profile', getProfile, inData);
+  const [tasks, setTasks] = useState<TaskList>({ status: 1, rows: [], failed: false });
   const [selectedTaskStatus, setSelectedTaskStatus] = useState<requests.TaskStatus>(1);
   const [isLoading, setIsLoading] = useState(false);
-  const [leadsCounts, setLeadsCounts] = useState<Partial<LeadCounts>>({});
-  const [approvalData, setApprovalData] = useState<Partial<PendingApprovals>>({});
-  const [files, setFiles] = useState<Partial<FileStatusCounts>>({});
-  const [accounts, setAccounts] = useState<AccountsAndFinance>({
-    balance: 0,
-    boqValue: 0,
-    expensesMade: 0,
-    paymentReceived: 0,
-  });
-  const [company, setCompany] = useState<Partial<CompanySettingDetails>>({});
-  // Until these two are known, the places of their sections stay free, so that nothing moves later.
-  const [features, setFeatures] = useState<string[]>();
-  const [attends, setAttends] = useState<boolean>();
   const [owns] = useState(() => getState().userInfoReducer.userInfo.data?.isSuperAdmin === true);
   const { refreshing, onRefresh } = usePullToRefresh(500, setToggle);
   const ask = useLatest();
@@ -65,38 +58,28 @@ export function Activity({ navigation, setToggle }: Props) {
     if (!current()) return;
     setIsLoading(false);
     const list = status === 1 ? data?.todayTasks : data?.upcomingTasks;
-    if (list) return setTasks({ status, rows: list.toReversed() });
+    if (list) return setTasks({ status, rows: list.toReversed(), failed: false });
     logFailure('Tasks', error ?? new Error('answered no list'));
     // The chip goes back to the list that is still there.
+    setTasks({ ...tasks, failed: true });
     setSelectedTaskStatus(tasks.status);
   };
 
   useEffect(() => {
     void getTasks(selectedTaskStatus);
-    void load(
-      'Profile',
-      getProfile(),
-      ({ data }) => {
-        setAttends(!data.isSuperAdmin);
-        setCompany(data.CompanySettingDetails ?? {});
-      },
-      () => setAttends((before) => before ?? false),
-    );
+    void profile.reload();
   }, [refreshing]);
 
   useArrival(navigation, () => {
-    void load('Task counts', requests.getTaskCounts(), setTaskCounts);
-    void load('Lead counts', requests.getLeadCounts(), ({ data }) => setLeadsCounts(data));
-    void load('Pending approvals', requests.getPendingApprovals(), setApprovalData);
-    void load('Accounts', requests.getAccountsAndFinance(), setAccounts);
-    void load(
-      'Features list',
-      getFeaturesList(),
-      ({ data }) => setFeatures(data),
-      () => setFeatures((before) => before ?? []),
-    );
-    void load('File counts', requests.getFileCounts(), setFiles);
+    for (const section of [taskCounts, leadCounts, approvals, accounts, features, files]) void section.reload();
   });
+
+  const { isSuperAdmin, CompanySettingDetails: company } = profile.data ?? {};
+  const attends = profile.data && !isSuperAdmin;
+  // Until it is known whether these two show, their places stay free, so that nothing moves later.
+  const mayAttend = attends ?? !owns;
+  const mayHaveLeads = features.data?.includes('crm') ?? !features.failed;
+  const symbol = company?.currencySymbol;
 
   return (
     <ScrollView
@@ -104,30 +87,39 @@ export function Activity({ navigation, setToggle }: Props) {
       contentContainerStyle={styles.sections}
       refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
     >
-      {(attends ?? !owns) && <View style={styles.attendance}>{attends && !refreshing && <Attendance />}</View>}
-      <TaskCount taskCounts={taskCounts} />
+      {mayAttend && (
+        <View style={styles.attendance}>
+          {attends && !refreshing && <Attendance />}
+          {!profile.data && profile.failed && (
+            <Nothing text="Attendance could not be loaded" onRetry={() => void profile.reload()} />
+          )}
+        </View>
+      )}
+      <TaskCount taskCounts={taskCounts.data ?? {}} />
       <TaskSection
         navigation={navigation}
-        taskCounts={taskCounts}
+        taskCounts={taskCounts.data ?? {}}
         tasks={tasks}
         selectedTaskStatus={selectedTaskStatus}
         setSelectedTaskStatus={setSelectedTaskStatus}
         getTasks={getTasks}
         isLoading={isLoading}
       />
-      {(features?.includes('crm') ?? true) && (
-        <View style={styles.leads}>{features && <LeadsSection navigation={navigation} leadsCounts={leadsCounts} />}</View>
+      {mayHaveLeads && (
+        <View style={styles.leads}>
+          {features.data && <LeadsSection navigation={navigation} leadsCounts={leadCounts.data ?? {}} />}
+        </View>
       )}
-      <ApprovalSection approvalData={approvalData} />
+      <ApprovalSection approvals={approvals} />
       <RingSection
         title="File Manager"
-        total={{ label: 'Total Files', text: String(files.totalFiles ?? '') }}
-        shares={fileShares(files)}
+        total={{ label: 'Total Files', text: String(files.data?.totalFiles ?? '') }}
+        shares={fileShares(files.data ?? {})}
       />
       <RingSection
         title="Accounts"
-        total={{ label: 'Total BOQ', text: money(company.currencySymbol, accounts.boqValue) }}
-        shares={accountShares(accounts, company.currencySymbol)}
+        total={{ label: 'Total BOQ', text: money(symbol, accounts.data?.boqValue) }}
+        shares={accountShares(accounts.data ?? noAccounts, symbol)}
       />
     </ScrollView>
   );
@@ -136,6 +128,6 @@ export function Activity({ navigation, setToggle }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   sections: { padding: space.m, gap: space.m },
-  attendance: { minHeight: 206 },
+  attendance: { minHeight: 206, justifyContent: 'center' },
   leads: { minHeight: 230 },
 });

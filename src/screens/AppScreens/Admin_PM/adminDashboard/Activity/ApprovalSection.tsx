@@ -1,19 +1,20 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { Loaded } from '@/services/loading';
 import { space, type } from '@/theme';
 import { FeatureIcon } from '../components/FeatureIcon';
 import type { PendingApproval, PendingApprovals } from './types';
 import { approvalIcon, latestApprovals, SHOWN } from './approvals';
 import { Nothing, Section } from './Section';
 
-export function ApprovalSection({ approvalData }: { approvalData: Partial<PendingApprovals> }) {
-  const latest = latestApprovals(approvalData.pendingApprovals);
+export function ApprovalSection({ approvals }: { approvals: Loaded<PendingApprovals> }) {
+  const latest = latestApprovals(approvals.data?.pendingApprovals);
   return (
     <Section title="Pending Approvals">
       <View style={[styles.list, latest.length === 0 && styles.middle]}>
         {latest.map((approval) => (
           <ApprovalSectionCard key={approval._id} data={approval} />
         ))}
-        {latest.length === 0 && <Nothing text="No Pending Approvals" />}
+        {latest.length === 0 && <Nothing text="No Pending Approvals" onRetry={approvals.failed ? () => void approvals.reload() : undefined} />}
       </View>
     </Section>
   );

@@ -27,11 +27,12 @@ export function Section({ title, note, onViewAll, children }: Props) {
   );
 }
 
-/** In the place of a section's rows. */
-export const Nothing = ({ text }: { text: string }) => (
+/** In the place of a section's rows. Where they could not be loaded, it offers to ask again. */
+export const Nothing = ({ text, onRetry }: { text: string; onRetry?: () => void }) => (
   <View style={styles.nothing}>
-    <Icon name="check-circle-outline" size={32} color={colors.outline} />
+    <Icon name={onRetry ? 'cloud-off-outline' : 'check-circle-outline'} size={32} color={colors.outline} />
     <Text style={type.body}>{text}</Text>
+    {onRetry && <Button kind="text" label="Try again" onPress={onRetry} />}
   </View>
 );
 

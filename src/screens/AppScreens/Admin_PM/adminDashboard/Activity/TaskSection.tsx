@@ -9,7 +9,7 @@ import { Nothing, Section } from './Section';
 import { identifyTaskDetailsFunction } from './taskDetails';
 
 /** What the latest answer brought, and the chip that it belongs to. */
-export type TaskList = { status: TaskStatus; rows: DashboardTask[] };
+export type TaskList = { status: TaskStatus; rows: DashboardTask[]; /** The latest load brought none. */ failed: boolean };
 
 type Props = {
   navigation: ReturnType<typeof useStaffNavigation>;
@@ -53,7 +53,7 @@ export function TaskSection(props: Props) {
           (isLoading ? (
             <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" />
           ) : (
-            <Nothing text={chips[selected].empty} />
+            <Nothing text={chips[selected].empty} onRetry={tasks.failed ? () => void getTasks(status) : undefined} />
           ))}
       </View>
     </Section>
