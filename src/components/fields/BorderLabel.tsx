@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { colors, fonts, space } from '@/theme';
+import { colors, fonts, radius, space } from '@/theme';
 
 type Props = { text: string; required?: boolean; style?: StyleProp<TextStyle> };
 
@@ -26,4 +26,19 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   required: { color: '#DA1414' },
+});
+
+/** For what stands among outlined text fields and should look like one. */
+export const outlined = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 50,
+    marginTop: 6,
+    borderWidth: 1,
+    borderColor: '#4D4D4D',
+    borderRadius: radius.field,
+    backgroundColor: colors.white,
+  },
+  label: { fontFamily: fonts.regular, backgroundColor: colors.white },
 });

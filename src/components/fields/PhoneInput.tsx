@@ -4,7 +4,7 @@ import { Icon } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { callingCode, countries, type CountryCode, findCountries, isValidPhone, type Phone } from '@/services/phone';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
-import { BorderLabel } from './BorderLabel';
+import { BorderLabel, outlined } from './BorderLabel';
 import { SearchBar2 } from './searchBars';
 
 type Props = {
@@ -21,8 +21,8 @@ export function PhoneInput({ value, onChange, label = 'Phone Number', error = fa
   const ink = (value.number !== '' || error) && !isValidPhone(value) ? colors.error : '#4D4D4D';
   const { country, number } = value;
   return (
-    <View style={[styles.box, error && styles.wrong]}>
-      <BorderLabel text={label} style={[styles.label, error && styles.wrongLabel]} />
+    <View style={[outlined.box, error && styles.wrong]}>
+      <BorderLabel text={label} style={[outlined.label, error && styles.wrongLabel]} />
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`Country ${country} ${callingCode(country)}`}
@@ -89,18 +89,7 @@ function Countries({ selected, onPick }: { selected: CountryCode; onPick: (count
 }
 
 const styles = StyleSheet.create({
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: 50,
-    marginTop: 6,
-    borderWidth: 1,
-    borderColor: '#4D4D4D',
-    borderRadius: radius.field,
-    backgroundColor: colors.white,
-  },
   wrong: { borderColor: colors.error },
-  label: { fontFamily: fonts.regular, backgroundColor: colors.white },
   wrongLabel: { color: colors.error },
   country: {
     flexDirection: 'row',

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { BorderLabel } from '@/components/fields/BorderLabel';
+import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
 import { DatePicker } from '@/components/fields/DatePicker';
 import { Icon } from '@/components/Icon';
-import { colors, fonts, radius, space } from '@/theme';
+import { colors, fonts, space } from '@/theme';
 
 type Props = {
   label: string;
@@ -23,10 +23,10 @@ export function DayField({ label, shown, value, onPick }: Props) {
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${label} ${shown}`.trim()}
-        style={styles.box}
+        style={[outlined.box, styles.box]}
         onPress={() => setOpened(new Date())}
       >
-        {shown !== '' && <BorderLabel text={label} style={styles.label} />}
+        {shown !== '' && <BorderLabel text={label} style={outlined.label} />}
         <Text numberOfLines={1} style={[styles.text, shown === '' && styles.empty]}>
           {shown || label}
         </Text>
@@ -47,18 +47,7 @@ export function DayField({ label, shown, value, onPick }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: 50,
-    marginTop: 6,
-    paddingHorizontal: space.l,
-    borderWidth: 1,
-    borderColor: '#4D4D4D',
-    borderRadius: radius.field,
-    backgroundColor: colors.white,
-  },
-  label: { fontFamily: fonts.regular, backgroundColor: colors.white },
+  box: { paddingHorizontal: space.l },
   text: { flex: 1, fontFamily: fonts.regular, fontSize: 16, color: '#4D4D4D' },
   empty: { color: colors.textSoft },
 });
