@@ -6,9 +6,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { isPositionOn } from '@/platform/position';
-import { getActiveProjects } from '@/screens/AppScreens/Admin_PM/Projects/requests';
-import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
-import { listOf, useAction, useLoaded } from '@/services/loading';
+import { useAction } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { useArrival } from '../useArrival';
@@ -32,34 +30,33 @@ export function Attendance() {
   const userId = user?._id ?? '';
   const sheet = useSheet();
   const punched = useRef<Day>(undefined);
-  const { day, setDay, latest, locations, getDay, getLocations, getLatest } = useAttendanceDay(userId);
+  const { today, latest, locations, projects } = useAttendanceDay(userId);
+  const day = today.data;
   const state = stateOf(day, useClock(localDay));
   const { label, color, icon, ink } = looks[state];
-  const lastClockIn = latestOf(latest?.punch_in, day?.punch_in);
-
-  const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<ProjectRecord>, { atOnce: false });
+  const lastClockIn = latestOf(latest.data?.punch_in, day?.punch_in);
 
   // The tab that holds the page: going from page to page within it loads nothing.
   useArrival(navigation.getParent(), () => {
-    void getDay();
-    void getLocations();
-    void getLatest();
+    void today.reload();
+    void locations.reload();
+    void latest.reload();
   });
 
   const [pressClock] = useAction(async () => {
     if (!(await isPositionOn())) return systemDialog({ title: 'Please turn ON your Location' });
     sheet.open();
     void projects.reload();
-    void getLocations();
-    if (state === 'in') void getDay();
+    void locations.reload();
+    if (state === 'in') void today.reload();
   });
 
   const onClosed = () => {
     if (!punched.current) return;
     // What was just sent is known, also where the signal is too weak to load it.
-    setDay(punched.current);
+    today.setData(punched.current);
     punched.current = undefined;
-    void getDay();
+    void today.reload();
   };
 
   return (
@@ -112,8 +109,8 @@ export function Attendance() {
         userId={userId}
         day={state === 'in' ? day : undefined}
         projects={projects}
-        locations={locations}
-        recentProjectId={latest?.projectId}
+        locations={locations.data ?? []}
+        recentProjectId={latest.data?.projectId}
         onPunched={(now) => (punched.current = now)}
         onClosed={onClosed}
       />

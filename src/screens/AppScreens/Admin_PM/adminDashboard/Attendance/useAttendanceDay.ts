@@ -1,39 +1,24 @@
-import { useState } from 'react';
-import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
-import { useLatest } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
+import { getActiveProjects } from '@/screens/AppScreens/Admin_PM/Projects/requests';
+import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import { listOf, useLoaded } from '@/services/loading';
 import { getAttendanceData, getCompanySettingDetails, getLatestAttendance } from './requests';
 import type { Day } from './rules';
 import type { AttendanceEntry } from './types';
 
-/** What the card shows of a person. What can't be loaded stays as it was. */
-export function useAttendanceDay(userId: string) {
-  const [day, setDay] = useState<Day>();
-  const [latest, setLatest] = useState<AttendanceEntry>();
-  const [locations, setLocations] = useState<CompanyLocation[]>([]);
-  const askDay = useLatest();
+type Entries = { data: AttendanceEntry[] };
 
-  const getDay = async () => {
-    const current = askDay();
-    const { data, error } = await getAttendanceData(userId);
-    if (!current()) return;
-    if (error) return logFailure('Error while loading attendance : ', error);
-    const [entry] = data.data === 'not found' ? [] : data.data;
-    if (entry?.isPunchedIn) setDay(entry);
-  };
+const today = ({ data }: Entries | { data: 'not found' }) =>
+  data !== 'not found' && data[0]?.isPunchedIn ? data[0] : undefined;
+const latest = ({ data }: Entries) => data[0];
+const locations = ({ data }: { data: CompanySettingDetails[] }) => listOf(data[0]?.companyLocation);
 
-  const getLocations = async () => {
-    const { data, error } = await getCompanySettingDetails(userId);
-    if (error) return logFailure('Error while loading the company settings : ', error);
-    const found = data.data[0]?.companyLocation;
-    if (Array.isArray(found)) setLocations(found);
-  };
+const later = { atOnce: false };
 
-  const getLatest = async () => {
-    const { data, error } = await getLatestAttendance(userId);
-    if (error) logFailure('Error while loading the latest attendance : ', error);
-    else setLatest(data.data[0]);
-  };
-
-  return { day, setDay, latest, locations, getDay, getLocations, getLatest };
-}
+/** What the card and its sheet show of a person. What can't be loaded stays as it was. */
+export const useAttendanceDay = (userId: string) => ({
+  today: useLoaded<Day>(userId, () => getAttendanceData(userId), today, later),
+  latest: useLoaded(userId, () => getLatestAttendance(userId), latest, later),
+  locations: useLoaded(userId, () => getCompanySettingDetails(userId), locations, later),
+  projects: useLoaded(userId, () => getActiveProjects(userId), listOf<ProjectRecord>, later),
+});
