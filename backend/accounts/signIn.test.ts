@@ -55,12 +55,16 @@ test('a new password takes the code of that address, which works once', async ()
   expect((await ask('/user/profile', { token: before.token })).status).toBe(401);
 });
 
-test('a code can be tried five times', async () => {
+test('a code can be tried five times, and new codes give no more than twenty tries a day', async () => {
   const email = 'farhan@alderfinch.example';
-  const code = await sendCode(email);
-  const wrong = code === '0000' ? '1111' : '0000';
-  for (let tries = 0; tries < 5; tries++) expect((await verify(email, wrong)).message).toBe('Failed');
-  expect((await ask('/api/verify', { body: { email, otp: code } })).status).toBe(429);
+  for (let codes = 0; codes < 4; codes++) {
+    const code = await sendCode(email);
+    const wrong = code === '0000' ? '1111' : '0000';
+    for (let tries = 0; tries < 5; tries++) expect((await verify(email, wrong)).message).toBe('Failed');
+    expect((await ask('/api/verify', { body: { email, otp: code } })).status).toBe(429);
+  }
+  const fifth = await sendCode(email);
+  expect((await ask('/api/verify', { body: { email, otp: fifth } })).status).toBe(429);
 });
 
 test('who is signed in sets the own password, and stays signed in there alone', async () => {
