@@ -24,17 +24,17 @@ const fail = (message) => {
   process.exit(1);
 };
 
+const npm = (...given) =>
+  spawnSync('npm', [...given, '--loglevel=error'], { stdio: ['ignore', 'ignore', 'pipe'], encoding: 'utf8' });
+
 if (!isInstalled()) {
   console.log('Installing packages …');
-  const { status, stderr } = spawnSync('npm', ['ci', '--loglevel=error'], {
-    stdio: ['ignore', 'ignore', 'pipe'],
-    encoding: 'utf8',
-  });
-  if (/ENOTFOUND|EAI_AGAIN|ECONN|ENETUNREACH|EHOSTUNREACH|TIMEDOUT|ERR_SOCKET_TIMEOUT/.test(stderr)) {
-    fail('Packages can\'t be fetched: connect this machine to the network, then try again.');
-  }
+  // Without a network npm would try each package for minutes. It may have them all from an earlier time.
+  const offline = /EAI_AGAIN|ENOTFOUND|ECONN|EHOSTUNREACH|ENETUNREACH|TIMEDOUT/.test(npm('ping', '--fetch-retries=0').stderr);
+  const { status, stderr } = npm('ci', `--offline=${offline}`);
+  if (status !== 0 && offline) fail('Packages can\'t be fetched: connect this machine to the network, then try again.');
   if (status !== 0) fail(`Packages can't be installed.\n${stderr}`);
-  if (!existsSync(node)) fail('Packages are not complete: allow npm to run install scripts (ignore-scripts=false), then try again.');
+  if (!existsSync(node)) fail('Packages are not complete: let npm run install scripts (ignore-scripts=false), then try again.');
 }
 
 const [script, ...given] = process.argv.slice(2);
