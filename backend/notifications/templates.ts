@@ -40,7 +40,7 @@ const marked = (status: string): Action => ({
   to: ['reciever', 'projectAdmin'],
   notice: `@projectName is now marked as ${status.toLowerCase()}`,
   mail: [
-    '@projectName: @newStatus',
+    `@projectName: ${status}`,
     '@Sender moved <b>@projectName</b> from @oldStatus to <b>@newStatus</b>.',
     '@Date',
   ],

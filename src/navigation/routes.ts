@@ -128,7 +128,7 @@ export type StaffRoutes = {
 
 export type ProjectHomeParams = {
   projectId: string;
-  projectName: string;
+  projectName?: string;
   clientInfo?: string;
   featuresList?: string[];
   projectStartDate?: string;

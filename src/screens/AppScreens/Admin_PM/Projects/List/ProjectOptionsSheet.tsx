@@ -172,6 +172,7 @@ function Option({ icon, label, danger = false, onPress }: OptionProps) {
   return (
     <Pressable
       accessibilityRole="button"
+      accessibilityLabel={label}
       onPress={onPress}
       style={({ pressed }) => [styles.option, pressed && styles.pressed]}
     >

@@ -1,0 +1,115 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { outbox } from '@/backend/testing';
+import { signedInUserId } from '@/services/signedInUser';
+import { failNext, holdNext, openStaffRoute } from '@/testing/app';
+import { getActiveProjects, getSearchProjectsFunction } from '../requests';
+import type { ProjectStatus } from '../types';
+
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+const subjects = () => outbox().map(({ subject }) => subject);
+const LIST = '/api/projects/get-all-projects-app';
+
+async function openList() {
+  await openStaffRoute('Admin_PMHome');
+  await fireEvent.press(await screen.findByRole('tab', { name: 'Projects' }));
+  await screen.findByText('Iyer Residence');
+}
+
+async function openOptions(project: string) {
+  await fireEvent.press(await screen.findByRole('button', { name: `Options of ${project}` }));
+  await screen.findByRole('header', { name: project });
+}
+
+/** Tells the list its sizes, which nothing measures here, and where it has been scrolled to. */
+async function scrollDown() {
+  const list = screen.getByText('Iyer Residence');
+  const size = { width: 400, height: 800 };
+  await fireEvent(list, 'layout', { nativeEvent: { layout: { x: 0, y: 0, ...size } } });
+  await fireEvent(list, 'contentSizeChange', 400, 2400);
+  const contentOffset = { x: 0, y: 1600 };
+  await fireEvent.scroll(list, { nativeEvent: { contentOffset, contentSize: { width: 400, height: 2400 }, layoutMeasurement: size } });
+}
+
+const statusOf = (name: string, status: ProjectStatus) =>
+  act(async () => (await getSearchProjectsFunction('', name, status)).data?.length);
+
+test('pages through the projects, and starts anew with another chip', async () => {
+  await openList();
+  const { data: active = [] } = await act(() => getActiveProjects(signedInUserId() ?? ''));
+  expect(active.length).toBeGreaterThan(20);
+  const last = active.at(-1)!.name;
+  expect(screen.queryByText(last)).toBeNull();
+
+  failNext(LIST, 500);
+  await scrollDown();
+  await fireEvent.press(await screen.findByRole('button', { name: 'Try again' }));
+  expect(await screen.findByText(last)).toBeOnTheScreen();
+
+  // Nothing of the old chip stays under the new one.
+  failNext(LIST, 500);
+  await fireEvent.press(screen.getByRole('tab', { name: 'Inactive' }));
+  await screen.findByRole('button', { name: 'Try again' });
+  expect(screen.queryByText('Iyer Residence')).toBeNull();
+  await press('Try again');
+  await fireEvent.press((await screen.findAllByRole('button', { name: /^Options of/ }))[0]);
+  await screen.findByText('Delete Project');
+  const options = ['Edit Project', 'Edit Team Member', 'Invite Client', 'Mark As Active', 'Mark As Inactive', 'Mark As Completed'];
+  expect(options.filter((label) => screen.queryByText(label))).toEqual(['Mark As Active', 'Mark As Completed']);
+});
+
+test('a project changes its status only when the service agrees, and its people are told', async () => {
+  await openList();
+  const mark = async () => {
+    await openOptions('Deshmukh Duplex');
+    await press('Mark As Completed');
+    expect(await screen.findByText('Are you sure want to Mark "Deshmukh Duplex" as Completed ?')).toBeOnTheScreen();
+  };
+
+  await mark();
+  await press('Cancel');
+  await mark();
+  failNext('/api/projects/edit-status', 500);
+  await press('Confirm');
+  await settle();
+  expect(screen.queryByText('Project Marked as Completed Successfully')).toBeNull();
+  expect(await statusOf('Deshmukh Duplex', 1)).toBe(1);
+
+  await mark();
+  await press('Confirm');
+  expect(await screen.findByText('Project Marked as Completed Successfully')).toBeOnTheScreen();
+  expect(screen.queryByText('Deshmukh Duplex')).toBeNull();
+  expect(await statusOf('Deshmukh Duplex', 3)).toBe(1);
+  await waitFor(() => expect(subjects().filter((subject) => subject === 'Deshmukh Duplex: Completed')).toHaveLength(1));
+});
+
+test('the people of a deleted project are still told', async () => {
+  await openList();
+  await openOptions('Banyan Dental Clinic');
+  await press('Delete Project');
+  await press('Confirm');
+  expect(await screen.findByText('Project Successfully Deleted')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('Banyan Dental Clinic')).toBeNull());
+  await waitFor(() => expect(subjects()).toContain('Deleted: Banyan Dental Clinic'));
+  expect(outbox().find(({ subject }) => subject === 'Deleted: Banyan Dental Clinic')?.to.length).toBeGreaterThan(3);
+});
+
+test('a client is invited once, however often the button is pressed', async () => {
+  await openList();
+  const invite = async () => {
+    await openOptions('Iyer Residence');
+    await press('Invite Client');
+    await screen.findByText('rohan@clients.example');
+    await press('Invite');
+  };
+  failNext('/api/projects/invite-client', 500);
+  await invite();
+  expect(await screen.findByText('Something Went Wrong! Try Later!')).toBeOnTheScreen();
+  const release = holdNext('/api/projects/invite-client');
+  await invite();
+  await press('Invite');
+  release();
+  expect(await screen.findByText('Client Invited Successfully')).toBeOnTheScreen();
+  await waitFor(() => expect(subjects()).toContain('Iyer Residence: client invited'));
+  expect(subjects().filter((subject) => subject === 'Iyer Residence: follow your project')).toHaveLength(1);
+});
