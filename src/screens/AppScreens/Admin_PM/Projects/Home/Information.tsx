@@ -78,7 +78,7 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
       <Row label="Client Name:" value={details.clientName} />
       <Row label="Share with Client:">
         {details.clientJoinStaus === 0 ? (
-          <Button kind="text" label="Invite Client" onPress={onInvite} />
+          <Button kind="text" label="Invite Client" style={styles.invite} onPress={onInvite} />
         ) : (
           <View style={styles.pending}>
             <Text style={type.body}>Invite Pending</Text>
@@ -151,8 +151,9 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: space.s, paddingVertical: space.m },
   button: { flex: 1, paddingHorizontal: space.s },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.l, minHeight: 36 },
-  label: { ...type.body, color: colors.textSoft },
+  label: { ...type.body, flexShrink: 0, color: colors.textSoft },
   value: { ...type.body, flexShrink: 1 },
+  invite: { marginRight: -space.l },
   pending: { flexDirection: 'row', alignItems: 'center', marginRight: -space.s },
   more: { marginTop: space.s, marginHorizontal: -space.s, paddingHorizontal: space.s, borderRadius: radius.card },
   moreShown: { paddingBottom: space.s, backgroundColor: colors.surface },
