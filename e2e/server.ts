@@ -1,17 +1,49 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { spawn } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { startServer } from '../backend/server.ts';
+import { join } from 'node:path';
+
+/** Starts the built app and its services, and gives the port and a way to end them as a power cut would. */
+function start(folder: string, port: string) {
+  const given = ['backend/main.ts', '--quiet', '--folder', folder, '--port', port];
+  const services = spawn(process.execPath, given, { stdio: ['ignore', 'pipe', 'inherit'] });
+  const ended = new Promise<void>((resolve) => services.once('exit', () => resolve()));
+  const kill = () => {
+    services.kill('SIGKILL');
+    return ended;
+  };
+  return new Promise<{ port: string; kill: typeof kill }>((resolve, reject) => {
+    services.stdout.on('data', (text) => {
+      const found = String(text).match(/listening on (\d+)/);
+      if (found) resolve({ port: found[1], kill });
+    });
+    void ended.then(() => reject(new Error('The services did not start')));
+  });
+}
+
+export type App = Awaited<ReturnType<typeof startApp>>;
 
 /** The built app with services of its own and a fresh sample firm. */
 export async function startApp() {
   const folder = mkdtempSync(join(tmpdir(), 'journey-'));
-  const server = await startServer({ port: 0, folder, appFolder: resolve('dist'), quiet: true });
+  let services = await start(folder, '0');
+  const { port } = services;
   return {
-    address: `http://localhost:${server.port}`,
-    folder,
+    address: `http://localhost:${port}`,
+    kill: () => services.kill(),
+    async startAgain() {
+      services = await start(folder, port);
+    },
+    /** The one-time code in the last mail to this address. */
+    codeFor(email: string): string {
+      const mails = readFileSync(join(folder, 'outbox.jsonl'), 'utf8').trim().split('\n');
+      const sent = mails.map((line) => JSON.parse(line) as { to: string[]; text: string });
+      const code = sent.findLast(({ to }) => to.includes(email))?.text.match(/\b\d{4}\b/);
+      if (!code) throw new Error(`No code was sent to ${email}`);
+      return code[0];
+    },
     async stop() {
-      await server.close();
+      await services.kill();
       rmSync(folder, { recursive: true, force: true });
     },
   };

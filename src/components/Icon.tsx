@@ -6,6 +6,7 @@ export type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
 
 type Props = { name: IconName; size?: number; color?: string };
 
+/** A picture beside a text or in a labelled button: for itself it says nothing. */
 export function Icon({ name, size = 24, color = colors.textSoft }: Props) {
-  return <MaterialCommunityIcons name={name} size={size} color={color} />;
+  return <MaterialCommunityIcons aria-hidden name={name} size={size} color={color} />;
 }

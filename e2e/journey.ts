@@ -1,0 +1,50 @@
+import { mkdirSync } from 'node:fs';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { openBrowser, openPhone } from './browser.ts';
+import { type App, startApp } from './server.ts';
+
+const PICTURES = '.cache/journeys';
+
+/** One person's way through the app, on a phone of their own, with services and a sample firm of its own. */
+export function journey(name: string, walk: (page: Page, app: App) => Promise<void>) {
+  test(name, async () => {
+    const app = await startApp();
+    const browser = await openBrowser();
+    const page = await openPhone(browser);
+    page.setDefaultTimeout(20_000);
+    try {
+      await page.goto(app.address);
+      await walk(page, app);
+    } catch (error) {
+      mkdirSync(PICTURES, { recursive: true });
+      const path = `${PICTURES}/${name.replace(/\W+/g, '-')}.png`;
+      await page.screenshot({ path });
+      console.log(`Where it ended: ${path}`);
+      throw error;
+    } finally {
+      await browser.close();
+      await app.stop();
+    }
+  });
+}
+
+/** What can be pressed and typed into is found as people find it: by what it says. */
+export function press(page: Page, name: string | RegExp) {
+  const [button, ...others] = (['button', 'link', 'tab', 'menuitem'] as const).map((role) => page.getByRole(role, { name, exact: true }));
+  return others.reduce((found, other) => found.or(other), button).first().click();
+}
+
+export const type = (page: Page, label: string, text: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).fill(text);
+
+export const see = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
+
+export async function signIn(page: Page, email: string, password = 'welcome1') {
+  await type(page, 'Email', email);
+  await type(page, 'Password', password);
+  await press(page, 'Sign In');
+}
+
+/** The staff home. */
+export const seeHome = (page: Page) => page.getByRole('tab', { name: 'Home' }).first().waitFor();

@@ -1,0 +1,73 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { journey, press, see, seeHome, signIn, type } from './journey.ts';
+
+const openWizard = async (page: Page) => {
+  await press(page, 'Create');
+  await press(page, 'Project');
+  await press(page, 'New project');
+  await see(page, 'Basic Details');
+};
+
+const openProject = async (page: Page, name: string) => {
+  await press(page, 'Search');
+  await type(page, 'Search', name);
+  await press(page, new RegExp(`^${name}.*In-Progress`));
+  await page.getByRole('heading', { name }).waitFor();
+};
+
+journey('a project is found, another one created and changed', async (page) => {
+  await signIn(page, 'asha@alderfinch.example');
+  await press(page, 'Projects');
+  await openProject(page, 'Mehta Residence');
+  await press(page, 'Go back');
+
+  await openWizard(page);
+  await type(page, 'First Name*', 'Anika');
+  await type(page, 'Last Name*', 'Shetty');
+  await type(page, 'Project Name*', 'Shetty Residence');
+  await type(page, 'Address*', '14 Perry Cross Road, Bandra West, Mumbai');
+  await type(page, 'City*', 'Mumbai');
+  await type(page, 'Email address*', 'anika@clients.example');
+  await type(page, 'Country*', 'indi');
+  await press(page, 'India');
+  await press(page, 'Next');
+  await see(page, 'Add Location');
+  await press(page, 'Next');
+  await press(page, 'Project Admin');
+  await press(page, 'Meera Nair');
+  await press(page, '+ Add Arjun Das');
+  await press(page, 'Finish');
+  await see(page, 'New Project Successfully Created');
+
+  await openProject(page, 'Shetty Residence');
+  await press(page, 'Go back');
+  await press(page, 'Options of Shetty Residence');
+  await press(page, 'Edit Project');
+  await type(page, 'City', 'Pune');
+  await press(page, 'Next');
+  await see(page, 'Add Location');
+  await press(page, 'Next');
+  await press(page, 'Finish');
+  await see(page, 'Project Updated Successfully');
+});
+
+journey("the browser's back button and Escape close what lies on top, and keep what was typed", async (page) => {
+  await signIn(page, 'asha@alderfinch.example');
+  await press(page, 'Create');
+  await see(page, 'Add New');
+  await page.goBack();
+  await page.getByText('Add New').waitFor({ state: 'hidden' });
+  await seeHome(page);
+
+  await openWizard(page);
+  await type(page, 'Project Name*', 'Shetty Resi');
+  await page.goBack();
+  await see(page, 'This Project will be Discarded!');
+  await page.keyboard.press('Escape');
+  await page.getByText('This Project will be Discarded!').waitFor({ state: 'hidden' });
+  assert.equal(await page.getByLabel('Project Name*').inputValue(), 'Shetty Resi');
+  await page.goBack();
+  await press(page, 'YES');
+  await seeHome(page);
+});
