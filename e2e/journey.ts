@@ -18,10 +18,12 @@ export function journey(name: string, walk: (page: Page, app: App) => Promise<vo
       await walk(page, app);
     } catch (error) {
       mkdirSync(PICTURES, { recursive: true });
-      const path = `${PICTURES}/${name.replace(/\W+/g, '-')}.png`;
-      await page.screenshot({ path });
-      console.log(`Where it ended: ${path}`);
-      throw error;
+      const picture = `${PICTURES}/${name.replace(/\W+/g, '-')}.png`;
+      await page.screenshot({ path: picture });
+      const shown = (await page.locator('body').innerText()).replace(/[\s\p{Co}]+/gu, ' ');
+      // The browser's driver repeats its message there, line by line.
+      delete (error as { log?: unknown }).log;
+      throw Object.assign(error as Error, { shown, picture });
     } finally {
       await browser.close();
       await app.stop();

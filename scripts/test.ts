@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { ensureBrowser } from './browser.ts';
 import { build, bundle } from './build.ts';
+import { REPORT, type Report } from './failures.ts';
 import { type Outcome, run } from './run-command.ts';
 
 type Count = { passed: number; failed: number };
@@ -30,13 +31,11 @@ async function check(name: string, work: () => Promise<Outcome & { count?: Count
 }
 
 async function unitAndScreenTests() {
-  const file = join(folder, 'jest.json');
-  const reporter = '--reporters=./scripts/failures.ts';
-  const outcome = await run('jest', ['--ci', '--maxWorkers=5', reporter, '--json', `--outputFile=${file}`]);
-  if (!existsSync(file)) return outcome;
-  const result = JSON.parse(readFileSync(file, 'utf8')) as Record<string, number>;
-  const failed = result.numFailedTests + result.numRuntimeErrorTestSuites;
-  return { ...outcome, count: { passed: result.numPassedTests, failed } };
+  const { ok, output } = await run('jest', ['--ci', '--maxWorkers=5', '--reporters=./scripts/failures.ts']);
+  const file = join(folder, REPORT);
+  if (!existsSync(file)) return { ok, output };
+  const report = JSON.parse(readFileSync(file, 'utf8')) as Report;
+  return { ok, output: report.output || output, count: report };
 }
 
 async function journeys() {

@@ -28,7 +28,8 @@ export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, dela
   const closeInTime = () =>
     later(duration, () => {
       sheetRef.close();
-      if (isFunction) later(delay, () => next?.());
+      // Where closing takes longer than the delay, the next step waits for it.
+      if (isFunction) later(delay, () => sheetRef.close(next));
     });
   return (
     <Sheet control={sheetRef} height={265} style={style} onOpened={closeInTime}>

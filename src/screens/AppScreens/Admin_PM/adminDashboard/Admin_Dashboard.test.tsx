@@ -55,14 +55,16 @@ test.each([
 
 test('what waits is counted on the bell and on the chat tab', async () => {
   await openHome(people.owner);
-  // Or the poll would bring the true number.
+  // Or the poll would bring the true number; an answer on its way still does.
   await storage.removeItem('@accessTokenDesigner');
   await waitFor(async () => {
-    await act(async () => void getStore().dispatch(setNotiCount(120)));
+    await act(async () => {
+      getStore().dispatch(setNotiCount(120));
+      getStore().dispatch(getUnreadMessagesCount(5));
+    });
     expect(screen.getByText('120')).toBeOnTheScreen();
+    expect(screen.getByRole('tab', { name: 'Chat, 5 unread' })).toBeOnTheScreen();
   });
-  await act(async () => void getStore().dispatch(getUnreadMessagesCount(5)));
-  expect(screen.getByRole('tab', { name: 'Chat, 5 unread' })).toBeOnTheScreen();
   await act(async () => void getStore().dispatch(setNotiCount(0)));
   expect(screen.queryByText('0')).toBeNull();
 });
