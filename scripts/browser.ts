@@ -11,16 +11,17 @@ async function works() {
 
 export async function ensureBrowser() {
   if (await works()) return;
+  const { BROWSER_PATH } = process.env;
+  if (BROWSER_PATH) throw new Error(`No browser runs at ${BROWSER_PATH}: set BROWSER_PATH to where one is.`);
   console.log('Installing a browser …');
-  const { output } = await run('playwright-core', ['install', 'chromium']);
+  await run('playwright-core', ['install', 'chromium']);
   if (await works()) return;
   // Where the browser's own download can't be reached, Debian has a package.
   if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
     const env = { DEBIAN_FRONTEND: 'noninteractive' };
     await run('apt-get', ['update'], { env });
-    const packaged = await run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], { env });
+    await run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium'], { env });
     if (await works()) return;
-    throw new Error(`${packaged.output}\nNo browser: connect this machine to the network, or install Chromium yourself.`);
   }
-  throw new Error(`${output}\nNo browser: install Chromium or Chrome, or say where one is with BROWSER_PATH.`);
+  throw new Error('No browser: install Chromium or Chrome, or say where one is with BROWSER_PATH.');
 }
