@@ -1,7 +1,8 @@
 import { spawn } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { codeIn, outbox } from '../backend/testing.ts';
 
 /** Starts the built app and its services, and gives the port and a way to end them as a power cut would. */
 function start(folder: string, port: string) {
@@ -35,13 +36,7 @@ export async function startApp() {
       services = await start(folder, port);
     },
     /** The one-time code in the last mail to this address. */
-    codeFor(email: string): string {
-      const mails = readFileSync(join(folder, 'outbox.jsonl'), 'utf8').trim().split('\n');
-      const sent = mails.map((line) => JSON.parse(line) as { to: string[]; text: string });
-      const code = sent.findLast(({ to }) => to.includes(email))?.text.match(/\b\d{4}\b/);
-      if (!code) throw new Error(`No code was sent to ${email}`);
-      return code[0];
-    },
+    codeFor: (email: string) => codeIn(outbox(folder).findLast(({ to }) => to.includes(email))),
     async stop() {
       await services.kill();
       rmSync(folder, { recursive: true, force: true });
