@@ -5,19 +5,30 @@ export type Outcome = { ok: boolean; output: string };
 // Each command leads a group of its own, so that whatever it started ends with it.
 const running = new Set<number>();
 
-function end(group: number) {
-  running.delete(group);
+function signal(group: number, name: 'SIGTERM' | 'SIGKILL') {
   try {
-    process.kill(-group, 'SIGKILL');
+    process.kill(-group, name);
   } catch {
     // Nobody is left in it.
   }
 }
 
+function end(group: number) {
+  running.delete(group);
+  signal(group, 'SIGKILL');
+}
+
 process.on('exit', () => running.forEach(end));
 
-const interrupted = () => process.exit(130);
+function interrupted() {
+  running.forEach((group) => signal(group, 'SIGTERM'));
+  // Browsers, which lead groups of their own, are closed by whoever opened them.
+  Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 400);
+  process.exit(130);
+}
+
 const SIGNALS = ['SIGINT', 'SIGTERM', 'SIGHUP'] as const;
+let commands = 0;
 
 type Options = { env?: Record<string, string>; minutes?: number };
 
@@ -31,7 +42,7 @@ export function run(command: string, given: string[], { env = {}, minutes = 10 }
     });
     const group = child.pid;
     if (group) running.add(group);
-    if (running.size === 1) for (const signal of SIGNALS) process.on(signal, interrupted);
+    if (++commands === 1) SIGNALS.forEach((name) => process.on(name, interrupted));
 
     let output = '';
     child.stdout.on('data', (text) => (output += text));
@@ -42,13 +53,11 @@ export function run(command: string, given: string[], { env = {}, minutes = 10 }
     }, minutes * 60_000);
     const finish = (ok: boolean) => {
       clearTimeout(limit);
-      if (running.size === 0) for (const signal of SIGNALS) process.off(signal, interrupted);
+      if (--commands === 0) SIGNALS.forEach((name) => process.off(name, interrupted));
       resolve({ ok, output });
     };
-    child.on('error', (error) => {
-      output += error.message;
-      finish(false);
-    });
+    // Without the command there is no exit, but its output closes all the same.
+    child.on('error', (error) => (output += error.message));
     // What it left running would keep its output open.
     child.on('exit', () => group && end(group));
     child.on('close', (code) => finish(code === 0));
