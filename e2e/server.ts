@@ -8,6 +8,7 @@ import { codeIn, outbox } from '../backend/testing.ts';
 function start(folder: string, port: string) {
   const given = ['backend/main.ts', '--quiet', '--folder', folder, '--port', port];
   const services = spawn(process.execPath, given, { stdio: ['ignore', 'pipe', 'inherit'] });
+  process.once('exit', () => services.kill());
   const ended = new Promise<void>((resolve) => services.once('exit', () => resolve()));
   const kill = () => {
     services.kill('SIGKILL');
