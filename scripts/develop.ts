@@ -11,5 +11,10 @@ export async function develop(port: number, expo: string[], env: Record<string, 
   ];
   const end = () => children.forEach((child) => child.kill());
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, end);
-  for (const child of children) child.on('exit', end);
+  for (const child of children) {
+    child.on('exit', (code) => {
+      process.exitCode ||= code ?? 0;
+      end();
+    });
+  }
 }
