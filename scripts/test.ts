@@ -31,7 +31,7 @@ async function check(name: string, work: () => Promise<Outcome & { count?: Count
 }
 
 async function unitAndScreenTests() {
-  const { ok, output } = await run('jest', ['--ci', '--maxWorkers=5', '--reporters=./scripts/failures.ts']);
+  const { ok, output } = await run('jest', ['--ci', '--maxWorkers=70%', '--reporters=./scripts/failures.ts']);
   const file = join(folder, REPORT);
   if (!existsSync(file)) return { ok, output };
   const report = JSON.parse(readFileSync(file, 'utf8')) as Report;

@@ -27,12 +27,12 @@ export function every(ms: number, run: () => void): () => void {
 
 export const wait = (ms: number) => new Promise<void>((resolve) => after(ms, resolve));
 
-/** `after` for a component: what is still due when it goes away is dropped. */
-export function useLater() {
+/** `after`, or `toRead`, for a component: what is still due when it goes away is dropped. */
+export function useLater(start = after) {
   const [due] = useState(() => new Set<() => void>());
   useEffect(() => () => due.forEach((cancel) => cancel()), [due]);
   return (ms: number, run: () => void) => {
-    const cancel = after(ms, () => {
+    const cancel = start(ms, () => {
       due.delete(cancel);
       run();
     });

@@ -1,3 +1,4 @@
+import { configure } from '@testing-library/react-native';
 import { setPace } from '@/services/timing';
 
 jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
@@ -10,3 +11,6 @@ for (const [name, value] of Object.entries(network)) {
 
 // The app's delays keep their order but take a fiftieth of the time.
 setPace(0.02);
+
+// Everything waits for what it looks for; on a busy machine that takes longer.
+configure({ asyncUtilTimeout: 5000 });

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { CheckPicture } from '@/components/CheckPicture';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { useLater } from '@/services/timing';
+import { toRead, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 
 type Props = {
@@ -25,8 +25,9 @@ type Props = {
 export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, delay = 500, ...look }: Props) {
   const { lines = ['Success'], pictureSize, style } = look;
   const later = useLater();
+  const whenRead = useLater(toRead);
   const closeInTime = () =>
-    later(duration, () => {
+    whenRead(duration, () => {
       sheetRef.close();
       // Where closing takes longer than the delay, the next step waits for it.
       if (isFunction) later(delay, () => sheetRef.close(next));

@@ -7,8 +7,8 @@ import { shownMap } from '@/platform/map.fake';
 import { failNext, holdNext, openStaffRoute } from '@/testing/app';
 import { getProjectsFunction, getTeamMembers } from '../requests';
 
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 
 async function open(params?: StaffRoutes['Create_Project']) {
   const user = await openStaffRoute('Create_Project', params);
@@ -23,10 +23,8 @@ async function fillDetails(projectName: string) {
   await type('Address*', '14 Perry Cross Road, Bandra West, Mumbai');
   await type('City*', 'Mumbai');
   await type('Email address*', 'anika@clients.example');
-  await waitFor(async () => {
-    await type('Country*', 'indi');
-    await press('India');
-  });
+  await type('Country*', 'indi');
+  await press('India');
 }
 
 async function pickTeam() {

@@ -5,8 +5,8 @@ import { getUserNameById } from '@/services/userLookup';
 import { failNext, openStaffRoute } from '@/testing/app';
 import { getSearchProjectsFunction } from '../requests';
 
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 
 async function open(option: string) {

@@ -6,7 +6,7 @@ import { getSearchProjectsFunction } from '../requests';
 import { initialsOf } from './members';
 import { tabsFor } from './tabs';
 
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 async function open(project: string, featuresList: string[], email?: string) {
   await openStaffRoute('Admin_PMHome', undefined, email);

@@ -5,7 +5,7 @@ import { failNext, holdNext, openStaffRoute } from '@/testing/app';
 import { getActiveProjects, getSearchProjectsFunction } from '../requests';
 import type { ProjectStatus } from '../types';
 
-const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 const subjects = () => outbox().map(({ subject }) => subject);
 const LIST = '/api/projects/get-all-projects-app';
