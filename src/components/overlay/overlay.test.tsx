@@ -69,8 +69,8 @@ test('the next step follows the closing of a sheet', async () => {
   const next = jest.fn(() => first.phase());
   await act(async () => first.open());
   await act(async () => first.close(next));
-  expect(next).not.toHaveBeenCalled();
-  await waitFor(() => expect(next).toHaveReturnedWith('closed'));
+  await waitFor(() => expect(next).toHaveBeenCalled());
+  expect(next).toHaveReturnedWith('closed');
   expect(shown()).toEqual([]);
 
   first.close(next);

@@ -63,8 +63,11 @@ test('"Mark as read" marks all, and the bell follows', async () => {
   await act(() => void getStore().dispatch(setNotiCount(7)));
   await fireEvent.press(button);
   await waitFor(() => expect(unreadCount()).toBe(0));
-  await fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
-  expect(await screen.findByText('NO NOTIFICATIONS')).toBeOnTheScreen();
+  // The chip picks from what is loaded when it is pressed: the list may still be on its way.
+  await waitFor(async () => {
+    await fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
+    expect(screen.getByText('NO NOTIFICATIONS')).toBeOnTheScreen();
+  });
 });
 
 test('the comments come with their authors', async () => {
