@@ -1,6 +1,8 @@
 import { type MaterialTopTabNavigationOptions, createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import type { ReactNode } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { colors, type } from '@/theme';
+import { TopTabBar } from './TopTabBar';
 
 export type TopTab = {
   /** The route's name, and the tab's text unless `label` is given. */
@@ -25,16 +27,18 @@ type Props = {
 const Tabs = createMaterialTopTabNavigator();
 
 export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onChange, look }: Props) {
+  const { width } = useWindowDimensions();
   return (
     <Tabs.Navigator
       backBehavior="none"
+      tabBar={(props) => <TopTabBar {...props} />}
+      initialLayout={{ width }}
       initialRouteName={initial}
       screenListeners={{ state: ({ data }) => onChange?.(data.state.index) }}
       screenOptions={{
         lazy,
         sceneStyle: { backgroundColor: colors.white },
         tabBarScrollEnabled: scrollable,
-        tabBarItemStyle: scrollable ? { width: 'auto' } : undefined,
         tabBarActiveTintColor: colors.primary,
         tabBarInactiveTintColor: colors.textSoft,
         tabBarIndicatorStyle: { backgroundColor: colors.primary },

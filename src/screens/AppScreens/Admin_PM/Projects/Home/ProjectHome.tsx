@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useLayoutEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
@@ -10,6 +10,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useCompanyDetails } from '@/screens/AppScreens/Admin_PM/adminDashboard/useCompanyDetails';
 import { useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
+import { after } from '@/services/timing';
 import { useAppDispatch } from '@/store';
 import { setProID } from '@/store/loader/actions';
 import { colors } from '@/theme';
@@ -28,7 +29,10 @@ export function ProjectHome() {
     `${projectId} ${clientInfo}`,
     () => loadDetails(projectId),
     (found: ProjectDetails) => found,
+    { atOnce: false },
   );
+  // Their five requests let the tab that is shown go first.
+  useEffect(() => after(300, () => void details.reload()), [projectId]);
   const name = details.data?.name;
 
   const tabs = tabsFor(featuresList).map(({ name: tab, Tab }) => ({
@@ -46,7 +50,7 @@ export function ProjectHome() {
         title={capitalised(name ?? projectName ?? '')}
         right={<Button kind="text" icon="information-outline" label="Details" onPress={openInfo} />}
       />
-      {isCurrent && <TopTabs lazy scrollable tabs={tabs} look={{ lazyPlaceholder: () => <Loading /> }} />}
+      {isCurrent && <TopTabs lazy scrollable tabs={tabs} />}
       <ProjectInfoSheet
         control={info}
         projectId={projectId}
@@ -70,9 +74,6 @@ function useCurrentProject(projectId: string) {
   return current === projectId;
 }
 
-const Loading = () => <ActivityIndicator size={48} color={colors.primary} style={styles.loading} accessibilityLabel="Loading" />;
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  loading: { flex: 1 },
 });

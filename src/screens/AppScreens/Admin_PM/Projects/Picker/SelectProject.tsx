@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View, useWindowDimensions } from 'react-native';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
@@ -20,6 +20,7 @@ export function SelectProject() {
   const dispatch = useAppDispatch();
   const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
   const [wanted, setWanted] = useState('');
+  const { height } = useWindowDimensions();
 
   const load = async () => {
     dispatch(setLoader(true));
@@ -42,7 +43,7 @@ export function SelectProject() {
           keyExtractor={({ _id }) => _id}
           renderItem={({ item }) => <SelectProjectCard project={item} cameFrom={cameFrom} />}
           getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: ROW_HEIGHT * index })}
-          initialNumToRender={8}
+          initialNumToRender={Math.ceil(height / ROW_HEIGHT)}
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={<NoProject />}
           contentContainerStyle={styles.list}
