@@ -2,12 +2,13 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useFonts } from 'expo-font';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
-import { LogBox, StyleSheet } from 'react-native';
+import { LogBox, StyleSheet, View } from 'react-native';
 import { PaperProvider } from 'react-native-paper';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { NotificationBanner } from '@/components/feedback/NotificationBanner';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
+import { Plane } from '@/components/overlay/Plane';
 import { appFonts } from '@/fonts';
 import { preloadScreen } from '@/navigation/lazyScreen';
 import { Navs } from '@/navigation/Navs';
@@ -15,6 +16,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { staffScreens } from '@/navigation/staffScreens';
 import { askForNotifications } from '@/platform/localNotification';
 import { listenToPush } from '@/platform/push';
+import { splashShownFor } from '@/platform/splash';
 import { storage } from '@/platform/storage';
 import { showPushMessage, storePushToken } from '@/services/pushMessages';
 import { after } from '@/services/timing';
@@ -67,7 +69,7 @@ export function App() {
       setTokens(found);
       if (found.designerAccessTokenFound) preloadScreen(staffScreens.Admin_PMHome);
     });
-    const endSplash = after(SPLASH_TIME, () => setSplashOver(true));
+    const endSplash = after(Math.max(SPLASH_TIME - splashShownFor(), 0), () => setSplashOver(true));
     unnoticed(storePushToken());
     const stopListening = listenToPush((message) => unnoticed(showPushMessage(message)));
     return () => {
@@ -76,28 +78,35 @@ export function App() {
     };
   }, []);
 
+  const splash = !splashOver || !tokens;
   return (
     <>
       <StatusBar style="dark" />
-      {splashOver && tokens ? (
-        <SafeAreaProvider>
-          <SafeAreaView style={styles.page}>
-            <Provider store={getStore()}>
-              <PersistGate persistor={getPersistor()}>
-                <NavigationContainer ref={navigationRef} theme={navigationTheme}>
-                  <PaperProvider theme={theme}>
-                    <OverlayHost>
-                      <Navs {...tokens} />
-                    </OverlayHost>
-                    <NotificationBanner />
-                  </PaperProvider>
-                </NavigationContainer>
-              </PersistGate>
-            </Provider>
-          </SafeAreaView>
-        </SafeAreaProvider>
-      ) : (
-        <SplashScreen />
+      {tokens && (
+        // Begins behind the splash, so that its first screen is complete when that ends.
+        <Plane covered={splash} style={styles.page}>
+          <SafeAreaProvider>
+            <SafeAreaView style={styles.page}>
+              <Provider store={getStore()}>
+                <PersistGate persistor={getPersistor()}>
+                  <NavigationContainer ref={navigationRef} theme={navigationTheme} documentTitle={{ enabled: false }}>
+                    <PaperProvider theme={theme}>
+                      <OverlayHost>
+                        <Navs {...tokens} />
+                      </OverlayHost>
+                      <NotificationBanner />
+                    </PaperProvider>
+                  </NavigationContainer>
+                </PersistGate>
+              </Provider>
+            </SafeAreaView>
+          </SafeAreaProvider>
+        </Plane>
+      )}
+      {splash && (
+        <View style={StyleSheet.absoluteFill}>
+          <SplashScreen />
+        </View>
       )}
     </>
   );

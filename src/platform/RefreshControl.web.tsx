@@ -18,13 +18,18 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Props
   const [y] = useState(() => new Animated.Value(0));
   const [pull] = useState(() => createPull((far) => y.setValue(far)));
 
+  const slide = (toValue: number) => Animated.timing(y, { toValue, duration: 200, useNativeDriver: false }).start();
   useEffect(() => {
-    Animated.timing(y, { toValue: refreshing ? FAR : 0, duration: 200, useNativeDriver: false }).start();
-  }, [y, refreshing]);
+    if (!refreshing) return undefined;
+    slide(FAR);
+    return () => slide(0);
+  }, [refreshing]);
 
   const end = () => {
-    if (pull.end() >= FAR && !refreshing) onRefresh();
-    else if (!refreshing) Animated.timing(y, { toValue: 0, duration: 200, useNativeDriver: false }).start();
+    const far = pull.end();
+    if (refreshing || far === 0) return;
+    if (far === FAR) onRefresh();
+    else slide(0);
   };
   return (
     <View style={[style, styles.frame]} onTouchStart={pull.start} onTouchMove={pull.move} onTouchEnd={end} onTouchCancel={end}>
@@ -50,8 +55,9 @@ function createPull(show: (far: number) => void) {
     move(event: GestureResponderEvent) {
       if (from === undefined) return;
       if (!atTop(event)) from = undefined;
-      far = from === undefined ? 0 : Math.min(Math.max((event.nativeEvent.touches[0].pageY - from) / 2, 0), FAR);
-      show(far);
+      const now = from === undefined ? 0 : Math.min(Math.max((event.nativeEvent.touches[0].pageY - from) / 2, 0), FAR);
+      if (now !== far) show(now);
+      far = now;
     },
     end() {
       from = undefined;
