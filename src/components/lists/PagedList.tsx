@@ -54,7 +54,7 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
     <FlatList
       data={rows}
       keyExtractor={({ _id }) => _id}
-      renderItem={({ item }) => drawRow(item)}
+      renderItem={({ item }) => <DrawnRow row={item} draw={drawRow} />}
       getItemLayout={rowHeight ? (_, index) => ({ index, length: rowHeight, offset: rowHeight * index }) : undefined}
       initialNumToRender={firstRows}
       onEndReached={() => setAtEnd(true)}
@@ -72,6 +72,11 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
     />
   );
 }
+
+type DrawnRowProps<Row> = { row: Row; draw: (row: Row) => ReactElement };
+
+/** As a component a row stays as it is while the list adds others. */
+const DrawnRow = <Row,>({ row, draw }: DrawnRowProps<Row>) => <>{draw(row)}</>;
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
