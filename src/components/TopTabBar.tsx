@@ -1,6 +1,17 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
-import { useEffect, useRef } from 'react';
-import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, Text, View, type ViewInstance } from 'react-native';
+import { type Ref, useEffect, useRef } from 'react';
+import {
+  Pressable,
+  ScrollView,
+  type ScrollViewInstance,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewInstance,
+  type ViewStyle,
+} from 'react-native';
 import { colors, space } from '@/theme';
 
 /**
@@ -28,21 +39,18 @@ export function TopTabBar({ state, descriptors, navigation, layout, jumpTo }: Ma
     <View ref={row} role="tablist" style={styles.row}>
       {state.routes.map(({ key, name }, at) => {
         const isSelected = at === state.index;
-        const color = isSelected ? look.tabBarActiveTintColor : look.tabBarInactiveTintColor;
         return (
-          <Pressable
+          <Tab
             key={key}
             ref={isSelected ? selected : undefined}
-            role="tab"
-            aria-selected={isSelected}
-            style={[styles.tab, !look.tabBarScrollEnabled && styles.equal]}
-            onPress={() => open(key)}
-          >
-            <Text numberOfLines={1} style={[look.tabBarLabelStyle, { color }]}>
-              {descriptors[key].options.title ?? name}
-            </Text>
-            {isSelected && <View style={[styles.mark, look.tabBarIndicatorStyle]} />}
-          </Pressable>
+            id={key}
+            title={descriptors[key].options.title ?? name}
+            color={isSelected ? look.tabBarActiveTintColor : look.tabBarInactiveTintColor}
+            labelStyle={look.tabBarLabelStyle}
+            mark={isSelected ? look.tabBarIndicatorStyle : undefined}
+            equal={!look.tabBarScrollEnabled}
+            onOpen={open}
+          />
         );
       })}
     </View>
@@ -59,6 +67,34 @@ export function TopTabBar({ state, descriptors, navigation, layout, jumpTo }: Ma
     </View>
   );
 }
+
+type TabProps = {
+  id: string;
+  title: string;
+  color?: string;
+  labelStyle: StyleProp<TextStyle>;
+  /** The line under the selected tab. */
+  mark?: StyleProp<ViewStyle>;
+  /** As wide as the others. */
+  equal: boolean;
+  onOpen: (id: string) => void;
+  ref?: Ref<ViewInstance>;
+};
+
+const Tab = ({ id, title, color, labelStyle, mark, equal, onOpen, ref }: TabProps) => (
+  <Pressable
+    ref={ref}
+    role="tab"
+    aria-selected={mark !== undefined}
+    style={[styles.tab, equal && styles.equal]}
+    onPress={() => onOpen(id)}
+  >
+    <Text numberOfLines={1} style={[labelStyle, { color }]}>
+      {title}
+    </Text>
+    {mark !== undefined && <View style={[styles.mark, mark]} />}
+  </Pressable>
+);
 
 const styles = StyleSheet.create({
   bar: { borderBottomWidth: 1, borderBottomColor: colors.line, backgroundColor: colors.white },

@@ -1,23 +1,35 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
+import { after } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 
+/** Shows its children to who has waited a moment; a quick answer comes without a flash of them. */
+function Waited({ children }: { children: ReactNode }) {
+  const [waited, setWaited] = useState(false);
+  useEffect(() => after(200, () => setWaited(true)), []);
+  return waited && children;
+}
+
 /** Stands where rows will be. */
-export function LoadingRows({ count = 5 }: { count?: number }) {
-  return (
-    <View style={styles.rows} accessibilityLabel="Loading" accessibilityRole="progressbar">
+export const LoadingRows = ({ count = 5 }: { count?: number }) => (
+  <View style={styles.rows} accessibilityLabel="Loading" accessibilityRole="progressbar">
+    <Waited>
       {Array.from({ length: count }, (_, at) => (
         <View key={at} style={styles.row} />
       ))}
-    </View>
-  );
-}
+    </Waited>
+  </View>
+);
 
 /** The same, as one spinner in the middle. */
 export const LoadingSpinner = () => (
-  <ActivityIndicator size={48} color={colors.primary} style={styles.spinner} accessibilityLabel="Loading" />
+  <View style={styles.spinner} accessibilityLabel="Loading" accessibilityRole="progressbar">
+    <Waited>
+      <ActivityIndicator size={48} color={colors.primary} />
+    </Waited>
+  </View>
 );
 
 type EmptyProps = { title: string; text?: string; icon?: IconName; children?: ReactNode };
@@ -46,7 +58,7 @@ export function FailedState({ onRetry, title = 'This could not be loaded' }: { o
 const styles = StyleSheet.create({
   rows: { padding: space.l, gap: space.m },
   row: { height: 64, borderRadius: radius.card, backgroundColor: colors.line, opacity: 0.5 },
-  spinner: { flex: 1 },
+  spinner: { flex: 1, justifyContent: 'center' },
   state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xxl },
   picture: {
     width: 88,

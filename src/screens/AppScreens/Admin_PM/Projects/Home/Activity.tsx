@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { Icon } from '@/components/Icon';
-import { FailedState } from '@/components/lists/ListStates';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { NotificationScreenCard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreenCard';
 import { listOf, useLoaded } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications/types';
@@ -28,7 +28,7 @@ export function Activity({ projectId }: ProjectTabProps) {
   useFocusEffect(() => void reload());
 
   if (activity.loading) {
-    return <ActivityIndicator size={48} color={colors.primary} style={styles.loading} accessibilityLabel="Loading" />;
+    return <LoadingSpinner />;
   }
   if (!activity.data) return activity.failed ? <FailedState onRetry={() => void reload()} /> : null;
   const isOwn = (record: NotificationRecord) => record.userId === userId;
@@ -65,7 +65,6 @@ const NoActivity = () => (
 );
 
 const styles = StyleSheet.create({
-  loading: { flex: 1 },
   chips: { paddingHorizontal: space.m, paddingVertical: space.xs },
   list: { flexGrow: 1 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m },

@@ -18,11 +18,14 @@ import { type ProjectDetails, loadDetails } from './details';
 import { ProjectInfoSheet } from './ProjectInfoSheet';
 import { tabsFor } from './tabs';
 
+// What the tab that is shown doesn't need is loaded after it.
+const BEHIND = 300;
+
 /** One project: its tools as tabs, and all about it in a sheet. */
 export function ProjectHome() {
   const { params } = useRoute<RouteProp<StaffRoutes, 'Project_Home'>>();
   const { projectId, projectName, clientInfo, featuresList = [], projectStartDate, projectEndDate } = params;
-  const compDetails = useCompanyDetails();
+  const compDetails = useCompanyDetails(undefined, BEHIND);
   const info = useSheet();
   const isCurrent = useCurrentProject(projectId);
   const details = useLoaded(
@@ -31,8 +34,7 @@ export function ProjectHome() {
     (found: ProjectDetails) => found,
     { atOnce: false },
   );
-  // Their five requests let the tab that is shown go first.
-  useEffect(() => after(300, () => void details.reload()), [projectId]);
+  useEffect(() => after(BEHIND, () => void details.reload()), [projectId]);
   const name = details.data?.name;
 
   const tabs = tabsFor(featuresList).map(({ name: tab, Tab }) => ({

@@ -1,7 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
+import { LoadingSpinner } from '@/components/lists/ListStates';
 import { PagedList, usePages } from '@/components/lists/PagedList';
 import { createPager } from '@/components/lists/paging';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -105,7 +106,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
           />
         )}
         empty={<NoProject />}
-        loading={<ActivityIndicator size={48} color={colors.primary} style={styles.loading} accessibilityLabel="Loading" />}
+        loading={<LoadingSpinner />}
         onRefresh={() => {
           void loadCounts();
           void pager.refresh();
@@ -131,5 +132,4 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   chips: { paddingHorizontal: space.m, paddingVertical: space.xs },
-  loading: { flex: 1 },
 });

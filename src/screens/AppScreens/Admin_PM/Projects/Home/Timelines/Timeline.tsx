@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { FailedState } from '@/components/lists/ListStates';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { listOf, useLoaded } from '@/services/loading';
-import { colors, space, type } from '@/theme';
+import { space, type } from '@/theme';
 import { getProjectTimelines } from '../../requests';
 import type { ProjectTimelineGroup } from '../../types';
 import type { ProjectTabProps } from '../tabs';
@@ -31,7 +31,7 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
   useFocusEffect(() => void reload());
 
   if (timelines.loading) {
-    return <ActivityIndicator size={48} color={colors.primary} style={styles.loading} accessibilityLabel="Loading" />;
+    return <LoadingSpinner />;
   }
   if (!timelines.data) return timelines.failed ? <FailedState onRetry={() => void reload()} /> : null;
   if (timelines.data.length === 0) return <NoTimeline />;
@@ -61,7 +61,6 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
 }
 
 const styles = StyleSheet.create({
-  loading: { flex: 1 },
   top: { paddingHorizontal: space.m, paddingVertical: space.xs },
   headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingTop: space.s },
   progress: { width: 72, textAlign: 'right' },
