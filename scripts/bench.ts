@@ -1,175 +1,173 @@
 // Measures how quick the app is on a cheap phone, beside plain pages with the same content. Ends with 1 when a limit
-// doesn't hold. Other work on the machine makes the numbers worse: run it alone.
-import type { Browser, Locator } from 'playwright-core';
+// doesn't hold. Other work on the machine makes every number worse: run it alone.
+import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
 import { openBrowser } from '../e2e/browser.ts';
-import { droppedWhileScrolling, marked, memoryOf, newContext, openSlowPhone, type Phone, scroll, timeToPicture, touchDown } from './bench/phone.ts';
+import * as phones from './bench/phone.ts';
 import { servePlainPages } from './bench/plain.ts';
-import { type Project, startServices } from './bench/services.ts';
+import { startServices } from './bench/services.ts';
 import { ensureBrowser } from './browser.ts';
 import { build } from './build.ts';
 
-const OWNER = 'asha@alderfinch.example';
+const EMAIL = 'asha@alderfinch.example';
 const PASSWORD = 'welcome1';
 const PROJECTS = 520;
-const TAPS = 7;
+const LIST_LENGTH = 55_000;
+const SPLASH = 3000;
+// Nobody takes that for a wait.
+const AT_ONCE = 100;
 
-type Row = { what: string; app: number; plain?: number; limit: number; unit: string };
-const rows: Row[] = [];
+type Row = { what: string; unit: string; app: number; plain?: number; limit: number };
+type Phone = phones.Phone;
 
-const median = (numbers: number[]) => numbers.toSorted((one, other) => one - other)[numbers.length >> 1];
-
-/** From a tap to the next full picture, less its slowest request. */
-async function timeTaps(phone: Phone, target: (at: number) => Locator) {
-  const times: number[] = [];
-  for (let at = 0; at < TAPS; at++) {
-    const box = await target(at).boundingBox();
-    if (!box) throw new Error('Nothing to tap');
-    const tap = () => phone.page.touchscreen.tap(box.x + box.width / 3, box.y + box.height / 2);
-    const { total, slowest } = await timeToPicture(phone, touchDown, tap);
-    times.push(total - slowest);
-    await phone.page.goBack();
-    await phone.page.waitForTimeout(700);
-  }
-  return median(times);
+async function median(times: number, measure: (at: number) => Promise<number>) {
+  const results: number[] = [];
+  for (let at = 0; at < times; at++) results.push(await measure(at));
+  return results.toSorted((one, other) => one - other)[times >> 1];
 }
 
-async function signedInContext(browser: Browser, address: string) {
-  const context = await newContext(browser);
+const shown = (found: Locator) => found.filter({ visible: true }).first();
+const tab = (page: Page, name: string) => shown(page.getByRole('tab', { name }));
+
+async function signIn(browser: Browser, address: string) {
+  const context = await phones.newContext(browser);
   const page = await context.newPage();
   await page.goto(address);
-  await page.getByLabel('Email').fill(OWNER);
+  await page.getByLabel('Email').fill(EMAIL);
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
   await page.getByRole('button', { name: 'Sign In' }).click();
-  await page.getByRole('tab', { name: 'Projects' }).first().waitFor();
-  await page.waitForTimeout(2000);
+  await tab(page, 'Home').waitFor();
+  // The bell's number is asked for every few seconds, and kept.
+  await page.waitForTimeout(4000);
   await page.close();
   return context;
 }
 
-/** How long after the splash the first screen is complete. */
-async function timeStart(phone: Phone, address: string) {
-  await phone.page.addInitScript(() => {
-    const seen = new MutationObserver(() => {
-      if (!document.querySelector('[data-testid="app"]')) return;
-      performance.mark('splash-over');
-      seen.disconnect();
-    });
-    seen.observe(document, { childList: true, subtree: true });
+/** From the first sight of the splash, or of a plain page, to the complete first screen. */
+const timeStart = (context: BrowserContext, address: string) =>
+  median(3, async () => {
+    const phone = await phones.openSlowPhone(context);
+    const time = await phones.timeToPicture(phone, phones.firstPaint, () => phone.page.goto(address), SPLASH + 1500);
+    await phone.page.close();
+    return time;
   });
-  const { total, slowest } = await timeToPicture(phone, marked('splash-over'), async () => {
-    await phone.page.goto(address);
-    await phone.page.getByTestId('app').waitFor();
-  });
-  return total - slowest;
-}
 
-async function measureStart(browser: Browser, address: string) {
-  const first = await openSlowPhone(await newContext(browser));
-  rows.push({ what: 'sign-in complete after the splash', app: await timeStart(first, address), limit: 100, unit: 'ms' });
-  const script = first.requests.filter(({ type }) => type === 'Script').reduce((sum, { bytes }) => sum + bytes, 0);
-  rows.push({ what: 'script of a first visit', app: script / 1000, plain: 0, limit: 1000, unit: 'kB' });
-  await first.page.context().close();
-
-  const again = await openSlowPhone(await signedInContext(browser, address));
-  rows.push({ what: 'staff home complete after the splash', app: await timeStart(again, address), limit: 100, unit: 'ms' });
-  await again.page.context().close();
-}
-
-async function measureTaps(browser: Browser, address: string, projects: Project[]) {
-  const context = await signedInContext(browser, address);
-  const phone = await openSlowPhone(context);
-  const { page } = phone;
-  await servePlainPages(page, address, projects);
-  await page.goto(`${address}/plain/few`);
-  const plain = await timeTaps(phone, (at) => page.getByRole('link').nth(at % 4));
-
+/** What a first visit loads until the sign-in is there, in kilobytes as sent. */
+async function weighScript(browser: Browser, address: string) {
+  const { page, requests } = await phones.openSlowPhone(await phones.newContext(browser));
   await page.goto(address);
-  await page.getByRole('tab', { name: 'Projects' }).first().waitFor();
-  await page.waitForTimeout(3000);
-  const open = async (tab: string) => {
-    await page.getByRole('tab', { name: tab }).first().click();
-    await page.waitForTimeout(2000);
-  };
-  const measure = async (what: string, target: (at: number) => Locator) =>
-    void rows.push({ what, app: await timeTaps(phone, target), plain, limit: 100, unit: 'ms' });
-
-  await measure('tap on the bell', () => page.getByRole('button', { name: /^Notifications/ }).filter({ visible: true }).first());
-  await open('Tools');
-  await measure('tap on a tool', () => page.getByRole('button', { name: 'Files' }).first());
-  await open('Home');
-  await open('Projects');
-  await measure('tap on a project', (at) => page.getByRole('button').filter({ hasText: 'Last Updated on' }).nth(at % 4));
-  await context.close();
+  await page.getByLabel('Email').waitFor();
+  await page.context().close();
+  return requests.filter(({ type }) => type === 'Script').reduce((sum, { bytes }) => sum + bytes, 0) / 1000;
 }
 
-/** Scrolls through all projects, first for their memory, then once more for the frames. */
-async function measureList(address: string, projects: Project[]) {
-  const inNewBrowser = async (work: (browser: Browser) => Promise<{ memory: number; dropped: number }>) => {
-    const browser = await openBrowser();
-    try {
-      return await work(browser);
-    } finally {
-      await browser.close();
-    }
-  };
-  const scrollThrough = async (phone: Phone, before: number) => {
-    const { page } = phone;
-    for (let at = 0; at < 12; at++) {
-      await scroll(phone, 6000, 6000);
-      await page.waitForTimeout(500);
-    }
-    await scroll(phone, -80_000, 20_000);
-    const memory = (await memoryOf(phone)) - before;
-    return { memory, dropped: (await droppedWhileScrolling(phone, 12_000)) * 100 };
-  };
+/** From a tap to the next screen's full picture. */
+const timeTaps = (phone: Phone, target: (at: number) => Locator) =>
+  median(9, async (at) => {
+    const box = await target(at).boundingBox();
+    if (!box) throw new Error('Nothing to tap');
+    const tap = () => phone.page.touchscreen.tap(box.x + box.width / 3, box.y + box.height / 2);
+    const time = await phones.timeToPicture(phone, phones.touchDown, tap);
+    await phone.page.goBack();
+    await phone.page.waitForTimeout(700);
+    return time;
+  });
 
-  const app = await inNewBrowser(async (browser) => {
-    const phone = await openSlowPhone(await signedInContext(browser, address));
+async function measureTaps(app: Phone, plain: Phone, plainAddress: string): Promise<Row[]> {
+  const button = (name: string | RegExp) => () => shown(app.page.getByRole('button', { name }));
+  const link = (name: string) => () => shown(plain.page.getByRole('link', { name }));
+  const card = (page: Page, role: 'button' | 'link') => (at: number) =>
+    page.getByRole(role).filter({ hasText: 'Last Updated on' }).nth(at % 4);
+  const limits = { unit: 'ms', limit: AT_ONCE };
+
+  await plain.page.goto(`${plainAddress}/home`);
+  const bell = { app: await timeTaps(app, button(/^Notifications/)), plain: await timeTaps(plain, link('Notifications')) };
+  await tab(app.page, 'Tools').click();
+  await app.page.waitForTimeout(1000);
+  const tool = { app: await timeTaps(app, button('Files')), plain: await timeTaps(plain, link('Files')) };
+  await tab(app.page, 'Home').click();
+  await tab(app.page, 'Projects').click();
+  await app.page.waitForTimeout(3000);
+  await plain.page.goto(`${plainAddress}/projects`);
+  const project = { app: await timeTaps(app, card(app.page, 'button')), plain: await timeTaps(plain, card(plain.page, 'link')) };
+  return [
+    { what: 'Tap on the bell', ...limits, ...bell },
+    { what: 'Tap on a tool', ...limits, ...tool },
+    { what: 'Tap on a project', ...limits, ...project },
+  ];
+}
+
+/** Opens the list of projects and goes through all of it: the frames missed, and the memory that it takes. */
+async function goThroughList(phone: Phone, open: () => Promise<unknown>) {
+  const before = await phones.memoryOf(phone);
+  await open();
+  await phone.page.waitForTimeout(3000);
+  const missed = await phones.framesMissed(phone, LIST_LENGTH);
+  return { missed, memory: (await phones.memoryOf(phone)) - before };
+}
+
+async function measure(browser: Browser, address: string, plainAddress: string): Promise<Row[]> {
+  const anybody = await phones.newContext(browser);
+  const user = await signIn(browser, address);
+  const start = async (context: BrowserContext, plainPath: string) => ({
+    app: await timeStart(context, address),
+    plain: await timeStart(anybody, plainAddress + plainPath),
+  });
+  const limits = { unit: 'ms', limit: SPLASH + AT_ONCE };
+  const starts: Row[] = [
+    { what: 'Start to the sign-in', ...limits, ...(await start(anybody, '/sign-in')) },
+    { what: 'Start to the staff home', ...limits, ...(await start(user, '/home')) },
+    { what: 'Script of a first visit', unit: 'kB', limit: 1000, app: await weighScript(browser, address) },
+  ];
+  const openApp = async () => {
+    const phone = await phones.openSlowPhone(user);
     await phone.page.goto(address);
-    await phone.page.getByRole('tab', { name: 'Projects' }).first().waitFor();
-    await phone.page.waitForTimeout(3000);
-    const before = await memoryOf(phone);
-    await phone.page.getByRole('tab', { name: 'Projects' }).first().click();
-    await phone.page.getByRole('button', { name: /^Options of/ }).first().waitFor();
-    return scrollThrough(phone, before);
-  });
-  const plain = await inNewBrowser(async (browser) => {
-    const phone = await openSlowPhone(await newContext(browser));
-    await servePlainPages(phone.page, address, projects);
-    await phone.page.goto(`${address}/plain/empty`);
-    const before = await memoryOf(phone);
-    await phone.page.goto(`${address}/plain/all`);
-    return scrollThrough(phone, before);
-  });
-  rows.push({ what: `memory of ${projects.length} projects`, app: app.memory, plain: plain.memory, limit: plain.memory * 2, unit: 'MB' });
-  rows.push({ what: 'frames dropped while scrolling', app: app.dropped, plain: plain.dropped, limit: 1, unit: '%' });
+    await tab(phone.page, 'Home').waitFor();
+    // It goes on to load the code of the other screens.
+    await phone.page.waitForTimeout(6000);
+    return phone;
+  };
+
+  const app = await openApp();
+  const plain = await phones.openSlowPhone(anybody);
+  const taps = await measureTaps(app, plain, plainAddress);
+  await app.page.close();
+
+  const fresh = await openApp();
+  const list = await goThroughList(fresh, () => tab(fresh.page, 'Projects').click());
+  await fresh.page.close();
+  await plain.page.goto(`${plainAddress}/nothing`);
+  const plainList = await goThroughList(plain, () => plain.page.goto(`${plainAddress}/projects`));
+  return [
+    ...starts,
+    ...taps,
+    { what: `Frames missed in ${PROJECTS} projects`, unit: '%', limit: 1, app: list.missed, plain: plainList.missed },
+    { what: 'Memory that they take', unit: 'MB', limit: plainList.memory * 2, app: list.memory, plain: plainList.memory },
+  ];
 }
 
-function print() {
-  const shown = (number: number | undefined, unit: string) =>
-    (number === undefined ? '' : `${number.toFixed(number < 10 && unit !== 'ms' ? 1 : 0)} ${unit}`).padStart(10);
-  console.log(`\n${''.padEnd(40)}${'app'.padStart(10)}${'plain'.padStart(10)}${'limit'.padStart(10)}`);
-  for (const { what, app, plain, limit, unit } of rows) {
-    const mark = app <= limit ? '' : '  over';
-    console.log(`${what.padEnd(40)}${shown(app, unit)}${shown(plain, unit)}${shown(limit, unit)}${mark}`);
+function print(rows: Row[]) {
+  const cell = (number: number | undefined, unit: string) =>
+    (number === undefined ? '' : `${number.toFixed(unit === '%' || unit === 'MB' ? 1 : 0)} ${unit}`).padStart(10);
+  console.log(`${''.padEnd(32)}${['app', 'plain', 'limit'].map((name) => name.padStart(10)).join('')}`);
+  for (const { what, unit, app, plain, limit } of rows) {
+    const numbers = [app, plain, limit].map((number) => cell(number, unit)).join('');
+    console.log(`${what.padEnd(32)}${numbers}${app > limit ? '   over the limit' : ''}`);
   }
 }
 
 await build();
 await ensureBrowser();
 const services = await startServices();
+const browser = await openBrowser();
 try {
-  const projects = await services.fillProjects(OWNER, PASSWORD, PROJECTS);
-  const browser = await openBrowser();
-  try {
-    await measureStart(browser, services.address);
-    await measureTaps(browser, services.address, projects);
-  } finally {
-    await browser.close();
-  }
-  await measureList(services.address, projects);
+  const userId = await services.signIn(EMAIL, PASSWORD);
+  const plain = await servePlainPages(services, userId, await services.fillProjects(userId, PROJECTS));
+  console.log('Measuring for some five minutes …');
+  const rows = await measure(browser, services.address, plain.address);
+  plain.stop();
+  print(rows);
+  process.exitCode = rows.every(({ app, limit }) => app <= limit) ? 0 : 1;
 } finally {
+  await browser.close();
   services.stop();
 }
-print();
-process.exit(rows.every(({ app, limit }) => app <= limit) ? 0 : 1);

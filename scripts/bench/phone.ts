@@ -1,7 +1,10 @@
-import type { Browser, CDPSession, Page } from 'playwright-core';
+import type { Browser, BrowserContext, CDPSession, Page } from 'playwright-core';
 import { PHONE } from '../../e2e/browser.ts';
 
 const SLOWDOWN = 4;
+
+/** A frame of a screen that shows sixty in a second. */
+const FRAME = 1000 / 60;
 
 type TraceEvent = {
   name: string;
@@ -20,7 +23,7 @@ export const newContext = (browser: Browser) =>
   browser.newContext({ viewport: PHONE, hasTouch: true, deviceScaleFactor: 2, locale: 'en-IN' });
 
 /** A page on a phone whose processor is four times slower than this machine's. */
-export async function openSlowPhone(context: Awaited<ReturnType<typeof newContext>>): Promise<Phone> {
+export async function openSlowPhone(context: BrowserContext): Promise<Phone> {
   const page = await context.newPage();
   const browser = await context.newCDPSession(page);
   // The browser notes a touch down only where somebody listens.
@@ -62,80 +65,92 @@ async function trace(browser: CDPSession, categories: string[], work: () => Prom
   return events.sort((one, other) => one.ts - other.ts);
 }
 
-export type Begin = (event: TraceEvent) => boolean;
+type Begin = (event: TraceEvent) => boolean;
 
 export const touchDown: Begin = ({ name, args }) =>
   name === 'EventDispatch' && (args.data as { type?: string } | undefined)?.type === 'touchstart';
 
-export const marked =
-  (mark: string): Begin =>
-  ({ name }) =>
-    name === mark;
+export const firstPaint: Begin = ({ name }) => name === 'firstPaint';
 
 /**
- * Milliseconds from the first event of that kind to the last change of what the screen shows, and the slowest
- * request between them. Pictures that follow count as well: nothing is over before it is drawn.
+ * Milliseconds from the first event of that kind to the last change of what the screen shows, less the slowest
+ * request between them. Nothing is over before it is drawn: pictures that come later count as well.
  */
-export async function timeToPicture(phone: Phone, begin: Begin, act: () => Promise<unknown>) {
+export async function timeToPicture(phone: Phone, begin: Begin, act: () => Promise<unknown>, wait = 1200) {
   phone.requests.length = 0;
-  const categories = ['devtools.timeline', 'blink.user_timing', 'disabled-by-default-devtools.screenshot'];
+  const categories = ['loading', 'devtools.timeline', 'disabled-by-default-devtools.screenshot'];
   const events = await trace(phone.browser, categories, async () => {
     await act();
-    await phone.page.waitForTimeout(1500);
+    await phone.page.waitForTimeout(wait);
   });
   const start = events.find(begin)?.ts;
   if (start === undefined) throw new Error('Nothing began');
-  const frames = events.filter(({ name }) => name === 'Screenshot');
-  const changes = frames.filter((frame, at) => at > 0 && frame.args.snapshot !== frames[at - 1].args.snapshot);
+  const pictures = events.filter(({ name }) => name === 'Screenshot');
+  const changes = pictures.filter(({ args }, at) => at > 0 && args.snapshot !== pictures[at - 1].args.snapshot);
   const end = Math.max(start, changes.at(-1)?.ts ?? 0);
-  const needed = phone.requests.filter(({ sent, done }) => sent >= start && done <= end);
-  const slowest = Math.max(0, ...needed.map(({ sent, done }) => done - sent));
-  return { total: (end - start) / 1000, slowest: slowest / 1000 };
+  const between = phone.requests.filter(({ sent, done }) => sent >= start && done <= end);
+  return (end - start - Math.max(0, ...between.map(({ sent, done }) => done - sent))) / 1000;
 }
 
-/** Scrolls down as a thumb does and says which share of the frames came late or not at all. */
-export async function droppedWhileScrolling(phone: Phone, pixels: number) {
-  const events = await trace(phone.browser, ['cc', 'benchmark'], () => scroll(phone, pixels));
-  const states = events.flatMap(({ name, ph, args }) => {
-    const frame = args.frame_reporter as { state: string; affects_smoothness?: boolean } | undefined;
-    return name === 'PipelineReporter' && ph === 'b' && frame ? [frame] : [];
-  });
-  const wanted = states.filter(({ state }) => state !== 'STATE_NO_UPDATE_DESIRED');
-  const dropped = wanted.filter(({ state, affects_smoothness: matters }) => state === 'STATE_DROPPED' && matters);
-  if (wanted.length === 0) throw new Error('Nothing scrolled');
-  return dropped.length / wanted.length;
-}
-
-export const scroll = ({ browser }: Phone, pixels: number, speed = 1500) =>
-  browser.send('Input.synthesizeScrollGesture', {
-    x: 200,
-    y: 600,
-    yDistance: -pixels,
-    speed,
-    gestureSourceType: 'mouse',
-    preventFling: true,
-  });
-
-/** In megabytes: all that the page's process holds after a clean-up. */
-export async function memoryOf({ browser }: Phone) {
-  const events = await trace(browser, ['disabled-by-default-memory-infra'], async () => {
-    await browser.send('HeapProfiler.collectGarbage');
+/** In megabytes: what the page's own process holds after a clean-up. */
+export async function memoryOf({ page, browser }: Phone) {
+  const events = await trace(browser, ['blink.user_timing', 'disabled-by-default-memory-infra'], async () => {
+    await page.evaluate(() => performance.mark('this page'));
     await browser.send('HeapProfiler.collectGarbage');
     await browser.send('Tracing.requestMemoryDump', { deterministic: true, levelOfDetail: 'light' });
   });
-  type Dumps = { allocators?: Record<string, { attrs?: Record<string, { value: string }> }> };
-  const parts = ['v8', 'blink_gc', 'partition_alloc', 'malloc'];
-  const held = new Map<number, Record<string, number>>();
-  for (const { ph, pid, args } of events) {
-    if (ph !== 'v') continue;
-    const process = held.get(pid) ?? {};
-    for (const [name, { attrs }] of Object.entries((args.dumps as Dumps).allocators ?? {})) {
-      if (parts.includes(name)) process[name] = parseInt(attrs?.effective_size?.value ?? attrs?.size?.value ?? '0', 16);
-    }
-    held.set(pid, process);
+  const process = events.find(({ name }) => name === 'this page')?.pid;
+  const totals = events.flatMap(({ ph, pid, args }) => {
+    const { process_totals: found } = (args.dumps ?? {}) as { process_totals?: { private_footprint_bytes: string } };
+    return ph === 'v' && pid === process && found ? [parseInt(found.private_footprint_bytes, 16)] : [];
+  });
+  if (totals.length === 0) throw new Error('The browser does not tell its memory');
+  return totals[0] / 1_000_000;
+}
+
+/** Notes, frame by frame, how long a list showed an empty place where rows belong. */
+function watchRows() {
+  const scrolls = (element: Element) => element.scrollHeight > element.clientHeight + 500 && getComputedStyle(element).overflowY !== 'visible';
+  const list = Array.from(document.querySelectorAll('body *')).findLast(scrolls) ?? document.documentElement;
+  const content = list === document.documentElement ? document.body : list.firstElementChild!;
+  const watched = window as unknown as { rowless: number };
+  watched.rowless = 0;
+  let before = performance.now();
+  const look = (now: number) => {
+    const { top, bottom } = list.getBoundingClientRect();
+    const isEmptyPlace = (part: Element) => {
+      const box = part.getBoundingClientRect();
+      return !part.hasChildNodes() && box.height > 0 && box.bottom > Math.max(top, 0) && box.top < Math.min(bottom, innerHeight);
+    };
+    if (Array.from(content.children).some(isEmptyPlace)) watched.rowless += now - before;
+    before = now;
+    requestAnimationFrame(look);
+  };
+  requestAnimationFrame(look);
+}
+
+/** Scrolls down at an even pace; the share of frames, in percent, that brought nothing new or lacked rows. */
+export async function framesMissed({ page, browser }: Phone, pixels: number) {
+  await page.evaluate(watchRows);
+  const events = await trace(browser, ['cc', 'benchmark'], () =>
+    browser.send('Input.synthesizeScrollGesture', {
+      x: 200,
+      y: 600,
+      yDistance: -pixels,
+      speed: 3000,
+      gestureSourceType: 'mouse',
+      preventFling: true,
+    }),
+  );
+  const rowless = (await page.evaluate(() => (window as unknown as { rowless: number }).rowless)) / FRAME;
+  // A frame can be reported twice: for what the scrolling changed, and for what the page did.
+  const shown = new Set<number>();
+  for (const { name, ph, args } of events) {
+    const frame = args.frame_reporter as { state: string; scroll_state: string; frame_sequence: number } | undefined;
+    if (name !== 'PipelineReporter' || ph !== 'b' || !frame || frame.scroll_state === 'SCROLL_NONE') continue;
+    if (frame.state.startsWith('STATE_PRESENTED')) shown.add(frame.frame_sequence);
   }
-  const sums = [...held.values()]
-    .filter((process) => 'blink_gc' in process)
-    .map((process) => Object.values(process).reduce((sum, bytes) => sum + bytes, 0));
-  return Math.max(...sums) / 1_000_000;
+  if (shown.size === 0) throw new Error('Nothing scrolled');
+  const frames = Math.max(...shown) - Math.min(...shown) + 1;
+  return ((frames - shown.size + rowless) / frames) * 100;
 }

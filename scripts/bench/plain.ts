@@ -1,25 +1,65 @@
-import type { Page } from 'playwright-core';
-import type { Project } from './services.ts';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { DashboardTasks, LeadCounts, TaskCounts } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Activity/types.ts';
+import { leadShares, taskCounters } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Activity/figures.ts';
+import { projectAge } from '../../src/screens/AppScreens/Admin_PM/Projects/List/age.ts';
+import type { ProjectRecord } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
+import type { NotificationRecord } from '../../src/services/notifications/types.ts';
+import type { Services } from './services.ts';
 
-// What the same content takes without any app: pages written by hand, each link a page of its own.
-const page = (body: string) => `<!doctype html><meta name="viewport" content="width=device-width"><style>
-  body { margin: 0; font: 14px/20px sans-serif } h1 { font-size: 20px; margin: 16px }
-  ul { list-style: none; margin: 0; padding: 0 } li { border: 1px solid #ccc; border-radius: 8px; margin: 12px; padding: 12px }
-  a { display: block; color: inherit; text-decoration: none } span { border-radius: 8px; padding: 4px; background: #eef }
-</style>${body}`;
+const STYLE = `body { margin: 0; font: 14px/20px sans-serif } header { display: flex; align-items: center; padding: 0 16px }
+  h1 { flex: 1; font-size: 20px } h2 { font-size: 16px; margin: 16px } ul { list-style: none; margin: 0; padding: 0 }
+  li { display: flex; align-items: center; gap: 8px; margin: 12px; padding: 12px; border: 1px solid #ccc; border-radius: 8px }
+  li a { flex: 1; color: inherit; text-decoration: none } small { color: #555 } p { display: flex; gap: 4px; margin: 8px 0 0 }
+  p span { padding: 4px; border-radius: 8px; background: #eef } i { width: 40px; height: 40px; border-radius: 8px; background: #07b }`;
 
-const card = ({ name }: Project) => `<li><a href="/plain/project"><b>${name}</b><br><small>Last Updated on: 22 Dec 26</small>
-  <p><span>New Approvals: 0</span> <span>New Tasks: 0</span> <span>New Comments: 0</span></p></a></li>`;
+const text = (value: string | number | undefined) =>
+  String(value ?? '').replace(/[&<>]/g, (letter) => `&#${letter.charCodeAt(0)};`);
+const day = (date: string) => text(new Date(date).toDateString());
+const list = <Row>(rows: readonly Row[], draw: (row: Row) => string) =>
+  `<ul>${rows.map((row) => `<li>${draw(row)}</li>`).join('')}</ul>`;
 
-export async function servePlainPages(browserPage: Page, address: string, projects: Project[]) {
+const card = (project: ProjectRecord) => `<a href="/project"><b>${text(project.name)}</b><br>
+  <small>Last Updated on: ${day(project.latestUpdatedAt)}</small>
+  <p><span>New Approvals: ${project.newApprovalsCount}</span><span>New Tasks: ${project.newTasksCount}</span>
+  <span>New Comments: ${project.newCommentsCount}</span></p></a><small>${projectAge(project.startDate)}</small><button>⋯</button>`;
+const notice = ({ notification, featureName, projectName, createdAt }: NotificationRecord) =>
+  `<i></i><a href="/project">${text(notification)}<br><small>${text(featureName)} ${text(projectName)}</small></a>${day(createdAt)}`;
+
+/** Pages written by hand with what the app shows: what the same takes without any app. */
+export async function servePlainPages({ ask }: Services, userId: string, projects: ProjectRecord[]) {
+  const [counts, { todayTasks = [] }, leads, feed, activity] = await Promise.all([
+    ask<TaskCounts>(`/api/newdashboard/admin-all-task?userId=${userId}`),
+    ask<DashboardTasks>(`/api/newdashboard/admin-task-sidebar?userId=${userId}&flag=1`),
+    ask<{ data: LeadCounts }>('/user/newLeadCount'),
+    ask<NotificationRecord[]>(`/api/notifications/get-notifications?userId=${userId}&limit=40&skip=1`),
+    ask<NotificationRecord[]>(
+      `/api/notifications/get-notifications-By-ProjectID?userId=${userId}&projectId=${projects.at(-1)?._id}`,
+    ),
+  ]);
+  const page = (title: string, body: string) => `<!doctype html><meta name="viewport" content="width=device-width">
+    <style>${STYLE}</style><header><h1>${title}</h1><a href="/feed">Notifications</a></header>${body}`;
   const pages: Record<string, string> = {
-    '/plain/empty': page('<h1>Projects</h1>'),
-    '/plain/signin': page('<h1>Login to your account</h1><input placeholder="Email"><input placeholder="Password"><button>Sign In</button>'),
-    '/plain/few': page(`<h1>Projects</h1><ul>${projects.slice(0, 20).map(card).join('')}</ul>`),
-    '/plain/all': page(`<h1>Projects</h1><ul>${projects.map(card).join('')}</ul>`),
-    '/plain/project': page(`<h1>${projects[0].name}</h1><ul>${'<li>No activity yet</li>'.repeat(8)}</ul>`),
+    '/sign-in': page('Login to your account', '<p><input placeholder="Email"><input placeholder="Password"><button>Sign In</button>'),
+    '/home': page(
+      'Home',
+      `<a href="/tool">Files</a>
+      ${list(Object.values(taskCounters(counts)), ({ caption, count, trend }) => `${caption} <b>${count}</b> ${trend?.text}`)}
+      <h2>Tasks</h2>${list(todayTasks.slice(0, 3), (task) => `${text(task.taskName)} ${text(task.projectName.name)} ${task.taskType}`)}
+      <h2>Leads</h2>${list(leadShares(leads.data), ({ label, count, share }) => `${label} (${count}) ${share}%`)}`,
+    ),
+    '/nothing': page('Projects', ''),
+    '/projects': page('Projects', list(projects, card)),
+    '/project': page(text(projects.at(-1)?.name), list(activity, notice)),
+    '/feed': page('Updates', list(feed, notice)),
+    '/tool': page(
+      'Select a Project',
+      list(projects, ({ name, updatedAt }) => `<i></i><a href="/project"><b>${text(name)}</b><br><small>${day(updatedAt)}</small></a>`),
+    ),
   };
-  await browserPage.route(`${address}/plain/*`, (route) =>
-    route.fulfill({ contentType: 'text/html; charset=utf-8', body: pages[new URL(route.request().url()).pathname] }),
-  );
+  const server = createServer(({ url = '' }, answer) => {
+    answer.writeHead(url in pages ? 200 : 404, { 'Content-Type': 'text/html; charset=utf-8' }).end(pages[url]);
+  });
+  await new Promise<void>((resolve) => server.listen(0, resolve));
+  return { address: `http://localhost:${(server.address() as AddressInfo).port}`, stop: () => server.close() };
 }

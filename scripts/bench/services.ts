@@ -2,8 +2,9 @@ import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { ProjectRecord } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
 
-export type Project = { _id: string; name: string; clientId: string };
+export type Services = Awaited<ReturnType<typeof startServices>>;
 
 /** The built app and its services, in a process of their own: measuring must not hold them up. */
 export async function startServices() {
@@ -23,34 +24,34 @@ export async function startServices() {
   let token = '';
   async function ask<T>(path: string, body?: object): Promise<T> {
     const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` };
-    const answer = await fetch(address + path, { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) });
+    const answer = await fetch(address + path, {
+      method: body ? 'POST' : 'GET',
+      headers,
+      body: JSON.stringify(body),
+    });
     if (!answer.ok) throw new Error(`${path} answered ${answer.status}: ${await answer.text()}`);
     return (await answer.json()) as T;
   }
 
-  /** Adds projects until there are that many active ones, and names them all. */
-  async function fillProjects(email: string, password: string, wanted: number) {
-    const { data } = await ask<{ data: { _id: string; accessToken: string } }>('/user/login', { email, password });
-    token = data.accessToken;
-    const projects: Project[] = [];
-    for (let page = 1; ; page++) {
-      const found = await ask<Project[]>(`/api/projects/get-all-projects-app?status=1&skip=${page}`);
-      if (found.length === 0) break;
-      projects.push(...found);
-    }
-    const [{ clientId }] = projects;
-    while (projects.length < wanted) {
-      const name = `House ${projects.length} on the Hill Road`;
-      const more = { clientId, name, projectAdmin: data._id, teamMembers: [], location: 'Hill Road', city: 'Pune', kycType: 0 };
-      await ask(`/api/projects/save-all-data?userId=${data._id}`, more);
-      projects.push({ _id: name, name, clientId });
-    }
-    return projects;
-  }
-
   return {
     address,
-    fillProjects,
+    ask,
+    async signIn(email: string, password: string) {
+      const { data } = await ask<{ data: { _id: string; accessToken: string } }>('/user/login', { email, password });
+      token = data.accessToken;
+      return data._id;
+    },
+    /** Adds projects until this user follows that many active ones. */
+    async fillProjects(userId: string, wanted: number): Promise<ProjectRecord[]> {
+      const active = () => ask<ProjectRecord[]>('/api/projects/get-active-projects');
+      const projects = await active();
+      const { clientId } = projects[0];
+      const more = { clientId, projectAdmin: userId, teamMembers: [], location: 'Hill Road', city: 'Pune', kycType: 0 };
+      for (let at = projects.length; at < wanted; at++) {
+        await ask(`/api/projects/save-all-data?userId=${userId}`, { ...more, name: `House ${at}, Hill Road` });
+      }
+      return active();
+    },
     stop() {
       server.removeAllListeners('exit');
       server.kill();
