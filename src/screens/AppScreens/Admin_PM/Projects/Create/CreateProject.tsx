@@ -5,12 +5,12 @@ import { StyleSheet, View } from 'react-native';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
+import { ScreenHeader } from '@/components/ScreenHeader';
 import type { StaffRoutes } from '@/navigation/routes';
 import { listenToBackKey } from '@/platform/backKey';
 import { usePageVisited } from '@/services/analytics';
 import { colors } from '@/theme';
 import { LocationStep } from '../form/LocationStep';
-import { StepHeader } from '../form/StepHeader';
 import { useLocate } from '../form/useLocate';
 import { AddTeam } from './AddTeam';
 import { BasicDetails } from './BasicDetails';
@@ -62,7 +62,7 @@ export function CreateProject() {
 
   return (
     <View style={styles.page}>
-      <StepHeader title="Create Project" step={step} steps={3} onBack={back} />
+      <ScreenHeader title="Create Project" onBack={back} />
       {step === 1 && <BasicDetails draft={draft} change={change} onUpload={() => void upload()} onNext={() => setStep(2)} />}
       {step === 2 && (
         <LocationStep

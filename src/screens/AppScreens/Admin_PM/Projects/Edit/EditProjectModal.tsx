@@ -6,7 +6,6 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { useLater } from '@/services/timing';
 import { colors } from '@/theme';
-import { StepHeader } from '../form/StepHeader';
 import type { ProjectEditRecord } from '../types';
 import { EditDetails } from './EditDetails';
 import { EditLocation } from './EditLocation';
@@ -49,7 +48,7 @@ export function EditProjectModal({ open, setOpen, data, setData, update, success
   return (
     <Overlay visible={open} onDismiss={back}>
       <View style={styles.page}>
-        <StepHeader title="Edit Project" step={step} steps={3} onBack={back} />
+        <ScreenHeader title="Edit Project" onBack={back} />
         {step === 1 && <EditDetails data={data} setData={setData} update={update} buttonpress={next} />}
         {step === 2 && <EditLocation data={data} setData={setData} buttonpress={next} />}
         {step === 3 && <EditTeam data={data} buttonpress={finish} />}
