@@ -89,7 +89,7 @@ test('a project is created, changed step by step and deleted', async () => {
   const taken = (projectName: string) => send<{ status: number }>('projects/check-project-name', {}, { projectName });
   expect(await taken('roy villa ')).toEqual({ status: 0 });
   const before = await read<ProjectCounts>('projects/get-project-count');
-  const { _id: id, clientId, teamMembers, projectAdmin } = await newProject();
+  const { _id: id, clientId, teamMembers, projectAdmin } = await newProject({ latitude: 22.6, longitude: 88.4 });
   expect(await taken('roy villa ')).toEqual({ status: 1 });
   expect((await page(1, 1))[0]).toMatchObject({
     _id: id,
@@ -100,11 +100,12 @@ test('a project is created, changed step by step and deleted', async () => {
     projectMembers: expect.arrayContaining([{ _id: clientId, isClient: true }]),
   });
 
-  await send(
-    'projects/edit-location',
-    { projectId: id },
-    { name: 'Roy House', location: '2 Lake Road', city: 'Kolkata', userId: 'x' },
-  );
+  const edited = { name: 'Roy House', city: 'Kolkata', userId: 'x' };
+  const place = { latitude: 22.6, longitude: 88.4 };
+  expect(await send('projects/edit-location', { projectId: id }, { ...edited, location: '1 Lake Road' })).toMatchObject(place);
+  // The coordinates were those of the address before.
+  const moved = await send('projects/edit-location', { projectId: id }, { ...edited, location: '2 Lake Road' });
+  for (const key of Object.keys(place)) expect(moved).not.toHaveProperty(key);
   await send('projects/edit-location', { projectId: id }, { latitude: 22.5, longitude: 88.3, location: '2 Lake Road' });
   await send('projects/edit-team-members/', { _id: id }, { teamMembers: [teamMembers[0]], newMembers: [] });
   await send('projects/edit-project', { id }, { projectAdmin: teamMembers[1] });

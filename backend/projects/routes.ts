@@ -113,6 +113,13 @@ export const projectRoutes: Route[] = [
       city: text,
       kycType: z.literal([0, 1]),
       companyName: text.optional(),
+      budget: text.optional(),
+      area: text.optional(),
+      areaUnit: text.optional(),
+      gstBillTo: text.optional(),
+      expectedStartDate: z.iso.datetime().optional(),
+      expectedDeliveryDate: z.iso.datetime().optional(),
+      notes: z.array(z.object({ text, createdate: z.iso.datetime() })).default([]),
       links: z.array(z.object({ link: text })).default([]),
     }),
     run: (call) => {
@@ -124,7 +131,6 @@ export const projectRoutes: Route[] = [
         userId: call.user._id,
         status: 1,
         startDate: new Date().toISOString(),
-        notes: [],
         attachments: links.map(({ link }) => ({ links: link })),
       });
       return projectAnswers(call, [project])[0];
@@ -141,9 +147,14 @@ export const projectRoutes: Route[] = [
       longitude: longitude.optional(),
     }),
     run: (call) => {
-      const { name } = reachProject(call, call.query.projectId);
-      const changes = { ...call.body, name: call.body.name || name };
-      return call.database.change<Project>('projects', call.query.projectId, changes);
+      const { name, location } = reachProject(call, call.query.projectId);
+      // Coordinates belong to the address that they were found for.
+      const moved = call.body.location !== undefined && call.body.location !== location;
+      return call.database.change<Project>('projects', call.query.projectId, {
+        ...(moved && { latitude: undefined, longitude: undefined }),
+        ...call.body,
+        name: call.body.name || name,
+      });
     },
   }),
 

@@ -307,7 +307,7 @@ function addComments({ database, random }: Tools, project: Project & Stored, peo
 
 /** Paid in stages as the work goes on; most of it is spent again. */
 function addAccounts({ database, random }: Tools, planned: Planned, project: Project & Stored) {
-  const netTotal = project.budget ?? 0;
+  const netTotal = Number(project.budget);
   const dated = (offset: number) => ({
     _id: random.id(),
     createdAt: past(day(offset, 12)),

@@ -35,8 +35,9 @@ export type ProjectRecord = {
   /** 0 individual, 1 corporate. */
   kycType: 0 | 1;
   companyName?: string;
-  budget?: number;
-  area?: number;
+  /** As typed, when a person did. */
+  budget?: number | string;
+  area?: number | string;
   areaUnit?: string;
   gstBillTo?: string;
   expectedStartDate?: string;
@@ -93,7 +94,13 @@ export type NewProject = Pick<
   | 'userId'
   | 'kycType'
   | 'companyName'
-> & { links: { link: string }[] };
+  | 'budget'
+  | 'area'
+  | 'areaUnit'
+  | 'gstBillTo'
+  | 'expectedStartDate'
+  | 'expectedDeliveryDate'
+> & { links: { link: string }[]; notes?: ProjectRecord['notes'] };
 
 export type ProjectCounts = { active: number; inActive: number; completed: number };
 

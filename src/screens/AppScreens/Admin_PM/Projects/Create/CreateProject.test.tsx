@@ -1,10 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import dayjs from 'dayjs';
 import { outbox } from '@/backend/testing';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
-import { failNext, holdNext, openStaffRoute } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute } from '@/testing/app';
 import { getProjectsFunction, getTeamMembers } from '../requests';
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
@@ -39,12 +40,19 @@ async function pickTeam() {
 /** The newest project, as the services have it. */
 const newest = (userId: string) => act(async () => (await getProjectsFunction(userId, 1, 1)).data![0]);
 
-test('a project is created with its client, pictures, place and team, and its admin is told', async () => {
+test('a project is created with all that was typed and picked, and its admin is told', async () => {
   const { _id: userId } = await open();
   await fillDetails('Shetty Residence');
   expect(screen.getByLabelText('Currency')).toHaveProp('value', 'INR');
   pickNext([sampleFile('one.png', 'image/png'), sampleFile('two.png', 'image/png')]);
   await press('Upload');
+  await press('Add Additional Details');
+  await type('Expected Budget', '1,250,000');
+  await type('Area', '1100');
+  await press('Expected Delivery Date');
+  await press('OK');
+  await type('Bill To', 'Shetty & Co');
+  await type('Add Note', 'Quiet hours after six');
   await press('Next');
   await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
   // The map may be looked at elsewhere; the project stays at its address.
@@ -75,6 +83,16 @@ test('a project is created with its client, pictures, place and team, and its ad
       to: expect.arrayContaining(['meera@alderfinch.example']),
     }),
   );
+
+  await goTo({ screen: 'Project_Home', params: { projectId: project._id, featuresList: [] } });
+  await screen.findByRole('header', { name: 'Shetty Residence' });
+  await press('Details');
+  await fireEvent.press(screen.getByText('Additional Details'));
+  const today = dayjs().format('D MMM ,YY');
+  for (const text of ['1,250,000', 'Area (Sqft) :', '1100', 'Shetty & Co', today, 'Quiet hours after six']) {
+    expect(screen.getByText(text)).toBeOnTheScreen();
+  }
+  expect(project).not.toHaveProperty('expectedStartDate');
 });
 
 test('steps back keep what was typed, and the first one asks before it lets go', async () => {

@@ -3,7 +3,7 @@ import { validateEmail } from '@/services/inputChecks';
 import type { Country } from '@/services/places';
 import type { Details } from '../form/details';
 import { type FoundPlace, pointFor } from '../form/place';
-import type { NewClient, NewProject, TeamMemberEntry } from '../types';
+import type { NewClient, NewProject, ProjectRecord, TeamMemberEntry } from '../types';
 
 export type Attachment = { link: string };
 
@@ -22,22 +22,21 @@ export type Draft = Details & {
   attachments: Attachment[];
   /** Whether the client gets an invitation. */
   invited: boolean;
-  // Kept while the wizard is open; the services take none of what follows.
   budget: string;
   area: string;
   areaUnit: string;
-  expectedStartDate: Date;
-  expectedDeliveryDate: Date;
+  expectedStartDate?: Date;
+  expectedDeliveryDate?: Date;
+  gstBillTo: string;
+  note?: ProjectRecord['notes'][number];
+  // Kept while the wizard is open; the services take none of what follows.
   billingAddress: string;
   billingLandmark: string;
   billingCity: string;
-  gstBillTo: string;
   gstBillingCity: string;
-  note: string;
 };
 
 export function startDraft(lead?: LeadRecord): Draft {
-  const now = new Date();
   const text = (value: string | number | undefined) => String(value || '');
   return {
     firstName: text(lead?.firstName),
@@ -57,14 +56,11 @@ export function startDraft(lead?: LeadRecord): Draft {
     budget: text(lead?.budget),
     area: '',
     areaUnit: 'Sqft',
-    expectedStartDate: now,
-    expectedDeliveryDate: now,
+    gstBillTo: '',
     billingAddress: '',
     billingLandmark: '',
     billingCity: '',
-    gstBillTo: '',
     gstBillingCity: '',
-    note: '',
   };
 }
 
@@ -123,4 +119,11 @@ export const projectIn = (draft: Draft, { admin, members }: Team, { clientId, us
   kycType: draft.kycType,
   links: draft.attachments,
   ...(draft.kycType === 1 && { companyName: draft.companyName }),
+  budget: draft.budget || undefined,
+  area: draft.area || undefined,
+  areaUnit: draft.area ? draft.areaUnit : undefined,
+  gstBillTo: draft.gstBillTo || undefined,
+  expectedStartDate: draft.expectedStartDate?.toISOString(),
+  expectedDeliveryDate: draft.expectedDeliveryDate?.toISOString(),
+  notes: draft.note && [draft.note],
 });

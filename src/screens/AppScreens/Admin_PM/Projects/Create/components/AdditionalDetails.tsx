@@ -12,7 +12,7 @@ import { FormField } from '../../form/FormField';
 import type { Draft } from '../draft';
 
 type Props = { draft: Draft; change: (changes: Partial<Draft>) => void };
-type Name = 'billingAddress' | 'billingLandmark' | 'billingCity' | 'gstBillTo' | 'gstBillingCity' | 'note' | 'area';
+type Name = 'billingAddress' | 'billingLandmark' | 'billingCity' | 'gstBillTo' | 'gstBillingCity' | 'area';
 
 export function AdditionalDetails({ draft, change }: Props) {
   const field = (name: Name, label: string) => ({
@@ -72,7 +72,13 @@ export function AdditionalDetails({ draft, change }: Props) {
       </Text>
       <FormField {...field('gstBillTo', 'Bill To')} />
       <FormField {...field('gstBillingCity', 'Billing City')} />
-      <FormField {...field('note', 'Add Note')} maxLength={150} multiline />
+      <FormField
+        label="Add Note"
+        maxLength={150}
+        multiline
+        value={draft.note?.text ?? ''}
+        onChangeText={(text) => change({ note: text ? { text, createdate: new Date().toISOString() } : undefined })}
+      />
     </>
   );
 }
@@ -88,7 +94,7 @@ const Before = ({ text }: { text: string }) => (
   </>
 );
 
-type DateProps = { label: string; value: Date; onPick: (date: Date) => void };
+type DateProps = { label: string; value?: Date; onPick: (date: Date) => void };
 
 /** Says what the date is for until one was picked here. */
 function DateButton({ label, value, onPick }: DateProps) {
