@@ -14,9 +14,11 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
   const { address, place, placed } = placeOf(data);
 
   const [save, saving] = useAction(async (centre: Position | undefined) => {
-    const { error } = await editLocation(data._id, { ...centre, location: address });
+    // Who goes on at once hasn't waited for the address to be found.
+    const point = centre ?? (await locate(address));
+    const { error } = await editLocation(data._id, { ...point, location: address });
     if (error) return logFailure("Error while saving a project's place : ", error);
-    setData({ ...data, ...centre, location: address });
+    setData({ ...data, latitude: point?.latitude, longitude: point?.longitude, location: address });
     buttonpress();
   });
 

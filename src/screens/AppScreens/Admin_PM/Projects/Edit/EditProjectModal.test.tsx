@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
-import { failNext, openStaffRoute } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute } from '@/testing/app';
 import { getSearchProjectsFunction } from '../requests';
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
@@ -60,6 +60,31 @@ test('each step is left only when all of it was saved', async () => {
   expect(after.clientName).toMatch(/ Iyengar$/);
   expect(after.teamMembers).toHaveLength(before.teamMembers.length - 1);
   await waitFor(() => expect(outbox().map(({ subject }) => subject)).toContain('Iyer Residence: team changed'));
+});
+
+test('coordinates belong to the address they were found for, however quickly one goes on', async () => {
+  await open('Edit Project');
+  expect(await iyer()).toHaveProperty('latitude');
+  await type('Address', 'Nowhere on the map');
+  await press('Next');
+  await screen.findByText('Add Location');
+  expect(await iyer()).not.toHaveProperty('latitude');
+  await press('Next');
+  await screen.findByText('Add Team');
+  const after = await iyer();
+  expect(after.location).toBe('Nowhere on the map');
+  expect(after).not.toHaveProperty('latitude');
+
+  await press('Go back');
+  await press('Go back');
+  await type('Address', '14 Perry Cross Road, Bandra West, Mumbai');
+  const answer = holdNext('/maps/api/geocode/json');
+  await press('Next');
+  await screen.findByText('Add Location');
+  await press('Next');
+  await screen.findByText('Add Team');
+  answer();
+  expect((await iyer()).latitude).toBeCloseTo(19.05, 1);
 });
 
 test('a member who becomes the admin leaves the members', async () => {

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useKeyboardOpen } from '@/platform/keyboard';
-import { MapPanel, type Region } from '@/platform/map';
+import { MapPanel } from '@/platform/map';
 import type { Position } from '@/platform/position';
 import { settings } from '@/platform/settings';
 import { useLatest } from '@/services/loading';
 import { findAddress } from '@/services/places';
 import { colors, radius, space, type } from '@/theme';
 import { PlaceSearch } from './PlaceSearch';
-import { START, around, isNear, placeAt } from './place';
+import { START, around, isNear } from './place';
 import { StepFoot } from './StepFoot';
 
 type Props = {
@@ -19,26 +19,28 @@ type Props = {
   placed?: boolean;
   /** Looks an address up; gives nothing when it isn't found, or when another was asked for since. */
   locate: (address: string) => Promise<Position | undefined>;
-  /** Takes what the map's centre says about the project. */
+  /** Takes the map's centre, unless it is still where the map started for another address. */
   onNext: (centre: Position | undefined) => void;
 };
 
 /** Shows an address on the map, which the user can move or lead to another place. */
 export function LocationStep({ address, place, placed = false, locate, onNext }: Props) {
-  const [region, setRegion] = useState<Region>(() => (place ? around(place) : START));
+  const [centre, setCentre] = useState(placed ? place : undefined);
   const [pinned, setPinned] = useState(address);
   const searching = useKeyboardOpen();
   const ask = useLatest();
+  const shown = centre ?? place;
+  const region = shown ? around(shown) : START;
 
-  const nameCentre = async (centre: Position) => {
+  const nameCentre = async (point: Position) => {
     const current = ask();
-    const name = await findAddress(centre);
+    const name = await findAddress(point);
     if (name && current()) setPinned(name);
   };
   const show = async (text: string) => {
     const point = await locate(text || settings.maps.defaultAddress);
     if (!point) return;
-    setRegion(around(point));
+    setCentre(point);
     void nameCentre(point);
   };
 
@@ -70,13 +72,15 @@ export function LocationStep({ address, place, placed = false, locate, onNext }:
         <MapPanel
           region={region}
           style={styles.map}
-          onRest={(rested) => {
-            setRegion(rested);
-            if (!isNear(rested, region)) void nameCentre(rested);
+          onRest={({ latitude, longitude }) => {
+            const rested = { latitude, longitude };
+            if (isNear(rested, region)) return;
+            setCentre(rested);
+            void nameCentre(rested);
           }}
         />
       </View>
-      <StepFoot label="Next" onPress={() => onNext(placeAt(region))} />
+      <StepFoot label="Next" onPress={() => onNext(centre)} />
     </View>
   );
 }

@@ -17,10 +17,6 @@ const NEAR = 0.00005;
 export const isNear = (a: Position, b: Position) =>
   Math.max(Math.abs(a.latitude - b.latitude), Math.abs(a.longitude - b.longitude)) < NEAR;
 
-/** What the centre of a map says about the project; nothing while the map stands where it started. */
-export const placeAt = ({ latitude, longitude }: Region): Position | undefined =>
-  isNear({ latitude, longitude }, START) ? undefined : { latitude, longitude };
-
 /** A point and the address that it was found for. */
 export type FoundPlace = Position & { address: string };
 
