@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View, useWindowDimensions } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
-import { Icon } from '@/components/Icon';
+import { Icon, type IconName } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { type AddressKind, openAddress } from '@/platform/openAddress';
 import { currencyFormat } from '@/services/inputChecks';
@@ -27,12 +27,8 @@ type Props = {
 
 const formatted = (date: string | undefined, form: string) => (date ? dayjs(date).format(form) : undefined);
 
-const open = (address: string, kind?: AddressKind) =>
-  void openAddress(address, kind).catch((error: Error) => console.log('Error while opening : ', error.message));
-
 export function Information({ details, startDate, endDate, moreShown, onMore, onMembers, onInvite }: Props) {
   const { phoneNumber, clientEmail, teamMemberDetails, notes = [], attachments = [] } = details;
-  const site = siteOnMap(details);
   const { width } = useWindowDimensions();
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -40,30 +36,14 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
         {'Project Info '}
       </Text>
       <View style={styles.buttons}>
-        <Button
-          kind="outlined"
-          icon="phone-outline"
-          label="Call"
-          style={styles.button}
-          disabled={!phoneNumber}
-          onPress={() => open(`tel:${phoneNumber}`, 'phone')}
-        />
-        <Button
-          kind="outlined"
+        <Contact icon="phone-outline" label="Call" kind="phone" address={phoneNumber && `tel:${phoneNumber}`} />
+        <Contact
           icon="email-outline"
           label="Mail"
-          style={styles.button}
-          disabled={!clientEmail}
-          onPress={() => open(`mailto:${clientEmail}?subject=Mail Subject&body=Mail Body`, 'mail')}
+          kind="mail"
+          address={clientEmail && `mailto:${clientEmail}?subject=Mail Subject&body=Mail Body`}
         />
-        <Button
-          kind="outlined"
-          icon="map-marker-outline"
-          label="Location"
-          style={styles.button}
-          disabled={!site}
-          onPress={() => site && open(site)}
-        />
+        <Contact icon="map-marker-outline" label="Location" address={siteOnMap(details)} />
       </View>
 
       <Row label="Project Name:" value={details.name} />
@@ -133,6 +113,15 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
       )}
     </ScrollView>
   );
+}
+
+type ContactProps = { icon: IconName; label: string; kind?: AddressKind; address?: string };
+
+/** Leads out of the app, where there is an address to lead to. */
+function Contact({ icon, label, kind, address = '' }: ContactProps) {
+  const open = () =>
+    void openAddress(address, kind).catch((error: Error) => console.log('Error while opening : ', error.message));
+  return <Button kind="outlined" icon={icon} label={label} style={styles.button} disabled={address === ''} onPress={open} />;
 }
 
 const Row = ({ label, value, children }: { label: string; value?: string; children?: ReactNode }) => (

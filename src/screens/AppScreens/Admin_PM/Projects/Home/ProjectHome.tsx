@@ -34,7 +34,7 @@ export function ProjectHome() {
     (found: ProjectDetails) => found,
     { atOnce: false },
   );
-  useEffect(() => after(BEHIND, () => void details.reload()), [projectId]);
+  useEffect(() => after(BEHIND, () => void details.reload()), [projectId, clientInfo]);
   const name = details.data?.name;
 
   const tabs = tabsFor(featuresList).map(({ name: tab, Tab }) => ({

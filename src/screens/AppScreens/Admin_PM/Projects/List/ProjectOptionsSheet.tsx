@@ -4,7 +4,7 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { useAction } from '@/services/loading';
+import { useAction, useLatest } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
@@ -60,9 +60,11 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     later(GONE, next);
   };
 
+  const ask = useLatest();
   const [edit, loading] = useAction(async (open: (project: ProjectEditRecord) => void) => {
+    const wanted = ask();
     const project = await loadForEditing(_id);
-    if (project) closeThen(() => open(project));
+    if (project && wanted()) closeThen(() => open(project));
   });
 
   const [invite, sending] = useAction(async () => {
@@ -109,7 +111,8 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
 
   return (
     <>
-      <Sheet control={sheetRef} height={type === 1 ? 390 : 250}>
+      {/* Who closes the sheet meanwhile no longer wants to edit. */}
+      <Sheet control={sheetRef} height={type === 1 ? 390 : 250} onClosed={ask}>
         <View style={styles.head}>
           <Text numberOfLines={1} accessibilityRole="header" style={styles.name}>
             {capitalised(name)}

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
+import { pressBackKey } from '@/platform/backKey.fake';
 import { signedInUserId } from '@/services/signedInUser';
 import { failNext, holdNext, openStaffRoute } from '@/testing/app';
 import { getActiveProjects, getSearchProjectsFunction } from '../requests';
@@ -81,6 +82,18 @@ test('a project changes its status only when the service agrees, and its people 
   expect(screen.queryByText('Deshmukh Duplex')).toBeNull();
   expect(await statusOf('Deshmukh Duplex', 3)).toBe(1);
   await waitFor(() => expect(subjects().filter((subject) => subject === 'Deshmukh Duplex: Completed')).toHaveLength(1));
+});
+
+test('a project that loads for editing stays away once its options are closed', async () => {
+  await openList();
+  await openOptions('Iyer Residence');
+  const answer = holdNext('/api/projects/getProjects');
+  await press('Edit Project');
+  await act(async () => void pressBackKey());
+  await waitFor(() => expect(screen.queryByText('Edit Project')).toBeNull());
+  answer();
+  await settle();
+  expect(screen.queryByText('Edit Project')).toBeNull();
 });
 
 test('the people of a deleted project are still told', async () => {
