@@ -87,6 +87,18 @@ test('coordinates belong to the address they were found for, however quickly one
   expect((await iyer()).latitude).toBeCloseTo(19.05, 1);
 });
 
+test('a map that was moved stays there when the address is found late', async () => {
+  await open('Edit Project');
+  await type('Address', 'MG Road, Pune');
+  const answers = [holdNext('/maps/api/geocode/json'), holdNext('/maps/api/geocode/json')];
+  await press('Next');
+  await screen.findByText('Add Location');
+  await act(async () => shownMap.dragTo?.({ ...shownMap.region!, latitude: 18.6 }));
+  answers.forEach((answer) => answer());
+  await settle();
+  expect(shownMap.region?.latitude).toBe(18.6);
+});
+
 test('a member who becomes the admin leaves the members', async () => {
   await open('Edit Team Member');
   const { teamMembers, projectAdmin } = await iyer();

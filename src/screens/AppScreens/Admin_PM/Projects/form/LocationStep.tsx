@@ -29,6 +29,7 @@ export function LocationStep({ address, place, placed = false, locate, onNext }:
   const [pinned, setPinned] = useState(address);
   const searching = useKeyboardOpen();
   const ask = useLatest();
+  const move = useLatest();
   const shown = centre ?? place;
   const region = shown ? around(shown) : START;
 
@@ -38,8 +39,9 @@ export function LocationStep({ address, place, placed = false, locate, onNext }:
     if (name && current()) setPinned(name);
   };
   const show = async (text: string) => {
+    const unmoved = move();
     const point = await locate(text || settings.maps.defaultAddress);
-    if (!point) return;
+    if (!point || !unmoved()) return;
     setCentre(point);
     void nameCentre(point);
   };
@@ -75,6 +77,7 @@ export function LocationStep({ address, place, placed = false, locate, onNext }:
           onRest={({ latitude, longitude }) => {
             const rested = { latitude, longitude };
             if (isNear(rested, region)) return;
+            move();
             setCentre(rested);
             void nameCentre(rested);
           }}
