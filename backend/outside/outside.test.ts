@@ -11,6 +11,7 @@ test.each([
   ['14, 12th Main Road, Indiranagar, Bengaluru', 12.972, 77.641],
   ['Flat 3, Whitefield, Bangalore', 12.97, 77.75],
   ['Paris', 48.853, 2.349],
+  ['Kochi', 9.939, 76.26],
   ['London, Canada', 42.983, -81.233],
 ])('finds %s', async (address, latitude, longitude) => {
   const location = (await find({ address }))?.geometry.location;

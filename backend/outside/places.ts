@@ -30,6 +30,7 @@ const alsoCalled: Record<string, string> = {
   bangalore: 'bengaluru',
   bombay: 'mumbai',
   calcutta: 'kolkata',
+  cochin: 'kochi',
   gurgaon: 'gurugram',
   madras: 'chennai',
   mysore: 'mysuru',
