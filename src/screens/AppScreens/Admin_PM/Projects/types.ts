@@ -35,9 +35,9 @@ export type ProjectRecord = {
   /** 0 individual, 1 corporate. */
   kycType: 0 | 1;
   companyName?: string;
-  /** As typed, when a person did. */
-  budget?: number | string;
-  area?: number | string;
+  /** As typed. */
+  budget?: string;
+  area?: string;
   areaUnit?: string;
   gstBillTo?: string;
   expectedStartDate?: string;

@@ -84,7 +84,7 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
         {moreShown && (
           <>
             <Row label="Expected Budget:" value={currencyFormat(details.budget)} />
-            <Row label={`Area (${details.areaUnit ?? ''}) :`} value={details.area?.toString()} />
+            <Row label={`Area (${details.areaUnit ?? ''}) :`} value={details.area} />
             <Row label="GST/VAT Bill To:" value={details.gstBillTo} />
             <Row label="Exp. Start Date:" value={formatted(details.expectedStartDate, 'D MMM ,YY')} />
             <Row label="Exp. Del. Date:" value={formatted(details.expectedDeliveryDate, 'D MMM ,YY')} />
