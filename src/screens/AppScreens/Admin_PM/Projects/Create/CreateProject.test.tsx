@@ -51,6 +51,10 @@ test('a project is created with all that was typed and picked, and its admin is 
   await type('Area', '1100');
   await press('Expected Delivery Date');
   await press('OK');
+  // The picked day stays in sight when the details were hidden.
+  await press('Hide Additional Details');
+  await press('Add Additional Details');
+  await screen.findByRole('button', { name: dayjs().format('D MMM , YY') });
   await type('Bill To', 'Shetty & Co');
   await type('Add Note', 'Quiet hours after six');
   await press('Next');

@@ -11,14 +11,25 @@ import { colors, radius, space, type } from '@/theme';
 import { FormField } from '../../form/FormField';
 import type { Draft } from '../draft';
 
-type Props = { draft: Draft; change: (changes: Partial<Draft>) => void };
+type Props = {
+  draft: Draft;
+  /** As it was when the step opened: only dates picked since then are shown. */
+  initial: Draft;
+  change: (changes: Partial<Draft>) => void;
+};
+type DateName = 'expectedStartDate' | 'expectedDeliveryDate';
 type Name = 'billingAddress' | 'billingLandmark' | 'billingCity' | 'gstBillTo' | 'gstBillingCity' | 'area';
 
-export function AdditionalDetails({ draft, change }: Props) {
+export function AdditionalDetails({ draft, initial, change }: Props) {
   const field = (name: Name, label: string) => ({
     label,
     value: draft[name],
     onChangeText: (text: string) => change({ [name]: text }),
+  });
+  const date = (name: DateName, label: string) => ({
+    label: draft[name] === initial[name] ? label : dayjs(draft[name]).format('D MMM , YY'),
+    value: draft[name],
+    onPick: (picked: Date) => change({ [name]: picked }),
   });
   const sameAddress = draft.billingAddress === draft.location;
   return (
@@ -48,16 +59,8 @@ export function AdditionalDetails({ draft, change }: Props) {
         <FormField {...field('area', 'Area')} keyboardType="number-pad" style={styles.fill} />
       </View>
       <View style={styles.row}>
-        <DateButton
-          label="Expected Start Date"
-          value={draft.expectedStartDate}
-          onPick={(expectedStartDate) => change({ expectedStartDate })}
-        />
-        <DateButton
-          label="Expected Delivery Date"
-          value={draft.expectedDeliveryDate}
-          onPick={(expectedDeliveryDate) => change({ expectedDeliveryDate })}
-        />
+        <DateButton {...date('expectedStartDate', 'Expected Start Date')} />
+        <DateButton {...date('expectedDeliveryDate', 'Expected Delivery Date')} />
       </View>
       <Checkbox
         label="Same as project address"
@@ -96,18 +99,11 @@ const Before = ({ text }: { text: string }) => (
 
 type DateProps = { label: string; value?: Date; onPick: (date: Date) => void };
 
-/** Says what the date is for until one was picked here. */
 function DateButton({ label, value, onPick }: DateProps) {
-  const [picked, setPicked] = useState(false);
   const [open, setOpen] = useState(false);
   return (
     <>
-      <Button
-        kind="outlined"
-        label={picked ? dayjs(value).format('D MMM , YY') : label}
-        style={styles.date}
-        onPress={() => setOpen(true)}
-      />
+      <Button kind="outlined" label={label} style={styles.date} onPress={() => setOpen(true)} />
       <DatePicker
         visible={open}
         value={value}
@@ -115,7 +111,6 @@ function DateButton({ label, value, onPick }: DateProps) {
         onCancel={() => setOpen(false)}
         onConfirm={(date) => {
           onPick(date);
-          setPicked(true);
           setOpen(false);
         }}
       />
