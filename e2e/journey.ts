@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
+import { PASSWORD } from '../backend/testing.ts';
 import { openBrowser, openPhone } from './browser.ts';
 import { type App, startApp } from './server.ts';
 
@@ -42,7 +43,7 @@ export const type = (page: Page, label: string, text: string) => page.getByLabel
 export const see = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
 
-export async function signIn(page: Page, email: string, password = 'welcome1') {
+export async function signIn(page: Page, email: string, password = PASSWORD) {
   await type(page, 'Email', email);
   await type(page, 'Password', password);
   await press(page, 'Sign In');

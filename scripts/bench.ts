@@ -2,14 +2,15 @@
 // doesn't hold. Other work on the machine makes every number worse: run it alone.
 import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
 import { openBrowser } from '../e2e/browser.ts';
+import { seeHome, signIn } from '../e2e/journey.ts';
+import { startApp } from '../e2e/server.ts';
+import { askAs, fillProjects } from './bench/firm.ts';
 import * as phones from './bench/phone.ts';
 import { servePlainPages } from './bench/plain.ts';
-import { startServices } from './bench/services.ts';
 import { ensureBrowser } from './browser.ts';
 import { build } from './build.ts';
 
 const EMAIL = 'asha@alderfinch.example';
-const PASSWORD = 'welcome1';
 const PROJECTS = 520;
 const LIST_LENGTH = 55_000;
 const SPLASH = 3000;
@@ -28,14 +29,12 @@ async function median(times: number, measure: (at: number) => Promise<number>) {
 const shown = (found: Locator) => found.filter({ visible: true }).first();
 const tab = (page: Page, name: string) => shown(page.getByRole('tab', { name }));
 
-async function signIn(browser: Browser, address: string) {
+async function signedIn(browser: Browser, address: string) {
   const context = await phones.newContext(browser);
   const page = await context.newPage();
   await page.goto(address);
-  await page.getByLabel('Email').fill(EMAIL);
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
-  await page.getByRole('button', { name: 'Sign In' }).click();
-  await tab(page, 'Home').waitFor();
+  await signIn(page, EMAIL);
+  await seeHome(page);
   // The bell's number is asked for every few seconds, and kept.
   await page.waitForTimeout(4000);
   await page.close();
@@ -107,7 +106,7 @@ async function goThroughList(phone: Phone, open: () => Promise<unknown>) {
 
 async function measure(browser: Browser, address: string, plainAddress: string): Promise<Row[]> {
   const anybody = await phones.newContext(browser);
-  const user = await signIn(browser, address);
+  const user = await signedIn(browser, address);
   const start = async (context: BrowserContext, plainPath: string) => ({
     app: await timeStart(context, address),
     plain: await timeStart(anybody, plainAddress + plainPath),
@@ -121,7 +120,7 @@ async function measure(browser: Browser, address: string, plainAddress: string):
   const openApp = async () => {
     const phone = await phones.openSlowPhone(user);
     await phone.page.goto(address);
-    await tab(phone.page, 'Home').waitFor();
+    await seeHome(phone.page);
     // It goes on to load the code of the other screens.
     await phone.page.waitForTimeout(6000);
     return phone;
@@ -157,17 +156,17 @@ function print(rows: Row[]) {
 
 await build();
 await ensureBrowser();
-const services = await startServices();
+const app = await startApp();
 const browser = await openBrowser();
 try {
-  const userId = await services.signIn(EMAIL, PASSWORD);
-  const plain = await servePlainPages(services, userId, await services.fillProjects(userId, PROJECTS));
+  const { userId, ask } = await askAs(EMAIL, app.address);
+  const plain = await servePlainPages(ask, userId, await fillProjects(ask, userId, PROJECTS));
   console.log('Measuring for some five minutes …');
-  const rows = await measure(browser, services.address, plain.address);
+  const rows = await measure(browser, app.address, plain.address);
   plain.stop();
   print(rows);
   process.exitCode = rows.every(({ app, limit }) => app <= limit) ? 0 : 1;
 } finally {
   await browser.close();
-  services.stop();
+  await app.stop();
 }

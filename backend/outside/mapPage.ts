@@ -1,4 +1,5 @@
 import { escaped } from '../mail/html.ts';
+import { HALF_WORLD, toMap } from './streets.ts';
 
 const ZOOM = 16;
 const SIZE = 256;
@@ -8,10 +9,9 @@ const AROUND = 4;
 /** A page of the map with a marked place, such as "loc:28.5,77.2 (Villa Site)"; nothing for another text. */
 export function drawMapPage(place: string): string | undefined {
   const [, latitude, longitude, name] = place.match(/^loc:(-?[\d.]+),(-?[\d.]+)(?: \((.*)\))?$/s) ?? [];
-  const angle = (Number(latitude) * Math.PI) / 180;
   if (!(Math.abs(Number(latitude)) < 85 && Math.abs(Number(longitude)) <= 180)) return undefined;
-  const column = ((Number(longitude) + 180) / 360) * 2 ** ZOOM;
-  const row = ((1 - Math.asinh(Math.tan(angle)) / Math.PI) / 2) * 2 ** ZOOM;
+  const spot = toMap(Number(latitude), Number(longitude));
+  const [column, row] = [spot.x, spot.y].map((metres) => ((metres / HALF_WORLD + 1) / 2) * 2 ** ZOOM);
 
   const steps = Array.from({ length: 2 * AROUND + 1 }, (_, at) => at - AROUND);
   const tiles = steps.flatMap((down) =>

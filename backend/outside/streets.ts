@@ -6,7 +6,8 @@
 /** In map metres: the metres of the usual web map projection. */
 export type Point = { x: number; y: number };
 
-const HALF_WORLD = 20_037_508.34;
+/** From the middle of the map to its edges. */
+export const HALF_WORLD = 20_037_508.34;
 const SPACING = 120;
 
 export const toMap = (latitude: number, longitude: number): Point => ({

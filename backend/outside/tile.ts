@@ -1,7 +1,6 @@
-import { chance, crossing, type Point, streetName, streetsAt } from './streets.ts';
+import { chance, crossing, HALF_WORLD, type Point, streetName, streetsAt } from './streets.ts';
 
 const SIZE = 256;
-const WORLD = 2 * 20_037_508.34;
 
 const LAND = '#f4f2ed';
 const PARK = '#cfe7c6';
@@ -17,8 +16,8 @@ const ROADS = [
 
 /** One picture of the map, 256 by 256. */
 export function drawTile(zoom: number, column: number, row: number): string {
-  const metres = WORLD / 2 ** zoom / SIZE;
-  const corner = { x: column * SIZE * metres - WORLD / 2, y: row * SIZE * metres - WORLD / 2 };
+  const metres = (2 * HALF_WORLD) / 2 ** zoom / SIZE;
+  const corner = { x: column * SIZE * metres - HALF_WORLD, y: row * SIZE * metres - HALF_WORLD };
   const at = (across: number, down: number): Point => {
     const { x, y } = crossing(across, down);
     return { x: (x - corner.x) / metres, y: (y - corner.y) / metres };

@@ -4,8 +4,9 @@ import type { DashboardTasks, LeadCounts, TaskCounts } from '../../src/screens/A
 import { leadShares, taskCounters } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Activity/figures.ts';
 import { projectAge } from '../../src/screens/AppScreens/Admin_PM/Projects/List/age.ts';
 import type { ProjectRecord } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
+import { escapeHtml } from '../../src/services/html.ts';
 import type { NotificationRecord } from '../../src/services/notifications/types.ts';
-import type { Services } from './services.ts';
+import type { Ask } from './firm.ts';
 
 const STYLE = `body { margin: 0; font: 14px/20px sans-serif } header { display: flex; align-items: center; padding: 0 16px }
   h1 { flex: 1; font-size: 20px } h2 { font-size: 16px; margin: 16px } ul { list-style: none; margin: 0; padding: 0 }
@@ -13,8 +14,7 @@ const STYLE = `body { margin: 0; font: 14px/20px sans-serif } header { display: 
   li a { flex: 1; color: inherit; text-decoration: none } small { color: #555 } p { display: flex; gap: 4px; margin: 8px 0 0 }
   p span { padding: 4px; border-radius: 8px; background: #eef } i { width: 40px; height: 40px; border-radius: 8px; background: #07b }`;
 
-const text = (value: string | number | undefined) =>
-  String(value ?? '').replace(/[&<>]/g, (letter) => `&#${letter.charCodeAt(0)};`);
+const text = (value = '') => escapeHtml(value);
 const day = (date: string) => text(new Date(date).toDateString());
 const list = <Row>(rows: readonly Row[], draw: (row: Row) => string) =>
   `<ul>${rows.map((row) => `<li>${draw(row)}</li>`).join('')}</ul>`;
@@ -27,7 +27,7 @@ const notice = ({ notification, featureName, projectName, createdAt }: Notificat
   `<i></i><a href="/project">${text(notification)}<br><small>${text(featureName)} ${text(projectName)}</small></a>${day(createdAt)}`;
 
 /** Pages written by hand with what the app shows: what the same takes without any app. */
-export async function servePlainPages({ ask }: Services, userId: string, projects: ProjectRecord[]) {
+export async function servePlainPages(ask: Ask, userId: string, projects: ProjectRecord[]) {
   const [counts, { todayTasks = [] }, leads, feed, activity] = await Promise.all([
     ask<TaskCounts>(`/api/newdashboard/admin-all-task?userId=${userId}`),
     ask<DashboardTasks>(`/api/newdashboard/admin-task-sidebar?userId=${userId}&flag=1`),

@@ -8,7 +8,8 @@ export type DateValue = Date | string | number | null | undefined;
 
 const DAY = 24 * 60 * 60 * 1000;
 
-const formatted = (date: DateValue, form: string) => {
+/** A dash stands for what is no date. */
+export const formatDate = (date: DateValue, form: string) => {
   const day = dayjs(date);
   return date && day.isValid() ? day.format(form) : '-';
 };
@@ -21,11 +22,11 @@ export function calculateNumberOfDays(one: DateValue, other: DateValue): number 
 }
 
 /** 05-03-2024 */
-export const convertDateToDayMonthYear = (date: DateValue) => formatted(date, 'DD-MM-YYYY');
+export const convertDateToDayMonthYear = (date: DateValue) => formatDate(date, 'DD-MM-YYYY');
 /** 05/03/24 */
-export const convertDateToCreateTaskFormat = (date: DateValue) => formatted(date, 'DD/MM/YY');
+export const convertDateToCreateTaskFormat = (date: DateValue) => formatDate(date, 'DD/MM/YY');
 /** 2024-3-5 */
-export const convertDateToPlainFormat = (date: DateValue) => formatted(date, 'YYYY-M-D');
+export const convertDateToPlainFormat = (date: DateValue) => formatDate(date, 'YYYY-M-D');
 
 const dayOf = (text: string) => dayjs(text, 'DD/MM/YYYY', true);
 

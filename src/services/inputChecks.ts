@@ -8,6 +8,9 @@ export const validateEmail = (text: string | null | undefined) => /[^\s@]+@[^\s@
 
 export const isValidNumber = (text: string) => /^[0-9]*$/.test(text);
 
+/** Also the empty text: a field asks at every letter. */
+export const isCity = (text: string) => /^[A-Za-z ]*$/.test(text);
+
 /** The text when it is digits only; otherwise the user is told. */
 export function onlyNumbers(text: string): string | undefined {
   if (isValidNumber(text)) return text;

@@ -1,10 +1,11 @@
 import { act, waitFor } from '@testing-library/react-native';
+import { PASSWORD } from '@/backend/testing';
 import { navigationRef } from '@/navigation/navigationRef';
 import { sent } from '@/platform/analytics.fake';
 import { storage } from '@/platform/storage';
 import { getState, getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
-import { failNext, openApp, PASSWORD, people, signInAs } from '@/testing/app';
+import { failNext, openApp, people, signInAs } from '@/testing/app';
 import { constants } from './constants';
 import { postReq } from './requests';
 import { finishSignIn, type SignInAnswer, signOut, signOutClient } from './session';

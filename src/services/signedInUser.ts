@@ -1,8 +1,11 @@
-import { getState, getStore } from '@/store';
+import { getState, getStore, useAppSelector } from '@/store';
 import { storeUserInfo } from '@/store/userInfo/actions';
 import type { SignedInUser } from '@/store/userInfo/types';
 
 export const signedInUserId = () => getState().userInfoReducer.userInfo.data?._id;
+
+/** For what is drawn: the text is empty while nobody is signed in. */
+export const useSignedInUserId = () => useAppSelector((state) => state.userInfoReducer.userInfo.data?._id ?? '');
 
 /**
  * Merges changes into the record now in the store. An answer that comes after a sign-out, or after

@@ -1,13 +1,10 @@
-import { act, configure, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { App } from '@/App';
 import type { RootRoutes, StaffRoutes } from '@/navigation/routes';
 import { navigationRef } from '@/navigation/navigationRef';
 import { signInAs } from './signIn';
 
-export { PASSWORD, signInAs } from './signIn';
-
-// A busy machine needs its time; who finds at once doesn't wait.
-configure({ asyncUtilTimeout: 5000 });
+export { signInAs } from './signIn';
 
 // The services answer whenever they do, as to a person: such updates belong to no step of a test.
 beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }));

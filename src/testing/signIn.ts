@@ -1,11 +1,10 @@
+import { PASSWORD } from '@/backend/testing';
 import { storage } from '@/platform/storage';
 import { constants } from '@/services/constants';
 import { postReq } from '@/services/requests';
 import { getStore } from '@/store';
 import { storeUserInfo } from '@/store/userInfo/actions';
 import type { UserInfo } from '@/store/userInfo/types';
-
-export const PASSWORD = 'welcome1';
 
 /** Signs a sample person in without the sign-in screen, as a start with a stored token finds them. */
 export async function signInAs(email: string) {

@@ -9,7 +9,7 @@ import { Overlay } from '@/components/overlay/Overlay';
 import { getAllRootFolders2 } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/requests';
 import type { FileRecord, FolderRecord } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
 import { useLatest } from '@/services/loading';
-import { useAppSelector } from '@/store';
+import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, type } from '@/theme';
 import { SelectFolderCard } from './rows';
 import type { Choice, OwnChoice } from './selection';
@@ -32,7 +32,7 @@ type Props = (OwnChoice | OtherProject) & {
 /** Picks files out of a project's folders, over the whole screen. */
 export function SelectFiles(props: Props) {
   const { showSelectFilesModal, setShowSelectFilesModal, projectId } = props;
-  const userId = useAppSelector((state) => state.userInfoReducer.userInfo.data?._id) ?? '';
+  const userId = useSignedInUserId();
   const focused = useIsFocused();
   const ask = useLatest();
   const [root, setRoot] = useState<{ projectId: string; folders: readonly FolderRecord[] }>();

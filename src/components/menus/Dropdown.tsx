@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { Dialog } from '@/components/overlay/Dialog';
+import { holds } from '@/services/textFilter';
 import { colors, fonts, space, touch, type } from '@/theme';
 
 type Props<Row> = {
@@ -33,7 +34,7 @@ function Rows<Row extends object>({ setShow, arr, label, handleSelect, emptyText
   const [offered] = useState(arr);
   const [typed, setTyped] = useState('');
   const textOf = (row: Row) => String(row[label] ?? '');
-  const shown = offered.filter((row) => textOf(row).toLowerCase().includes(typed.toLowerCase()));
+  const shown = offered.filter((row) => holds(textOf(row), typed));
   return (
     <>
       {search && (

@@ -2,6 +2,7 @@ import Fontisto from '@expo/vector-icons/Fontisto';
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
+import { holds } from '@/services/textFilter';
 import { colors, radius, space, type } from '@/theme';
 import { Backdrop } from './Backdrop';
 import { useEntrance } from './entrance';
@@ -90,8 +91,7 @@ function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: ()
       ),
     );
 
-  const wanted = typed.trim().toLowerCase();
-  const found = rows.map((row, at) => ({ row, at })).filter(({ row }) => text(row).toLowerCase().includes(wanted));
+  const found = rows.map((row, at) => ({ row, at })).filter(({ row }) => holds(text(row), typed.trim()));
   const height = (rows.length + (search ? 1 : 0)) * ROW_HEIGHT;
   const place = room && placeList(room.button, room.page, { height, width, edge, beside });
   // A search that finds less must not move its own field.

@@ -4,7 +4,7 @@ import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { PhoneInput } from '@/components/fields/PhoneInput';
 import { TextField } from '@/components/fields/TextField';
 import { replaceStack } from '@/navigation/navigationRef';
-import { isValidNumber } from '@/services/inputChecks';
+import { isCity, isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { noPhone } from '@/services/phone';
 import { logFailure } from '@/services/requests';
@@ -14,7 +14,7 @@ import { DayField } from './components/DayField';
 import { OnboardingPage } from './components/OnboardingPage';
 import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
-import { isCity, problemOf } from './personalDetails';
+import { problemOf } from './personalDetails';
 import { editUserDetails } from './requests';
 
 export function PersonalDetailsOfOnboardUsers() {

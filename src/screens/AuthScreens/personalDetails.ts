@@ -10,7 +10,5 @@ export function problemOf({ email = '', firstName = '' }: KnownUser, phone: Phon
   return isValidPhone(phone) ? undefined : 'wrongPhone';
 }
 
-export const isCity = (text: string) => /^[A-Za-z ]*$/.test(text);
-
 /** A number where one can hold what was typed: a leading zero or a letter must not get lost. */
 export const zipCodeOf = (typed: string) => (/^(0|[1-9]\d{0,14})$/.test(typed) ? Number(typed) : typed);

@@ -1,6 +1,7 @@
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
 import { validateEmail } from '@/services/inputChecks';
 import type { Country } from '@/services/places';
+import { holdsTrimmed } from '@/services/textFilter';
 import type { Details } from '../form/details';
 import { type FoundPlace, pointFor } from '../form/place';
 import type { NewClient, NewProject, ProjectRecord, TeamMemberEntry } from '../types';
@@ -85,8 +86,7 @@ export function addUploaded(attachments: Attachment[], pick: readonly string[], 
 
 /** Countries with the typed text in their names. */
 export function findCountries(countries: readonly Country[], typed: string): Country[] {
-  const wanted = typed.trim().toLowerCase();
-  return typed === '' ? [] : countries.filter(({ name }) => name.trim().toLowerCase().includes(wanted));
+  return typed === '' ? [] : countries.filter(({ name }) => holdsTrimmed(name, typed));
 }
 
 export const clientIn = (draft: Draft): NewClient => ({

@@ -7,7 +7,7 @@ import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { NotificationScreenCard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreenCard';
 import { listOf, useLoaded } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications/types';
-import { useAppSelector } from '@/store';
+import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, type } from '@/theme';
 import { getProjectNotifications } from '../requests';
 import type { ProjectTabProps } from './tabs';
@@ -16,7 +16,7 @@ const chips = [{ name: 'My Activity' }, { name: 'All' }];
 
 /** What has happened in the project, the user's own actions first. */
 export function Activity({ projectId }: ProjectTabProps) {
-  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const userId = useSignedInUserId();
   const [selected, setSelected] = useState(0);
   const activity = useLoaded(
     projectId,

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { PixelRatio, Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { formatDate } from '@/services/dates';
 import { colors, radius, space, touch, type } from '@/theme';
 import type { ProjectRecord } from '../types';
 import { projectAge } from './age';
@@ -15,7 +15,7 @@ type Props = {
 /** Of a card with the space under it: the list places its rows by it. Large writing makes it higher. */
 export const CARD_HEIGHT = 116 * Math.max(PixelRatio.getFontScale(), 1);
 
-const changed = (date?: string) => (date ? dayjs(date).format('D MMM YY') : '-');
+const changed = (date?: string) => formatDate(date, 'D MMM YY');
 
 export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
   const age = projectAge(project.startDate);

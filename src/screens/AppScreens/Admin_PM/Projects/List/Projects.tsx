@@ -9,7 +9,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { usePageVisited } from '@/services/analytics';
 import { logFailure } from '@/services/requests';
-import { useAppSelector } from '@/store';
+import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { NoProject } from '../components/NoProject';
 import { EditProjectModal, EditProjectModal2 } from '../Edit/EditProjectModal';
@@ -36,7 +36,7 @@ const listOf = (userId: string, status: ProjectStatus) => ({
 /** The signed-in user's projects, one status at a time. */
 export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   const navigation = useStaffNavigation();
-  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const userId = useSignedInUserId();
   // Each chip starts a list of its own.
   const [{ status, pager }, setList] = useState(() => listOf(userId, 1));
   const [counts, setCounts] = useState<ProjectCounts>();

@@ -6,7 +6,9 @@ import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import type { StaffRoutes } from '@/navigation/routes';
 import { listOf, useLoaded } from '@/services/loading';
-import { useAppDispatch, useAppSelector } from '@/store';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { holds } from '@/services/textFilter';
+import { useAppDispatch } from '@/store';
 import { setLoader } from '@/store/loader/actions';
 import { colors, space } from '@/theme';
 import { NoProject } from '../components/NoProject';
@@ -18,7 +20,7 @@ import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 export function SelectProject() {
   const { cameFrom } = useRoute<RouteProp<StaffRoutes, 'Select_Project'>>().params;
   const dispatch = useAppDispatch();
-  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const userId = useSignedInUserId();
   const [wanted, setWanted] = useState('');
   const { height } = useWindowDimensions();
 
@@ -29,7 +31,7 @@ export function SelectProject() {
     return result;
   };
   const projects = useLoaded(userId, load, listOf<ProjectRecord>);
-  const found = projects.data?.filter(({ name }) => name.toLowerCase().includes(wanted.toLowerCase()));
+  const found = projects.data?.filter(({ name }) => holds(name, wanted));
 
   return (
     <View style={styles.page}>

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { ProjectTool, StaffRoutes } from '@/navigation/routes';
+import { formatDate } from '@/services/dates';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
 import { colors, radius, space, type } from '@/theme';
@@ -38,7 +38,7 @@ export function SelectProjectCard({ project, cameFrom }: { project: ProjectRecor
         <Text numberOfLines={1} style={type.heading}>
           {name}
         </Text>
-        <Text style={type.small}>Last Updated : {updatedAt ? dayjs(updatedAt).format('DD MMM YY') : '-'}</Text>
+        <Text style={type.small}>Last Updated : {formatDate(updatedAt, 'DD MMM YY')}</Text>
       </View>
     </Pressable>
   );

@@ -7,8 +7,9 @@ import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { holds } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
-import { useAppSelector } from '@/store';
 import { colors, radius, space, type } from '@/theme';
 import { getTeamMembers } from '../requests';
 import type { TeamMemberEntry } from '../types';
@@ -35,7 +36,7 @@ const read = (body: { data?: TeamMemberEntry[] }) => body.data;
 
 /** Picks a project's admin in the firm, and the others who work on it. */
 export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, searchText, emptyText, onFinish }: Props) {
-  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const userId = useSignedInUserId();
   const admins = useLoaded('admins', () => getTeamMembers(userId), read, { atOnce: false });
   const team = useLoaded('team', () => getTeamMembers(adminId), read, { atOnce: false });
   const { reload: loadAdmins } = admins;
@@ -50,9 +51,8 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
     if (adminId) void loadTeam();
   }, [adminId]);
 
-  const wanted = text.toLowerCase();
   const rows = (team.data ?? []).filter(
-    ({ memberId, memberName }) => memberId !== adminId && memberName.toLowerCase().includes(wanted),
+    ({ memberId, memberName }) => memberId !== adminId && holds(memberName, text),
   );
   const asked = adminId ? team : admins;
 

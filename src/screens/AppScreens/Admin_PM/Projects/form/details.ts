@@ -1,4 +1,4 @@
-import { isValidNumber } from '@/services/inputChecks';
+import { isCity, isValidNumber } from '@/services/inputChecks';
 
 /** What is typed about a project and its client, when one is created as when it is edited. */
 export type Details = {
@@ -12,10 +12,8 @@ export type Details = {
   email: string;
 };
 
-const isWords = (text: string) => /^[A-Za-z ]*$/.test(text);
-
 const rules: Partial<Record<keyof Details, (text: string) => boolean>> = {
-  city: isWords,
+  city: isCity,
   pinCode: isValidNumber,
   phoneNumber: isValidNumber,
 };

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { ActivityIndicator, type DimensionValue, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
+import { formatDate } from '@/services/dates';
 import { colors, space, type } from '@/theme';
 import type { DashboardTask, TaskCounts } from './types';
 import type { TaskStatus } from './requests';
@@ -71,7 +71,7 @@ const Row = ({ task }: { task: DashboardTask }) => (
       </Text>
     </View>
     <Fact label="Task Type" value={task.taskType} width="24%" />
-    <Fact label="Due Date" value={task.endDate ? dayjs(task.endDate).format('D/MM/YYYY') : '-'} width={64} />
+    <Fact label="Due Date" value={formatDate(task.endDate, 'D/MM/YYYY')} width={64} />
   </View>
 );
 

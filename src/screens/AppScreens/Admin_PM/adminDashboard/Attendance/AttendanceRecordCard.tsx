@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { formatDate } from '@/services/dates';
 import { colors, radius, space, touch, type } from '@/theme';
 import type { AttendanceEntry } from './types';
 
@@ -11,18 +11,16 @@ const statuses: Record<number, typeof leave> = {
   2: { text: 'Half-Day', color: '#6750A4', backgroundColor: '#F3F1F8' },
 };
 
-const formatted = (moment: string | undefined, form: string) => (moment ? dayjs(moment).format(form) : '-');
-
 export function AttendanceRecordCard({ data }: { data: AttendanceEntry }) {
   const [open, setOpen] = useState(false);
   const { text, color, backgroundColor } = statuses[data.status] ?? leave;
   return (
     <View style={styles.card}>
       <View style={styles.columns}>
-        <Column caption="Date" value={formatted(data.date, 'DD/MM/YYYY')} />
+        <Column caption="Date" value={formatDate(data.date, 'DD/MM/YYYY')} />
         <Column caption="Project" value={data.projectName || '-'} wide />
-        <Column caption="Punch In" value={formatted(data.punch_in, 'h:mm A')} />
-        <Column caption="Punch Out" value={formatted(data.punch_out, 'h:mm A')} />
+        <Column caption="Punch In" value={formatDate(data.punch_in, 'h:mm A')} />
+        <Column caption="Punch Out" value={formatDate(data.punch_out, 'h:mm A')} />
         <View style={[styles.status, { backgroundColor }]}>
           <Text style={[styles.statusText, { color }]}>{text}</Text>
         </View>

@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { listOf, useLoaded } from '@/services/loading';
-import { useAppSelector } from '@/store';
+import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { AttendanceRecordCard } from './AttendanceRecordCard';
 import { getAttendanceRecords } from './requests';
@@ -12,7 +12,7 @@ const read = ({ data }: { data: AttendanceEntry[] }) => listOf(data);
 
 /** The signed-in user's days, the newest first. */
 export function AttendanceRecords() {
-  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const userId = useSignedInUserId();
   const records = useLoaded(userId, () => getAttendanceRecords(userId), read);
   return (
     <View style={styles.page}>

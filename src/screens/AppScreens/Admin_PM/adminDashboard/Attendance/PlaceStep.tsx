@@ -6,6 +6,7 @@ import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListSta
 import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import type { Loaded } from '@/services/loading';
+import { holds } from '@/services/textFilter';
 import { colors, radius, space, type } from '@/theme';
 import { Notice } from './Notice';
 import type { Fix } from './usePosition';
@@ -36,7 +37,7 @@ export function PlaceStep({ action, fix, failed, projects, locations, recentProj
   const [text, setText] = useState('');
   const { data } = projects;
   const recent = data?.find(({ _id }) => _id === recentProjectId);
-  const shown = data?.filter(({ name }) => name.toLowerCase().includes(text.toLowerCase()));
+  const shown = data?.filter(({ name }) => holds(name, text));
 
   const drawProject = (project: ProjectRecord, isRecent = false) => (
     <PlaceRow

@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import type { Loaded } from '@/services/loading';
+import { holdsTrimmed } from '@/services/textFilter';
 import { space, type } from '@/theme';
 import { PickList } from './PickList';
-import { holdsTrimmed } from './search';
 
 type Props<Row> = {
   title: string;

@@ -5,9 +5,9 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import type { Loaded } from '@/services/loading';
+import { holds } from '@/services/textFilter';
 import { colors, radius, space, touch, type } from '@/theme';
 import { PickList } from './PickList';
-import { holds } from './search';
 
 const parts = ['Projects', 'Leads'] as const;
 type Part = (typeof parts)[number];

@@ -1,10 +1,9 @@
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import { holds } from '@/services/textFilter';
 
 /** Nothing typed finds nothing. */
-export function findProjects(projects: ProjectRecord[], text: string): ProjectRecord[] {
-  const wanted = text.toLowerCase();
-  return wanted === '' ? [] : projects.filter(({ name }) => name.toLowerCase().includes(wanted));
-}
+export const findProjects = (projects: ProjectRecord[], text: string) =>
+  text === '' ? [] : projects.filter(({ name }) => holds(name, text));
 
 /** The search names the states in its own words. */
 export function stateOf(status?: number): { label: string; color: string } {

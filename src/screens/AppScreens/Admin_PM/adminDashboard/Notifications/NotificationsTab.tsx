@@ -5,7 +5,7 @@ import { Chips } from '@/components/Chips';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { PagedList, type Pager, usePages } from '@/components/lists/PagedList';
 import type { NotificationRecord } from '@/services/notifications';
-import { useAppSelector } from '@/store';
+import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { ALL, chips, isRead } from './chips';
 import { NotificationScreenCard } from './NotificationScreenCard';
@@ -15,7 +15,7 @@ type Records = readonly NotificationRecord[];
 type Props = { pager: Pager<NotificationRecord>; featuresList: string[] };
 
 export function NotificationsTab({ pager, featuresList }: Props) {
-  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const userId = useSignedInUserId();
   const { rows } = usePages(pager);
   const [chip, setChip] = useState(ALL);
   // A chip picks from the rows of the moment it is pressed; what is loaded after that shows whole.

@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useAppDispatch, useAppSelector } from '@/store';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { useAppDispatch } from '@/store';
 import { setTaskData } from '@/store/taskMan/actions';
 import { colors, radius, space, type } from '@/theme';
 import type { ProjectTimelineGroup, TimelineTask } from '../../types';
@@ -21,7 +22,7 @@ const bands: { band: Band; label: string; ink: string; background: string }[] = 
 export function TimelineCollapsibleCard({ data, selectedTab, projectName }: Props) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
-  const userId = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?._id ?? '');
+  const userId = useSignedInUserId();
   const [open, setOpen] = useState(false);
   const tasks = groupTasks(data, selectedTab, userId);
   const title = titleOf(data);
