@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { ProjectCounts } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
+import type { ActiveProject, ProjectCounts } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
 import type { User } from '../accounts/users.ts';
 import { own, type Route, refuse, route } from '../service.ts';
 import { type Caller, followedProjects, reachProject, staffRoute } from './access.ts';
@@ -59,7 +59,11 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  route('GET', '/api/projects/get-active-projects', { run: (call) => projectAnswers(call, listed(call, 1)) }),
+  // Asked for on every visit to a list of projects: on a site, each byte is a wait.
+  route('GET', '/api/projects/get-active-projects', {
+    run: (call): ActiveProject[] =>
+      listed(call, 1).map(({ _id, name, location, city, updatedAt }) => ({ _id, name, location, city, updatedAt })),
+  }),
 
   route('POST', '/api/projects/search-project', {
     query: z.object({ status: anyStatus }),

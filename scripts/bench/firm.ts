@@ -16,7 +16,7 @@ export async function askAs(email: string, server: string) {
 
 /** Adds projects until this user follows that many active ones. */
 export async function fillProjects(ask: Ask, userId: string, wanted: number): Promise<ProjectRecord[]> {
-  const active = () => ask<ProjectRecord[]>('/api/projects/get-active-projects');
+  const active = () => ask<ProjectRecord[]>('/api/projects/search-project?status=1', { name: '' });
   const projects = await active();
   const { clientId } = projects[0];
   const more = { clientId, projectAdmin: userId, teamMembers: [], location: 'Hill Road', city: 'Pune', kycType: 0 };

@@ -4,6 +4,7 @@ import { type RequestResult, deleteReq, getReq, postReq } from '@/services/reque
 import { url } from '@/services/url';
 import { findUser } from '@/services/userLookup';
 import type {
+  ActiveProject,
   NewClient,
   NewProject,
   ProjectCounts,
@@ -50,7 +51,7 @@ export const getSearchProjectsFunction = (userId: string, name: string, status: 
   postReq<ProjectRecord[]>(url(PMT_BASE, '/api/projects/search-project', { userId, status, type: 1 }), { name });
 
 export const getActiveProjects = (userId: string) =>
-  getReq<ProjectRecord[]>(url(PMT_BASE, '/api/projects/get-active-projects', { userId }));
+  getReq<ActiveProject[]>(url(PMT_BASE, '/api/projects/get-active-projects', { userId }));
 
 /** "-" for a client whom nobody knows, or who has no e-mail address. */
 export const getClientEmail = async (clientId: string): Promise<string> => (await findUser(clientId))?.email || '-';

@@ -46,6 +46,9 @@ export type ProjectRecord = {
   attachments: { links: string }[];
 };
 
+/** What lists to pick a project from need of each. */
+export type ActiveProject = Pick<ProjectRecord, '_id' | 'name' | 'location' | 'city' | 'updatedAt'>;
+
 /** The project that an edit modal works on, with what the accounts service knows of its client. */
 export type ProjectEditRecord = ProjectRecord & {
   firstName: string;

@@ -13,7 +13,7 @@ import { setLoader } from '@/store/loader/actions';
 import { colors, space } from '@/theme';
 import { NoProject } from '../components/NoProject';
 import { getActiveProjects } from '../requests';
-import type { ProjectRecord } from '../types';
+import type { ActiveProject } from '../types';
 import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 
 /** Asks for the project that a tool is to open for. */
@@ -30,7 +30,7 @@ export function SelectProject() {
     dispatch(setLoader(false));
     return result;
   };
-  const projects = useLoaded(userId, load, listOf<ProjectRecord>);
+  const projects = useLoaded(userId, load, listOf<ActiveProject>);
   const found = projects.data?.filter(({ name }) => holds(name, wanted));
 
   return (

@@ -6,7 +6,7 @@ import { formatDate } from '@/services/dates';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
 import { colors, radius, space, type } from '@/theme';
-import type { ProjectRecord } from '../types';
+import type { ActiveProject } from '../types';
 
 const toolRoutes = {
   fileManager: 'Files_Home',
@@ -19,7 +19,7 @@ const toolRoutes = {
 export const ROW_HEIGHT = 72;
 
 /** A project; pressed, it becomes the current one and the tool opens for it. */
-export function SelectProjectCard({ project, cameFrom }: { project: ProjectRecord; cameFrom: ProjectTool }) {
+export function SelectProjectCard({ project, cameFrom }: { project: ActiveProject; cameFrom: ProjectTool }) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const { _id, name, updatedAt } = project;

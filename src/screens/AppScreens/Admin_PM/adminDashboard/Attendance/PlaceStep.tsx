@@ -4,7 +4,7 @@ import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
 import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
 import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
-import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import type { Loaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
 import { colors, radius, space, type } from '@/theme';
@@ -16,12 +16,12 @@ type Props = {
   fix: Fix;
   /** The last punch was not stored. */
   failed: boolean;
-  projects: Loaded<ProjectRecord[]>;
+  projects: Loaded<ActiveProject[]>;
   locations: CompanyLocation[];
   recentProjectId: string | undefined;
   /** The project whose coordinates are on their way. */
   measuring: string | undefined;
-  onProject: (project: ProjectRecord) => void;
+  onProject: (project: ActiveProject) => void;
   onLocation: (location: CompanyLocation) => void;
 };
 
@@ -39,7 +39,7 @@ export function PlaceStep({ action, fix, failed, projects, locations, recentProj
   const recent = data?.find(({ _id }) => _id === recentProjectId);
   const shown = data?.filter(({ name }) => holds(name, text));
 
-  const drawProject = (project: ProjectRecord, isRecent = false) => (
+  const drawProject = (project: ActiveProject, isRecent = false) => (
     <PlaceRow
       name={project.name}
       location={project.location}

@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
 import { getProjectToEdit } from '@/screens/AppScreens/Admin_PM/Projects/requests';
-import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { type Loaded, useAction, useLatest } from '@/services/loading';
 import { findAddress } from '@/services/places';
 import { logFailure } from '@/services/requests';
@@ -21,7 +21,7 @@ type Props = {
   userId: string;
   /** The day that is to end; without it one begins. */
   day: Day | undefined;
-  projects: Loaded<ProjectRecord[]>;
+  projects: Loaded<ActiveProject[]>;
   locations: CompanyLocation[];
   recentProjectId: string | undefined;
   /** The punch is stored; this is the day with it. */
@@ -73,7 +73,7 @@ function Steps({ userId, day, projects, locations, recentProjectId, onPunched }:
     else void punch(place, false);
   };
 
-  const chooseProject = async ({ _id, name, location, city }: ProjectRecord) => {
+  const chooseProject = async ({ _id, name, location, city }: ActiveProject) => {
     const current = askPoint();
     setMeasuring(_id);
     const { data, error } = await getProjectToEdit(_id);

@@ -1,6 +1,6 @@
 import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
 import { getActiveProjects } from '@/screens/AppScreens/Admin_PM/Projects/requests';
-import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { getAttendanceData, getCompanySettingDetails, getLatestAttendance } from './requests';
 import type { Day } from './rules';
@@ -20,5 +20,5 @@ export const useAttendanceDay = (userId: string) => ({
   today: useLoaded<Day>(userId, () => getAttendanceData(userId), today, later),
   latest: useLoaded(userId, () => getLatestAttendance(userId), latest, later),
   locations: useLoaded(userId, () => getCompanySettingDetails(userId), locations, later),
-  projects: useLoaded(userId, () => getActiveProjects(userId), listOf<ProjectRecord>, later),
+  projects: useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>, later),
 });

@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import type { Loaded } from '@/services/loading';
 import { space } from '@/theme';
 import { NamePicker } from './NamePicker';
 
 type Props = {
   control: SheetControl;
-  projects: Loaded<ProjectRecord[]>;
-  onPick: (project: ProjectRecord) => void;
+  projects: Loaded<ActiveProject[]>;
+  onPick: (project: ActiveProject) => void;
 };
 
 /** Asks for the project that something is made in. */

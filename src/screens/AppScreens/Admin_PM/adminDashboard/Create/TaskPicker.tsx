@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
-import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import type { Loaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
 import { colors, radius, space, touch, type } from '@/theme';
@@ -14,7 +14,7 @@ type Part = (typeof parts)[number];
 
 type Props = {
   control: SheetControl;
-  projects: Loaded<ProjectRecord[]>;
+  projects: Loaded<ActiveProject[]>;
   leads: Loaded<LeadRecord[]>;
   onPick: (projectId: string, projectName: string) => void;
 };

@@ -1,7 +1,7 @@
 import { getLeadsInOrder } from '@/screens/AppScreens/Admin_PM/LeadManagement/requests';
 import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
 import { getActiveProjects } from '@/screens/AppScreens/Admin_PM/Projects/requests';
-import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
@@ -19,7 +19,7 @@ export function useCreateLists() {
     return result;
   };
   return {
-    projects: useLoaded('projects', loadProjects, listOf<ProjectRecord>),
+    projects: useLoaded('projects', loadProjects, listOf<ActiveProject>),
     leads: useLoaded('leads', getLeadsInOrder, newestFirst),
   };
 }
