@@ -43,6 +43,16 @@ export const type = (page: Page, label: string, text: string) => page.getByLabel
 export const see = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
 
+/** One finger from right to left: to the next tab. */
+export async function swipe(page: Page) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x) => ({ x, y: 600 })) });
+  await touch('touchStart', 350);
+  for (let x = 320; x > 50; x -= 30) await touch('touchMove', x);
+  await touch('touchEnd');
+}
+
 export async function signIn(page: Page, email: string, password = PASSWORD) {
   await type(page, 'Email', email);
   await type(page, 'Password', password);

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { journey, press, see, seeHome, signIn, type } from './journey.ts';
+import { journey, press, see, seeHome, signIn, swipe, type } from './journey.ts';
 
 const openWizard = async (page: Page) => {
   await press(page, 'Create');
@@ -18,7 +18,8 @@ const openProject = async (page: Page, name: string) => {
 
 journey('a project is found, another one created and changed', async (page) => {
   await signIn(page, 'asha@alderfinch.example');
-  await press(page, 'Projects');
+  await see(page, 'Projects');
+  await swipe(page);
   await openProject(page, 'Mehta Residence');
   await press(page, 'Go back');
 

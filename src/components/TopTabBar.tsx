@@ -1,63 +1,65 @@
-import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { type Ref, useEffect, useRef } from 'react';
 import {
   Pressable,
   ScrollView,
   type ScrollViewInstance,
-  type StyleProp,
   StyleSheet,
   Text,
   type TextStyle,
+  useWindowDimensions,
   View,
   type ViewInstance,
-  type ViewStyle,
 } from 'react-native';
-import { colors, space } from '@/theme';
+import { colors, space, type } from '@/theme';
 
-/**
- * The row of tabs, with nothing to wait for: the navigator's own bar draws each label twice, and marks the selected
- * tab only after it has measured them all.
- */
-export function TopTabBar({ state, descriptors, navigation, layout, jumpTo }: MaterialTopTabBarProps) {
+export type TabLook = { selected: string; others: string; text: TextStyle };
+
+type Props = {
+  titles: string[];
+  /** The selected one. */
+  at: number;
+  onOpen: (at: number) => void;
+  scrollable: boolean;
+  look?: Partial<TabLook>;
+};
+
+const usual: TabLook = { selected: colors.primary, others: colors.textSoft, text: type.label };
+
+export function TopTabBar({ titles, at, onOpen, scrollable, look }: Props) {
   const scroll = useRef<ScrollViewInstance>(null);
   const row = useRef<ViewInstance>(null);
   const selected = useRef<ViewInstance>(null);
-  const { options: look } = descriptors[state.routes[state.index].key];
+  const { width: whole } = useWindowDimensions();
+  const { selected: color, others, text } = { ...usual, ...look };
 
+  // The first tab starts in sight.
+  const inSight = useRef(0);
   useEffect(() => {
-    if (!row.current || !layout.width) return;
+    if (!row.current || inSight.current === at) return;
+    inSight.current = at;
     selected.current?.measureLayout(row.current, (x, _y, width) =>
-      scroll.current?.scrollTo({ x: x + (width - layout.width) / 2 }),
+      scroll.current?.scrollTo({ x: x + (width - whole) / 2 }),
     );
-  }, [state.index, layout.width]);
+  }, [at, whole]);
 
-  const open = (key: string) => {
-    const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
-    if (!defaultPrevented) jumpTo(key);
-  };
   const tabs = (
     <View ref={row} role="tablist" style={styles.row}>
-      {state.routes.map(({ key, name }, at) => {
-        const isSelected = at === state.index;
-        return (
-          <Tab
-            key={key}
-            ref={isSelected ? selected : undefined}
-            id={key}
-            title={descriptors[key].options.title ?? name}
-            color={isSelected ? look.tabBarActiveTintColor : look.tabBarInactiveTintColor}
-            labelStyle={look.tabBarLabelStyle}
-            mark={isSelected ? look.tabBarIndicatorStyle : undefined}
-            equal={!look.tabBarScrollEnabled}
-            onOpen={open}
-          />
-        );
-      })}
+      {titles.map((title, index) => (
+        <Tab
+          key={index}
+          ref={index === at ? selected : undefined}
+          title={title}
+          text={[text, { color: index === at ? color : others }]}
+          mark={index === at ? color : undefined}
+          equal={!scrollable}
+          onPress={() => onOpen(index)}
+        />
+      ))}
     </View>
   );
   return (
     <View style={styles.bar}>
-      {look.tabBarScrollEnabled ? (
+      {scrollable ? (
         <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false}>
           {tabs}
         </ScrollView>
@@ -69,30 +71,22 @@ export function TopTabBar({ state, descriptors, navigation, layout, jumpTo }: Ma
 }
 
 type TabProps = {
-  id: string;
   title: string;
-  color?: string;
-  labelStyle: StyleProp<TextStyle>;
-  /** The line under the selected tab. */
-  mark?: StyleProp<ViewStyle>;
+  text: TextStyle[];
+  /** The colour of the line under the selected tab. */
+  mark?: string;
   /** As wide as the others. */
   equal: boolean;
-  onOpen: (id: string) => void;
+  onPress: () => void;
   ref?: Ref<ViewInstance>;
 };
 
-const Tab = ({ id, title, color, labelStyle, mark, equal, onOpen, ref }: TabProps) => (
-  <Pressable
-    ref={ref}
-    role="tab"
-    aria-selected={mark !== undefined}
-    style={[styles.tab, equal && styles.equal]}
-    onPress={() => onOpen(id)}
-  >
-    <Text numberOfLines={1} style={[labelStyle, { color }]}>
+const Tab = ({ title, text, mark, equal, onPress, ref }: TabProps) => (
+  <Pressable ref={ref} role="tab" aria-selected={mark !== undefined} style={[styles.tab, equal && styles.equal]} onPress={onPress}>
+    <Text numberOfLines={1} style={text}>
       {title}
     </Text>
-    {mark !== undefined && <View style={[styles.mark, mark]} />}
+    {mark !== undefined && <View style={[styles.mark, { backgroundColor: mark }]} />}
   </Pressable>
 );
 

@@ -1,8 +1,18 @@
-import { type MaterialTopTabNavigationOptions, createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import type { ReactNode } from 'react';
-import { useWindowDimensions } from 'react-native';
-import { colors, type } from '@/theme';
-import { TopTabBar } from './TopTabBar';
+import {
+  type DefaultNavigatorOptions,
+  type ParamListBase,
+  type TabActionHelpers,
+  type TabNavigationState,
+  TabRouter,
+  type TabRouterOptions,
+  createNavigatorFactory,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/theme';
+import { Pages } from './Pages';
+import { type TabLook, TopTabBar } from './TopTabBar';
 
 export type TopTab = {
   /** The route's name, and the tab's text unless `label` is given. */
@@ -21,30 +31,18 @@ type Props = {
   /** Tells which tab is shown, on every change. */
   onChange?: (at: number) => void;
   /** Where a screen's tabs look different. */
-  look?: MaterialTopTabNavigationOptions;
+  look?: Partial<TabLook>;
 };
 
-const Tabs = createMaterialTopTabNavigator();
-
+/** Screens side by side under a row of tabs. Each is a route of its own, with its own focus. */
 export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onChange, look }: Props) {
-  const { width } = useWindowDimensions();
   return (
     <Tabs.Navigator
       backBehavior="none"
-      tabBar={(props) => <TopTabBar {...props} />}
-      initialLayout={{ width }}
       initialRouteName={initial}
-      screenListeners={{ state: ({ data }) => onChange?.(data.state.index) }}
-      screenOptions={{
-        lazy,
-        sceneStyle: { backgroundColor: colors.white },
-        tabBarScrollEnabled: scrollable,
-        tabBarActiveTintColor: colors.primary,
-        tabBarInactiveTintColor: colors.textSoft,
-        tabBarIndicatorStyle: { backgroundColor: colors.primary },
-        tabBarLabelStyle: { ...type.label, color: undefined, textTransform: 'none' },
-        ...look,
-      }}
+      screenListeners={{ state: ({ data }: { data: { state: State } }) => onChange?.(data.state.index) }}
+      bar={{ scrollable, look }}
+      lazy={lazy}
     >
       {tabs.map(({ name, label, draw }) => (
         <Tabs.Screen key={name} name={name} options={{ title: label ?? name }}>
@@ -54,3 +52,48 @@ export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onCha
     </Tabs.Navigator>
   );
 }
+
+type State = TabNavigationState<ParamListBase>;
+type Options = { title?: string };
+type NavigatorProps = DefaultNavigatorOptions<ParamListBase, string | undefined, State, Options, Record<never, never>, unknown> &
+  TabRouterOptions & { lazy: boolean; bar: { scrollable: boolean; look?: Partial<TabLook> } };
+
+function Navigator({ lazy, bar, ...given }: NavigatorProps) {
+  const { state, descriptors, navigation, render } = useNavigationBuilder<
+    State,
+    TabRouterOptions,
+    TabActionHelpers<ParamListBase>,
+    Options,
+    Record<never, never>
+  >(TabRouter, given);
+  const shown = state.routes[state.index].key;
+  const [visited, setVisited] = useState([shown]);
+  if (!visited.includes(shown)) setVisited([...visited, shown]);
+
+  const open = (at: number) => {
+    const { name, params } = state.routes[at];
+    if (at !== state.index) navigation.navigate(name, params);
+  };
+  return render(
+    <View style={styles.page}>
+      <TopTabBar
+        {...bar}
+        titles={state.routes.map(({ key, name }) => descriptors[key].options.title ?? name)}
+        at={state.index}
+        onOpen={open}
+      />
+      <Pages
+        at={state.index}
+        onChange={open}
+        pages={state.routes.map(({ key }) => ({
+          key,
+          content: !lazy || visited.includes(key) ? descriptors[key].render() : null,
+        }))}
+      />
+    </View>,
+  );
+}
+
+const Tabs = createNavigatorFactory(Navigator)();
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

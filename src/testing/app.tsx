@@ -48,13 +48,19 @@ const troubles: Trouble[] = [];
 const realFetch = globalThis.fetch;
 
 globalThis.fetch = async (input, options) => {
-  const address = String(input instanceof Request ? input.url : input);
-  const at = troubles.findIndex(({ path }) => new URL(address).pathname === path);
+  const { pathname, search } = new URL(String(input instanceof Request ? input.url : input));
+  const at = troubles.findIndex(({ path }) => {
+    const [place, query = ''] = path.split('?');
+    return place === pathname && search.includes(query);
+  });
   const answer = at < 0 ? undefined : await troubles.splice(at, 1)[0].run();
   return answer ?? realFetch(input, options);
 };
 
-/** The next request to this path is answered so, without reaching the services; without a status it fails. */
+/**
+ * The next request to this path is answered so, without reaching the services; without a status it fails.
+ * "/path?flag=1" takes only one that has this in its query.
+ */
 export function failNext(path: string, status?: number, body: unknown = {}) {
   troubles.push({
     path,

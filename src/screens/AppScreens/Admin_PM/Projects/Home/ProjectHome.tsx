@@ -11,7 +11,7 @@ import { useCompanyDetails } from '@/screens/AppScreens/Admin_PM/adminDashboard/
 import { useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { after } from '@/services/timing';
-import { useAppDispatch } from '@/store';
+import { getState, useAppDispatch } from '@/store';
 import { setProID } from '@/store/loader/actions';
 import { colors } from '@/theme';
 import { type ProjectDetails, loadDetails } from './details';
@@ -68,7 +68,7 @@ export function ProjectHome() {
 /** Some tabs take the project from the store: it stands there before they start. */
 function useCurrentProject(projectId: string) {
   const dispatch = useAppDispatch();
-  const [current, setCurrent] = useState<string>();
+  const [current, setCurrent] = useState(() => getState().LoaderReducer.proID);
   useLayoutEffect(() => {
     dispatch(setProID(projectId));
     setCurrent(projectId);

@@ -9,7 +9,8 @@ import type { ProjectStatus } from '../types';
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 const subjects = () => outbox().map(({ subject }) => subject);
-const LIST = '/api/projects/get-all-projects-app';
+// The list itself; the search loads its projects from the same path.
+const LIST = '/api/projects/get-all-projects-app?filter=2';
 
 async function openList() {
   await openStaffRoute('Admin_PMHome');

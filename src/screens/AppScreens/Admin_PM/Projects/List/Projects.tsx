@@ -6,7 +6,6 @@ import { LoadingSpinner } from '@/components/lists/ListStates';
 import { PagedList, usePages } from '@/components/lists/PagedList';
 import { createPager } from '@/components/lists/paging';
 import { useSheet } from '@/components/overlay/Sheet';
-import { useStaffNavigation } from '@/navigation/navigationRef';
 import { usePageVisited } from '@/services/analytics';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -15,6 +14,7 @@ import { NoProject } from '../components/NoProject';
 import { EditProjectModal, EditProjectModal2 } from '../Edit/EditProjectModal';
 import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '../requests';
 import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus } from '../types';
+import { useOpenProject } from '../useOpenProject';
 import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
 import { ProjectOptionsSheet } from './ProjectOptionsSheet';
 import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
@@ -35,7 +35,7 @@ const listOf = (userId: string, status: ProjectStatus) => ({
 
 /** The signed-in user's projects, one status at a time. */
 export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
-  const navigation = useStaffNavigation();
+  const openProject = useOpenProject();
   const userId = useSignedInUserId();
   // Each chip starts a list of its own.
   const [{ status, pager }, setList] = useState(() => listOf(userId, 1));
@@ -72,7 +72,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   const modal = { data: edited, setOpen: () => setEditing(undefined), successRef: updated };
 
   const open = ({ _id, name, clientId, startDate, endDate }: ProjectRecord) =>
-    navigation.navigate('Project_Home', {
+    openProject({
       projectId: _id,
       projectName: name,
       featuresList,

@@ -6,6 +6,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { LeadsHome } from '@/screens/AppScreens/Admin_PM/LeadManagement/LeadsHome';
 import { Projects } from '@/screens/AppScreens/Admin_PM/Projects/List/Projects';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import { useOpenProject } from '@/screens/AppScreens/Admin_PM/Projects/useOpenProject';
 import { saveFCMToken } from '@/services/pushMessages';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
@@ -27,6 +28,7 @@ type Search = { open: boolean; text: string; projects: ProjectRecord[]; /** Whet
 /** The staff home's first tab. */
 export function Dashboard({ featuresList }: { featuresList: string[] }) {
   const navigation = useStaffNavigation();
+  const openProject = useOpenProject();
   const [toggle, setToggle] = useState(false);
   const compDetails = useCompanyDetails(toggle);
   const { companyLogo } = compDetails;
@@ -53,9 +55,9 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
       ...((complete || !before.complete) && { projects, complete }),
     }));
 
-  const openProject = ({ _id, name, clientId }: ProjectRecord) => {
+  const pick = ({ _id, name, clientId }: ProjectRecord) => {
     showSearch(false);
-    navigation.navigate('Project_Home', { projectId: _id, projectName: name, featuresList, clientInfo: clientId });
+    openProject({ projectId: _id, projectName: name, featuresList, clientInfo: clientId });
   };
 
   const tabs = [
@@ -96,7 +98,7 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
             showSearch(false);
           }}
         />
-        {open && tab === PROJECTS && <FoundProjects {...search} onPick={openProject} />}
+        {open && tab === PROJECTS && <FoundProjects {...search} onPick={pick} />}
       </View>
       <ProfileModal
         companyLogo={companyLogo}
@@ -108,10 +110,9 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
 }
 
 const look = {
-  tabBarActiveTintColor: colors.primaryLight,
-  tabBarInactiveTintColor: '#5A5959',
-  tabBarIndicatorStyle: { backgroundColor: colors.primaryLight },
-  tabBarLabelStyle: { ...type.label, fontFamily: fonts.bold, color: undefined },
+  selected: colors.primaryLight,
+  others: '#5A5959',
+  text: { ...type.label, fontFamily: fonts.bold },
 };
 
 const styles = StyleSheet.create({ page: { flex: 1 } });
