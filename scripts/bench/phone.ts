@@ -26,8 +26,8 @@ export const newContext = (browser: Browser) =>
 export async function openSlowPhone(context: BrowserContext): Promise<Phone> {
   const page = await context.newPage();
   const browser = await context.newCDPSession(page);
-  // The browser notes a touch down only where somebody listens.
-  await page.addInitScript(() => addEventListener('touchstart', () => {}, { passive: true }));
+  // The browser's own notes of what it does take a tenth of the time that they measure: one mark will do.
+  await page.addInitScript(() => addEventListener('touchstart', () => void performance.mark('touch'), { passive: true, capture: true }));
   const requests = await listRequests(browser);
   await browser.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
   return { page, browser, requests };
@@ -67,8 +67,7 @@ async function trace(browser: CDPSession, categories: string[], work: () => Prom
 
 type Begin = (event: TraceEvent) => boolean;
 
-export const touchDown: Begin = ({ name, args }) =>
-  name === 'EventDispatch' && (args.data as { type?: string } | undefined)?.type === 'touchstart';
+export const touchDown: Begin = ({ name }) => name === 'touch';
 
 export const firstPaint: Begin = ({ name }) => name === 'firstPaint';
 
@@ -78,7 +77,7 @@ export const firstPaint: Begin = ({ name }) => name === 'firstPaint';
  */
 export async function timeToPicture(phone: Phone, begin: Begin, act: () => Promise<unknown>, wait = 1200) {
   phone.requests.length = 0;
-  const categories = ['loading', 'devtools.timeline', 'disabled-by-default-devtools.screenshot'];
+  const categories = ['loading', 'blink.user_timing', 'disabled-by-default-devtools.screenshot'];
   const events = await trace(phone.browser, categories, async () => {
     await act();
     await phone.page.waitForTimeout(wait);
