@@ -11,6 +11,11 @@ const coordinate = z.union([z.number(), z.literal('')]);
 /** Phones' clocks differ a little; another day's punch is none. */
 const now = z.iso.datetime().refine((moment) => Math.abs(Date.parse(moment) - Date.now()) < DAY, 'is not today');
 
+/** By this machine's midnight; where that isn't the phone's, the hours between tell a new day. */
+const isSameDay = (one: string, other: string) =>
+  new Date(one).toDateString() === new Date(other).toDateString() &&
+  Math.abs(Date.parse(one) - Date.parse(other)) < DAY / 2;
+
 const ownQuery = z.object({ userId: z.string() });
 
 const entriesOf = ({ database, firm, user }: Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>) =>
@@ -62,12 +67,11 @@ export const attendanceRoutes: Route[] = [
     run(call) {
       const { database, firm, body } = call;
       checkSelf(call, body.userId);
-      const date = body.punch_in.slice(0, 10);
       // An answer lost on its way makes people press again: they are in since the first time.
-      if (entriesOf(call).some((entry) => entry.date === date && !entry.isPunchedOut)) return;
+      if (entriesOf(call).some((entry) => !entry.isPunchedOut && isSameDay(entry.punch_in, body.punch_in))) return;
       database.add<Omit<AttendanceEntry, '_id'>>('attendance', firm, {
         ...body,
-        date,
+        date: body.punch_in.slice(0, 10),
         isPunchedOut: false,
         status: 1,
         managerComment: '',

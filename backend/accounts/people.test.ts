@@ -68,6 +68,19 @@ test('a new owner names the company and invites the team', async () => {
   expect((await ask('/user/profile', { token })).body.data.admins).toHaveLength(1);
 });
 
+test('who forgot to clock out can clock in after midnight', async () => {
+  const { token, _id } = await signIn('arjun@alderfinch.example');
+  const midnight = new Date();
+  midnight.setHours(midnight.getHours() < 12 ? 0 : 24, 0, 0, 0);
+  const at = (minutes: number) => new Date(midnight.getTime() + minutes * 60_000).toISOString();
+  const place = { location: 'Studio', latitude: '', longitude: '', isCorrectLocation: false, reason: 'Late' };
+  for (const punch_in of [at(-30), at(-20), at(30), at(90)]) {
+    await ask('/api/punchIn', { token, body: { userId: _id, punch_in, isPunchedIn: true, ...place } });
+  }
+  const days = (await ask(`/api/getSpecificEmployeeLog?userId=${_id}`, { token })).body.data;
+  expect(days.slice(0, 2)).toMatchObject([{ punch_in: at(30) }, { punch_in: at(-30) }]);
+});
+
 test('a day of attendance; what is sent again changes nothing', async () => {
   const { token, _id } = await signIn(OTHER_OWNER);
   const as = (path: string, body?: unknown) => ask(`${path}?userId=${_id}`, { token, body });
