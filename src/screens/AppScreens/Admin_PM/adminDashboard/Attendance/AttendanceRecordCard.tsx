@@ -27,7 +27,7 @@ export function AttendanceRecordCard({ data }: { data: AttendanceEntry }) {
       </View>
       <View>
         <Text style={type.small}>From</Text>
-        <Text style={type.body}>{data.location}</Text>
+        <Text style={type.body}>{data.location || '-'}</Text>
       </View>
       {data.reason ? (
         <View style={styles.part}>
