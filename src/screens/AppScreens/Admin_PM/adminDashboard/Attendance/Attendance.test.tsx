@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { device } from '@/platform/position.fake';
+import { wait } from '@/services/timing';
 import { failNext, holdNext, openApp, openStaffRoute, people, signInAs } from '@/testing/app';
 import { getAttendanceRecords } from './requests';
 
@@ -92,6 +93,28 @@ test('a position that comes late clocks in who is there, and nobody twice', asyn
   expect(await stored()).toMatchObject([{ reason: '', isCorrectLocation: true, punch_out_reason: 'Work from home' }]);
 });
 
+test('a change of mind keeps the search, a tap beside the sheet the reason', async () => {
+  await openCard(people.designer);
+  await press('Clock In');
+  await screen.findByText('Your position is known');
+  failNext('/api/punchIn');
+  await press(/^Studio/);
+  await screen.findByText('Clock In was not sent. Please try again.');
+  await fireEvent.changeText(screen.getByLabelText('Project Name'), 'no such project');
+  await press(/^Workshop/);
+  await screen.findByText('You are away from the office/ project.');
+  expect(screen.queryByText('Clock In was not sent. Please try again.')).toBeNull();
+  await press('Back');
+  expect(await screen.findByText('No Projects to show')).toBeOnTheScreen();
+
+  await press(/^Workshop/);
+  await type('Buying hinges');
+  await fireEvent.press(screen.getByTestId('backdrop'));
+  // Longer than a sheet takes to close.
+  await act(() => wait(1000));
+  expect(screen.getByDisplayValue('Buying hinges')).toBeOnTheScreen();
+});
+
 test('without access to the position every place asks for a reason', async () => {
   const stored = await openCard(people.designer);
   device.positionOn = false;
@@ -115,7 +138,7 @@ test('without access to the position every place asks for a reason', async () =>
   ]);
 });
 
-test('midnight starts a new day', async () => {
+test('midnight starts a new day, but ends a clock-out as one', async () => {
   await openCard(people.admin);
   await press('Clock In');
   await screen.findByText('Your position is known');
@@ -123,6 +146,8 @@ test('midnight starts a new day', async () => {
   await screen.findByText('Clocked In');
   await closeSheet();
   await screen.findByText('Since Clocking In');
+  await press('Clock Out');
+  await screen.findByText('Your position is known');
 
   class Tomorrow extends Date {
     constructor(...given: [number]) {
@@ -130,8 +155,11 @@ test('midnight starts a new day', async () => {
     }
   }
   globalThis.Date = Tomorrow as DateConstructor;
-  expect(await screen.findByText('Not Clocked In')).toBeOnTheScreen();
-  expect(screen.getByRole('button', { name: 'Clock In' })).toBeEnabled();
+  await screen.findByText('Not Clocked In', { includeHiddenElements: true });
+  await press(/^Studio/);
+  expect(await screen.findByText('Clocked Out')).toBeOnTheScreen();
+  await closeSheet();
+  expect(await screen.findByRole('button', { name: 'Clock In' })).toBeEnabled();
 });
 
 test('the records can be asked for again; each opens its own remark', async () => {

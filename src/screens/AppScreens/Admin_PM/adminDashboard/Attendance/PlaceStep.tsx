@@ -12,6 +12,8 @@ import { Notice } from './Notice';
 import type { Fix } from './usePosition';
 
 type Props = {
+  /** Out of sight it keeps its search and its place in the list. */
+  hidden: boolean;
   action: string;
   fix: Fix;
   /** The last punch was not stored. */
@@ -33,7 +35,7 @@ const positionNotices = {
 };
 
 /** The first step: where is the user? */
-export function PlaceStep({ action, fix, failed, projects, locations, recentProjectId, measuring, ...press }: Props) {
+export function PlaceStep({ hidden, action, fix, failed, projects, locations, recentProjectId, measuring, ...press }: Props) {
   const [text, setText] = useState('');
   const { data } = projects;
   const recent = data?.find(({ _id }) => _id === recentProjectId);
@@ -50,9 +52,9 @@ export function PlaceStep({ action, fix, failed, projects, locations, recentProj
   );
 
   return (
-    <View style={styles.step}>
+    <View style={[styles.step, hidden && styles.hidden]}>
       <Text accessibilityRole="header" style={styles.title}>
-        {`Select Project for ${action}`}
+        {`Select Project for ${data?.length === 0 ? 'Clock In' : action}`}
       </Text>
       {data && data.length > 0 ? (
         <>
@@ -130,6 +132,7 @@ const PlaceRow = ({ name, location, isRecent = false, busy = false, onPress }: R
 
 const styles = StyleSheet.create({
   step: { height: 600, flexShrink: 1 },
+  hidden: { display: 'none' },
   title: { ...type.title, paddingHorizontal: space.l },
   head: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.s },
   list: { gap: space.s, paddingHorizontal: space.l, paddingBottom: space.l },

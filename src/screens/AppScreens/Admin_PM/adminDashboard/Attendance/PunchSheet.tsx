@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Loader2 } from '@/components/feedback/Loader';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
@@ -29,22 +29,32 @@ type Props = {
 };
 
 /** Asks where the user is, for a reason when the phone isn't there, and clocks in or out. */
-export const PunchSheet = ({ control, onClosed, ...steps }: Props & { control: SheetControl; onClosed: () => void }) => (
-  <Sheet control={control} onClosed={onClosed}>
-    <Steps {...steps} />
-  </Sheet>
-);
+export function PunchSheet({ control, onClosed, ...steps }: Props & { control: SheetControl; onClosed: () => void }) {
+  const [reason, setReason] = useState('');
+  const close = () => {
+    setReason('');
+    onClosed();
+  };
+  return (
+    // People tap beside a field to be rid of the keyboard: that must not lose what they typed.
+    <Sheet control={control} closesOutside={reason === ''} onClosed={close}>
+      <Steps {...steps} reason={reason} setReason={setReason} />
+    </Sheet>
+  );
+}
 
 type Choice = { place: Place; point: Point };
+type StepsProps = Props & { reason: string; setReason: (reason: string) => void };
 
 // Mounted anew with each opening, so everything in here counts for that opening only.
-function Steps({ userId, day, projects, locations, recentProjectId, onPunched }: Props) {
+function Steps({ userId, day: today, projects, locations, recentProjectId, reason, setReason, onPunched }: StepsProps) {
+  // Neither midnight nor a late answer turns a clock-out into a clock-in under the finger.
+  const [day] = useState(today);
   const fix = usePosition();
   const { position } = fix;
   const [address, setAddress] = useState('');
   const [measuring, setMeasuring] = useState<string>();
   const [choice, setChoice] = useState<Choice>();
-  const [reason, setReason] = useState('');
   const [failed, setFailed] = useState(false);
   const [done, setDone] = useState<'Clocked In' | 'Clocked Out'>();
   const askPoint = useLatest();
@@ -63,12 +73,15 @@ function Steps({ userId, day, projects, locations, recentProjectId, onPunched }:
     }
     const moment = now.toISOString();
     onPunched(day ? { ...day, isPunchedOut: true, punch_out: moment } : { punch_in: moment, isPunchedOut: false });
+    setReason('');
     setDone(day ? 'Clocked Out' : 'Clocked In');
     void (day ? notifyClockOut() : notifyClockIn());
   });
 
   const choose = (place: Place, point: Point) => {
+    Keyboard.dismiss();
     setReason('');
+    setFailed(false);
     if (isAway(position, point)) setChoice({ place, point });
     else void punch(place, false);
   };
@@ -93,19 +106,34 @@ function Steps({ userId, day, projects, locations, recentProjectId, onPunched }:
   useEffect(() => {
     if (!choice || !position || done) return;
     if (!isAway(position, choice.point)) void punch(choice.place, false);
-    else void findAddress(position).then(setAddress);
+    else void findAddress(position).then((found) => found && setAddress(found));
   }, [choice, position]);
 
   const action = day ? 'Clock Out' : 'Clock In';
+  if (done) {
+    return (
+      <View style={styles.done}>
+        <Icon name="check-circle" size={72} color="#32AA71" />
+        <Text style={type.body}>You have been successfully</Text>
+        <Text style={type.title}>{done}</Text>
+      </View>
+    );
+  }
   return (
     <>
-      {done ? (
-        <View style={styles.done}>
-          <Icon name="check-circle" size={72} color="#32AA71" />
-          <Text style={type.body}>You have been successfully</Text>
-          <Text style={type.title}>{done}</Text>
-        </View>
-      ) : choice ? (
+      <PlaceStep
+        hidden={choice !== undefined}
+        action={action}
+        fix={fix}
+        failed={failed}
+        projects={projects}
+        locations={locations}
+        recentProjectId={recentProjectId}
+        measuring={measuring}
+        onProject={(project) => void chooseProject(project)}
+        onLocation={chooseLocation}
+      />
+      {choice && (
         <ReasonStep
           action={action}
           placeName={choice.place.name}
@@ -120,18 +148,6 @@ function Steps({ userId, day, projects, locations, recentProjectId, onPunched }:
             setFailed(false);
           }}
           onConfirm={() => void punch(choice.place, away)}
-        />
-      ) : (
-        <PlaceStep
-          action={action}
-          fix={fix}
-          failed={failed}
-          projects={projects}
-          locations={locations}
-          recentProjectId={recentProjectId}
-          measuring={measuring}
-          onProject={(project) => void chooseProject(project)}
-          onLocation={chooseLocation}
         />
       )}
       <Loader2 loading={punching} />
