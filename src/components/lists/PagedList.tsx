@@ -64,8 +64,8 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
       ListFooterComponent={
         // As high in every state: a height that changes would count as a new end.
         <View style={styles.foot}>
-          {pages.busy === 'next' && <ActivityIndicator size={32} color={colors.primary} accessibilityLabel="Loading more" />}
-          {pages.failed === 'next' && <Button kind="text" label="Try again" onPress={() => void pager.next()} />}
+          {more && pages.busy === 'next' && <ActivityIndicator size={32} color={colors.primary} accessibilityLabel="Loading more" />}
+          {more && pages.failed === 'next' && <Button kind="text" label="Try again" onPress={() => void pager.next()} />}
         </View>
       }
       contentContainerStyle={styles.content}

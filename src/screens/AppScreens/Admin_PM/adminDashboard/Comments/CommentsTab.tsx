@@ -25,8 +25,9 @@ function authors() {
 export function CommentsTab({ comments }: { comments: Loaded<AdminCommentRecord[]> }) {
   const [nameOf] = useState(authors);
   const { data, loading, failed, reload } = comments;
-  if (loading) return <LoadingSpinner />;
   if (failed && !data) return <FailedState onRetry={() => void reload()} />;
+  // The tab shows a moment before it is loaded.
+  if (loading || !data) return <LoadingSpinner />;
   return (
     <FlatList
       data={data}

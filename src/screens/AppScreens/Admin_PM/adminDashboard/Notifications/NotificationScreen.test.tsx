@@ -4,7 +4,7 @@ import { storage } from '@/platform/storage';
 import type { NotificationRecord } from '@/services/notifications';
 import { getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
-import { failNext, openStaffRoute, people, signInAs } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute, people, signInAs } from '@/testing/app';
 import { isRead } from './chips';
 import { getNotifications } from './requests';
 import { useUnreadCountPoll } from './useUnreadCountPoll';
@@ -42,6 +42,22 @@ test('chips pick from what is loaded, the search asks the service', async () => 
   expect(await screen.findAllByText(read.notification)).not.toHaveLength(0);
   await fireEvent.changeText(field, 'nothing like this');
   expect(await screen.findByText('NO NOTIFICATIONS')).toBeOnTheScreen();
+});
+
+test('a chip holds for what was on its way when it was pressed, and no longer', async () => {
+  const release = holdNext('/api/notifications/get-notifications');
+  const { _id } = await openFeed(people.manager);
+  await fireEvent.press(await screen.findByRole('tab', { name: 'Unread' }));
+  const loaded = await records();
+  const unread = loaded.find((record) => !isRead(record, _id))!;
+  const read = loaded.find((record) => isRead(record, _id))!;
+  await act(async () => release());
+  expect(await screen.findAllByText(unread.notification)).not.toHaveLength(0);
+  expect(screen.queryAllByText(read.notification)).toHaveLength(0);
+
+  await fireEvent.press(screen.getByRole('tab', { name: 'Comments' }));
+  await fireEvent.press(screen.getByRole('tab', { name: 'Notifications' }));
+  expect(await screen.findAllByText(read.notification)).not.toHaveLength(0);
 });
 
 test('a notification of a task is read and leads to its project among the tasks', async () => {

@@ -16,13 +16,15 @@ type Props = {
   start: Records;
   /** Listed when nothing is typed any more. */
   loaded: Records;
+  /** The list that was searched from loads anew. */
+  reloads: boolean;
   drawRow: (record: NotificationRecord) => ReactElement;
   firstRows: number;
   empty: ReactElement;
   onClose: () => void;
 };
 
-export function NotificationSearch({ start, loaded, drawRow, firstRows, empty, onClose }: Props) {
+export function NotificationSearch({ start, loaded, reloads, drawRow, firstRows, empty, onClose }: Props) {
   const [text, setText] = useState('');
   const [found, setFound] = useState(start);
   const [state, setState] = useState<'searching' | 'failed'>();
@@ -57,7 +59,7 @@ export function NotificationSearch({ start, loaded, drawRow, firstRows, empty, o
         />
         <IconButton icon="close" label="Close search" onPress={onClose} />
       </View>
-      {state === 'searching' ? (
+      {reloads || state === 'searching' ? (
         <LoadingSpinner />
       ) : (
         <FlatList

@@ -16,18 +16,20 @@ type Props = { pager: Pager<NotificationRecord>; featuresList: string[] };
 
 export function NotificationsTab({ pager, featuresList }: Props) {
   const userId = useSignedInUserId();
-  const { rows } = usePages(pager);
+  const { rows, busy } = usePages(pager);
+  const reloads = busy === 'first' || busy === 'refresh';
   const [chip, setChip] = useState(ALL);
-  // A chip picks from the rows of the moment it is pressed; what is loaded after that shows whole.
-  const [picked, setPicked] = useState<{ from: Records; rows: Records }>();
-  const shown = picked?.from === rows ? picked.rows : rows;
+  // A chip picks from the list that is there, or on its way, when it is pressed. A reload after that shows whole.
+  const [picked, setPicked] = useState({ first: rows[0], waits: false });
+  if (picked.waits && !reloads) setPicked({ first: rows[0], waits: false });
+  const shown = picked.first === rows[0] ? rows.filter((record) => chips[chip].keeps(record, userId)) : rows;
   const [searches, setSearches] = useState(false);
   // Nothing at the first search.
   const [searchStart, setSearchStart] = useState<Records>([]);
 
   const pressChip = (at: number) => {
     setChip(at);
-    setPicked({ from: rows, rows: rows.filter((record) => chips[at].keeps(record, userId)) });
+    setPicked({ first: rows[0], waits: reloads });
   };
 
   const list = {
@@ -48,7 +50,7 @@ export function NotificationsTab({ pager, featuresList }: Props) {
       setSearchStart(rows);
       setSearches(false);
     };
-    return <NotificationSearch {...list} start={searchStart} loaded={shown} onClose={close} />;
+    return <NotificationSearch {...list} start={searchStart} loaded={shown} reloads={busy === 'first'} onClose={close} />;
   }
   return (
     <>
