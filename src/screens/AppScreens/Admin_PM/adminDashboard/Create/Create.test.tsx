@@ -64,6 +64,9 @@ test('a project is new or comes from a lead', async () => {
   await press('Project');
   failNext('/user/newleads', 500);
   await press('Existing Lead');
+  // An answer without a list counts as failed too.
+  failNext('/user/newleads', 200, {});
+  await press('Try again');
   await press('Try again');
   expect(await screen.findByRole('button', { name: 'Aarav Bansal' })).toBeOnTheScreen();
   await act(async () => void pressBackKey());

@@ -31,7 +31,7 @@ export function ProjectKindSheet({ control, onPick }: Props) {
   );
 }
 
-const read = (body: { data: { data: LeadRecord[] } }) => listOf(body.data.data);
+const read = (body?: { data?: { data?: LeadRecord[] } }) => listOf(body?.data?.data);
 
 /** Loads its list each time it shows. */
 function LeadPicker(press: { onPick: (lead: LeadRecord) => void; onClose: () => void }) {

@@ -7,7 +7,7 @@ import { signedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { initializeProjectsArr } from '@/store/pmApp/actions';
 
-const newestFirst = ({ data }: { data: LeadRecord[] }) => listOf(data)?.toReversed();
+const newestFirst = (body?: { data?: LeadRecord[] }) => listOf(body?.data)?.toReversed();
 
 /** What the pickers choose from. Loaded before anybody opens the sheet, so that they open on full lists. */
 export function useCreateLists() {

@@ -1,7 +1,7 @@
 import type { NotificationRecord } from '@/services/notifications';
 
 /** Nobody has read a notification that has no list of readers. */
-export const isRead = ({ readedBy = [] }: NotificationRecord, userId: string) => readedBy.includes(userId);
+export const isRead = ({ readedBy }: NotificationRecord, userId: string) => readedBy?.includes(userId) ?? false;
 
 type Chip = { name: string; keeps: (record: NotificationRecord, userId: string) => boolean };
 
@@ -10,7 +10,7 @@ export const chips: Chip[] = [
   { name: 'Unread', keeps: (record, userId) => !isRead(record, userId) },
   {
     name: 'Assigned to',
-    keeps: ({ receiverId, extraUserIds = [] }, userId) => receiverId === userId || extraUserIds.includes(userId),
+    keeps: ({ receiverId, extraUserIds }, userId) => receiverId === userId || Boolean(extraUserIds?.includes(userId)),
   },
 ];
 export const ALL = 0;
