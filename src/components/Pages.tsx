@@ -13,9 +13,12 @@ type Props = {
 /** Pages side by side, each as large as the whole. */
 export function Pages({ at, onChange, pages }: Props) {
   const pager = useRef<PagerView>(null);
-  const inSight = useRef(at);
+  // Where the pager is, or is on its way to: a tab pressed meanwhile sends it elsewhere.
+  const heading = useRef(at);
   useEffect(() => {
-    if (inSight.current !== at) pager.current?.setPage(at);
+    if (heading.current === at) return;
+    heading.current = at;
+    pager.current?.setPage(at);
   }, [at]);
   return (
     <PagerView
@@ -23,8 +26,10 @@ export function Pages({ at, onChange, pages }: Props) {
       style={styles.pages}
       initialPage={at}
       keyboardDismissMode="on-drag"
+      // Android takes pages further away out of the view, and they lose where they were scrolled to.
+      offscreenPageLimit={pages.length}
       onPageSelected={({ nativeEvent: { position } }) => {
-        inSight.current = position;
+        heading.current = position;
         onChange(position);
       }}
     >

@@ -1,17 +1,29 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import PagerView from 'react-native-pager-view';
 import { TopTabs } from './TopTabs';
 
-test('a lazy tab starts with its first visit', async () => {
-  const tab = (name: string) => ({ name, draw: () => <Text>{`the ${name}`}</Text> });
-  await render(
+const tab = (name: string) => ({ name, draw: () => <Text>{`the ${name}`}</Text> });
+const open = () =>
+  render(
     <NavigationContainer>
       <TopTabs lazy tabs={[tab('Details'), tab('Logs')]} />
     </NavigationContainer>,
   );
+
+test('a lazy tab starts with its first visit', async () => {
+  await open();
   expect(screen.getByText('the Details')).toBeOnTheScreen();
   expect(screen.queryByText('the Logs')).toBeNull();
   await fireEvent.press(screen.getByRole('tab', { name: 'Logs' }));
   expect(await screen.findByText('the Logs')).toBeOnTheScreen();
+});
+
+test('a tab pressed while the pages still move is where they go', async () => {
+  const setPage = jest.spyOn(PagerView.prototype, 'setPage');
+  await open();
+  await fireEvent.press(screen.getByRole('tab', { name: 'Logs' }));
+  await fireEvent.press(screen.getByRole('tab', { name: 'Details' }));
+  expect(setPage.mock.calls).toEqual([[1], [0]]);
 });
