@@ -61,11 +61,21 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
   };
 
   const ask = useLatest();
-  const [edit, loading] = useAction(async (open: (project: ProjectEditRecord) => void) => {
+  const [loading, setLoading] = useState(false);
+  const edit = async (open: (project: ProjectEditRecord) => void) => {
+    if (loading) return;
     const wanted = ask();
+    setLoading(true);
     const project = await loadForEditing(_id);
-    if (project && wanted()) closeThen(() => open(project));
-  });
+    if (!wanted()) return;
+    setLoading(false);
+    if (project) closeThen(() => open(project));
+  };
+  // Who closes the sheet no longer wants to edit this project, and may want to edit another.
+  const forget = () => {
+    ask();
+    setLoading(false);
+  };
 
   const [invite, sending] = useAction(async () => {
     const { error } = await inviteClient(_id);
@@ -111,8 +121,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
 
   return (
     <>
-      {/* Who closes the sheet meanwhile no longer wants to edit. */}
-      <Sheet control={sheetRef} height={type === 1 ? 390 : 250} onClosed={ask}>
+      <Sheet control={sheetRef} height={type === 1 ? 390 : 250} onClosed={forget}>
         <View style={styles.head}>
           <Text numberOfLines={1} accessibilityRole="header" style={styles.name}>
             {capitalised(name)}

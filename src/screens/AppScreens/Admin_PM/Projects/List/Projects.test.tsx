@@ -60,6 +60,14 @@ test('pages through the projects, and starts anew with another chip', async () =
   expect(options.filter((label) => screen.queryByText(label))).toEqual(['Mark As Active', 'Mark As Completed']);
 });
 
+test('projects that could not be counted are all there', async () => {
+  failNext('/api/projects/get-project-count', 500);
+  await openList();
+  const { data: active = [] } = await act(() => getActiveProjects(signedInUserId() ?? ''));
+  await scrollDown();
+  expect(await screen.findByText(active.at(-1)!.name)).toBeOnTheScreen();
+});
+
 test('a project changes its status only when the service agrees, and its people are told', async () => {
   await openList();
   const mark = async () => {
@@ -85,16 +93,20 @@ test('a project changes its status only when the service agrees, and its people 
   await waitFor(() => expect(subjects().filter((subject) => subject === 'Deshmukh Duplex: Completed')).toHaveLength(1));
 });
 
-test('a project that loads for editing stays away once its options are closed', async () => {
+test('a project that loads for editing gives way to another once its options are closed', async () => {
   await openList();
   await openOptions('Iyer Residence');
   const answer = holdNext('/api/projects/getProjects');
   await press('Edit Project');
   await act(async () => void pressBackKey());
   await waitFor(() => expect(screen.queryByText('Edit Project')).toBeNull());
+
+  await openOptions('Northlight Studio Office');
+  await press('Edit Project');
+  expect(await screen.findByDisplayValue('Northlight Studio Office')).toBeOnTheScreen();
   answer();
   await settle();
-  expect(screen.queryByText('Edit Project')).toBeNull();
+  expect(screen.getByDisplayValue('Northlight Studio Office')).toBeOnTheScreen();
 });
 
 test('the people of a deleted project are still told', async () => {

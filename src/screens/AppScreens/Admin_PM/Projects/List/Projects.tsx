@@ -40,18 +40,22 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   // Each chip starts a list of its own.
   const [{ status, pager }, setList] = useState(() => listOf(userId, 1));
   const [counts, setCounts] = useState<ProjectCounts>();
+  const [uncounted, setUncounted] = useState(false);
   const [chosen, setChosen] = useState<ProjectRecord>();
   const [edited, setEdited] = useState<ProjectEditRecord>();
   const [editing, setEditing] = useState<'project' | 'team'>();
   const options = useSheet();
   const updated = useSheet();
-  const { count: pages } = usePages(pager);
+  const { count: pages, rows } = usePages(pager);
 
   const loadCounts = async () => {
     const { data, error } = await getProjectsCountFunction(userId);
     if (error) logFailure('Error while counting the projects : ', error);
     else setCounts(data);
+    setUncounted(error !== undefined);
   };
+  // Where nobody could count them, a full page tells that more may come.
+  const more = counts ? counts[countOf[status]] > pages * PAGE_SIZE : uncounted && rows.length === pages * PAGE_SIZE;
 
   usePageVisited('Projects');
   // Again when another chip brings another list.
@@ -93,7 +97,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
       <PagedList
         key={status}
         pager={pager}
-        more={counts !== undefined && counts[countOf[status]] > pages * PAGE_SIZE}
+        more={more}
         rowHeight={CARD_HEIGHT}
         drawRow={(project) => (
           <ProjectFolderCard
