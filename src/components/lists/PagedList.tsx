@@ -41,6 +41,11 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
   const { rows = pages.rows, firstRows = 8, empty, loading = <LoadingRows />, onRefresh } = props;
   const [atEnd, setAtEnd] = useState(false);
 
+  // A list that loads anew has an end of its own.
+  useEffect(() => {
+    if (pages.busy === 'first' || pages.busy === 'refresh') setAtEnd(false);
+  }, [pages.busy]);
+
   // The end can be reached before it is known whether more comes, or while a page loads.
   useEffect(() => {
     if (!atEnd || !more || pages.busy) return;

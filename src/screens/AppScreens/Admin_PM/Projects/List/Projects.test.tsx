@@ -24,13 +24,13 @@ async function openOptions(project: string) {
 }
 
 /** Tells the list its sizes, which nothing measures here, and where it has been scrolled to. */
-async function scrollDown() {
+async function scrollDown(height = 2400) {
   const list = screen.getByText('Iyer Residence');
   const size = { width: 400, height: 800 };
   await fireEvent(list, 'layout', { nativeEvent: { layout: { x: 0, y: 0, ...size } } });
-  await fireEvent(list, 'contentSizeChange', 400, 2400);
-  const contentOffset = { x: 0, y: 1600 };
-  await fireEvent.scroll(list, { nativeEvent: { contentOffset, contentSize: { width: 400, height: 2400 }, layoutMeasurement: size } });
+  await fireEvent(list, 'contentSizeChange', 400, height);
+  const contentOffset = { x: 0, y: height - size.height };
+  await fireEvent.scroll(list, { nativeEvent: { contentOffset, contentSize: { width: 400, height }, layoutMeasurement: size } });
 }
 
 const statusOf = (name: string, status: ProjectStatus) =>
@@ -58,6 +58,23 @@ test('pages through the projects, and starts anew with another chip', async () =
   await screen.findByText('Delete Project');
   const options = ['Edit Project', 'Edit Team Member', 'Invite Client', 'Mark As Active', 'Mark As Inactive', 'Mark As Completed'];
   expect(options.filter((label) => screen.queryByText(label))).toEqual(['Mark As Active', 'Mark As Completed']);
+});
+
+test('a list that was read to its end starts anew with one page', async () => {
+  await openList();
+  const { data: active = [] } = await act(() => getActiveProjects(signedInUserId() ?? ''));
+  await scrollDown();
+  await screen.findByText(active.at(-1)!.name);
+  await scrollDown(4400);
+
+  failNext(`${LIST}&skip=2`, 500);
+  await fireEvent.press(screen.getByRole('tab', { name: 'Activity' }));
+  await fireEvent.press(screen.getByRole('tab', { name: 'Projects' }));
+  await screen.findByText('Iyer Residence');
+  await settle();
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
+  await scrollDown();
+  expect(await screen.findByRole('button', { name: 'Try again' })).toBeOnTheScreen();
 });
 
 test('projects that could not be counted are all there', async () => {
