@@ -7,7 +7,7 @@ type Kind = 'filled' | 'outlined' | 'text' | 'danger';
 type Props = {
   label: string;
   onPress: () => void;
-  /** Its request runs: a spinner shows and presses are ignored. */
+  /** Its request runs: a spinner takes the place of the icon, or of the label, and presses are ignored. */
   busy?: boolean;
   disabled?: boolean;
   kind?: Kind;
@@ -24,6 +24,7 @@ const inks: Record<Kind, string> = {
 
 export function Button({ label, onPress, busy = false, disabled = false, kind = 'filled', icon, style }: Props) {
   const ink = inks[kind];
+  const bare = icon === undefined;
   return (
     <Pressable
       accessibilityRole="button"
@@ -33,8 +34,9 @@ export function Button({ label, onPress, busy = false, disabled = false, kind = 
       onPress={onPress}
       style={({ pressed }) => [styles.button, styles[kind], pressed && styles.pressed, disabled && styles.disabled, style]}
     >
-      {busy ? <ActivityIndicator size={20} color={ink} /> : icon && <Icon name={icon} size={20} color={ink} />}
-      <Text numberOfLines={1} style={[styles.label, { color: ink }]}>
+      {busy && <ActivityIndicator size={20} color={ink} style={bare && styles.over} />}
+      {!busy && !bare && <Icon name={icon} size={20} color={ink} />}
+      <Text numberOfLines={1} style={[styles.label, { color: ink }, busy && bare && styles.hidden]}>
         {label}
       </Text>
     </Pressable>
@@ -58,4 +60,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.4 },
   label: { ...type.label, flexShrink: 1 },
+  // The button keeps its width.
+  over: { position: 'absolute' },
+  hidden: { opacity: 0 },
 });
