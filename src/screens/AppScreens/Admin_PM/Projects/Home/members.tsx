@@ -20,10 +20,13 @@ export const initialsOf = (fullName: string) =>
     .join('');
 
 function Circle({ name, color: [background, ink], size }: { name: string; color: (typeof circles)[number]; size: number }) {
+  const initials = initialsOf(name);
+  // Four and more letters fit only when they are smaller.
+  const fontSize = Math.min(12, (size * 1.2) / initials.length);
   return (
     <View style={[styles.circle, { width: size, height: size, borderRadius: size / 2, backgroundColor: background }]}>
-      <Text numberOfLines={1} style={[styles.initials, { color: ink }]}>
-        {initialsOf(name)}
+      <Text numberOfLines={1} style={[styles.initials, { color: ink, fontSize }]}>
+        {initials}
       </Text>
     </View>
   );
@@ -60,7 +63,7 @@ const styles = StyleSheet.create({
   badges: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
   overlapping: { marginLeft: -space.xs },
   circle: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderColor: colors.white },
-  initials: { fontFamily: fonts.medium, fontSize: 12 },
+  initials: { fontFamily: fonts.medium },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 56 },
   name: { ...type.body, flex: 1 },
 });
