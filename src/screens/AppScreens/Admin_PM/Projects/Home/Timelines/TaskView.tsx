@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   own: { backgroundColor: '#F4F1F4' },
   pressed: { backgroundColor: colors.selected },
   line: { flexDirection: 'row', alignItems: 'center' },
-  second: { gap: space.xs, paddingLeft: START },
+  second: { flexWrap: 'wrap', gap: space.xs, paddingLeft: START },
   progress: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, color: colors.success, backgroundColor: '#DDEFDD' },
   late: { color: colors.error },
   issue: {

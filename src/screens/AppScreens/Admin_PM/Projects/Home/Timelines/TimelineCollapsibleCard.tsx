@@ -44,7 +44,7 @@ export function TimelineCollapsibleCard({ data, selectedTab, projectName }: Prop
         style={styles.head}
         onPress={() => setOpen(!open)}
       >
-        <Text numberOfLines={2} style={styles.title}>
+        <Text style={styles.title}>
           {title.name}
           <Text style={styles.divider}> | </Text>
           {title.dates}
@@ -75,7 +75,7 @@ export function TimelineCollapsibleCard({ data, selectedTab, projectName }: Prop
 
 const styles = StyleSheet.create({
   card: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white, overflow: 'hidden' },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 56, paddingHorizontal: space.m },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 56, padding: space.m },
   title: { ...type.label, flex: 1 },
   divider: { color: colors.outline },
   band: { ...type.small, paddingHorizontal: space.m, paddingVertical: space.xs },
