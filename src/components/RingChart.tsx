@@ -69,7 +69,7 @@ export function RingChart(props: Props) {
               <Text numberOfLines={1} style={styles.label}>
                 {label}
               </Text>
-              <Text style={type.label}>{text ?? value}</Text>
+              <Text style={styles.text}>{text ?? value}</Text>
             </View>
           ))}
         </View>
@@ -86,4 +86,5 @@ const styles = StyleSheet.create({
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   bar: { width: 4, height: 16, borderRadius: 2 },
   label: { ...type.small, flexGrow: 1, flexShrink: 1 },
+  text: { ...type.label, flexShrink: 0 },
 });

@@ -26,8 +26,6 @@ type Props = {
   setToggle: (toggle: boolean) => void;
 };
 
-const noAccounts = { balance: 0, boqValue: 0, expensesMade: 0, paymentReceived: 0 };
-
 /** A section that can't be loaded keeps what it showed. */
 const useSection = <Body, Shown>(name: string, request: () => Promise<RequestResult<Body>>, read: (body: Body) => Shown) =>
   useLoaded(name, request, read, { atOnce: false });
@@ -119,7 +117,7 @@ export function Activity({ navigation, setToggle }: Props) {
       <RingSection
         title="Accounts"
         total={{ label: 'Total BOQ', text: money(symbol, accounts.data?.boqValue) }}
-        shares={accountShares(accounts.data ?? noAccounts, symbol)}
+        shares={accountShares(accounts.data ?? {}, symbol)}
       />
     </ScrollView>
   );

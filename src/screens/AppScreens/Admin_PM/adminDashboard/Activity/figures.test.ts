@@ -64,4 +64,5 @@ test('only the balance shows its sign; the ring takes all of them', () => {
     ['₹ -300000', -60],
   ]);
   expect(shown(0).map(([, value]) => value)).toEqual([0, 0, 0]);
+  expect(accountShares({ boqValue: 900 }, '₹').map(({ text, value }) => [text, value])).toEqual(Array(3).fill(['₹ 0', 0]));
 });

@@ -84,8 +84,8 @@ export function fileShares(counts: Partial<FileStatusCounts>): Share[] {
 }
 
 /** Sections in percent of what the projects are worth; together they can be more than the ring. */
-export function accountShares(accounts: AccountsAndFinance, symbol?: string): Share[] {
-  const { boqValue, paymentReceived, expensesMade, balance } = accounts;
+export function accountShares(accounts: Partial<AccountsAndFinance>, symbol?: string): Share[] {
+  const { boqValue = 0, paymentReceived = 0, expensesMade = 0, balance = 0 } = accounts;
   const row = (label: string, color: string, amount: number, shown: number): Share => ({
     label,
     color,
