@@ -42,6 +42,17 @@ test.each([
   expect(shown(['Activity', 'Projects', 'Leads'], 'tab')).toEqual(tabs);
 });
 
+test('what a user may use can be asked for again after a failure', async () => {
+  // The frame, the dashboard and the menu of each header.
+  for (let times = 0; times < 4; times++) failNext(FEATURES, 500);
+  await openHome(people.owner);
+  await press('Tools', 'tab');
+  await press('Try again');
+  expect(await screen.findByRole('button', { name: 'Accounts' })).toBeOnTheScreen();
+  await press('Profile menu');
+  expect(await screen.findByRole('button', { name: 'Company Setting' })).toBeOnTheScreen();
+});
+
 test.each([
   ['PO', 'Project_List', 'po'],
   ['Timelines', 'Select_Project', 'timelines'],

@@ -53,7 +53,8 @@ export function Admin_Dashboard() {
   const [menuOpen, setMenuOpen] = useState(false);
   const [toggle, setToggle] = useState(false);
   const { companyLogo } = useCompanyDetails(toggle);
-  const featuresList = useFeaturesList();
+  const features = useFeaturesList();
+  const { featuresList } = features;
   const createOptionsRef = useSheet();
 
   useEffect(() => {
@@ -88,7 +89,7 @@ export function Admin_Dashboard() {
       >
         <Tabs.Screen name="Home">{() => <Dashboard featuresList={featuresList} />}</Tabs.Screen>
         <Tabs.Screen name="Tools" options={withHeader}>
-          {() => <Tools featuresList={featuresList} setToggle={setToggle} />}
+          {() => <Tools features={features} setToggle={setToggle} />}
         </Tabs.Screen>
         <Tabs.Screen name="Create" component={NeverShown} />
         <Tabs.Screen name="Chat" component={PlainPage} />

@@ -5,4 +5,7 @@ const read = ({ data }: { data: string[] }) => data;
 const none: string[] = [];
 
 /** What the signed-in user may use; nothing before the answer is there. */
-export const useFeaturesList = () => useLoaded('features', getFeaturesList, read).data ?? none;
+export function useFeaturesList() {
+  const features = useLoaded('features', getFeaturesList, read);
+  return { ...features, featuresList: features.data ?? none };
+}

@@ -26,6 +26,14 @@ async function openDay(email: string) {
   await screen.findByText('Total Files');
 }
 
+/** The page that can be pulled down. */
+function findPage() {
+  let page = screen.getByText('OPEN TASKS');
+  while (!page.props.refreshControl) page = page.parent!;
+  return page;
+}
+const pull = () => act(async () => findPage().props.refreshControl.props.onRefresh());
+
 /** What the services say by now. */
 const answer = <T,>(request: () => Promise<RequestResult<T>>) =>
   act(async () => {
@@ -81,6 +89,10 @@ test('what cannot be loaded keeps what it showed and can be asked for again, the
   expect(await screen.findByText(/^Approved \([1-9]/)).toBeOnTheScreen();
   for (const retry of await screen.findAllByRole('button', { name: 'Try again' })) await fireEvent.press(retry);
   await waitFor(() => expect(screen.queryByText(/^No (task for today|Pending Approvals)$/)).toBeNull());
+  // What has no such button comes by a pull.
+  await pull();
+  expect(await screen.findByText(/^Total Tasks: [1-9]/)).toBeOnTheScreen();
+  expect(await screen.findByText(/^Total Leads: [1-9]/)).toBeOnTheScreen();
 });
 
 test('who cannot clock in because the profile is missing asks for it again', async () => {
@@ -115,16 +127,13 @@ test('the tasks are those of the chip, also after a late answer or a failed one'
 test('a return to the tab loads what changes by itself, a pull the tasks and the profile', async () => {
   await openDay(people.engineer);
   await screen.findByRole('button', { name: 'Clock In' });
-  let page = screen.getByText('OPEN TASKS');
-  while (!page.props.refreshControl) page = page.parent!;
   // Top tabs keep their pages once they know how wide they are.
-  await fireEvent(page.parent!, 'layout', { nativeEvent: { layout: { width: 412, height: 700 } } });
+  await fireEvent(findPage().parent!, 'layout', { nativeEvent: { layout: { width: 412, height: 700 } } });
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Projects' })))).toEqual([]);
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Activity' })))).toEqual([]);
   await goTo({ screen: 'MyPermissions' });
   expect(await askedDuring(() => act(async () => navigationRef.goBack()))).toEqual(onFocus);
 
-  const pull = () => act(async () => page.props.refreshControl.props.onRefresh());
   // The page asks at the start and at the end; the tab around it once, and on later pulls twice.
   expect(await askedDuring(pull)).toEqual([...ofAttendance, TASKS, TASKS, PROFILE, PROFILE, PROFILE]);
   expect(await askedDuring(pull)).toEqual([...ofAttendance, TASKS, TASKS, PROFILE, PROFILE, PROFILE, PROFILE]);

@@ -63,13 +63,17 @@ export function Activity({ navigation, setToggle }: Props) {
     setSelectedTaskStatus(tasks.status);
   };
 
+  const sections = [taskCounts, leadCounts, approvals, accounts, features, files];
+
   useEffect(() => {
     void getTasks(selectedTaskStatus);
     void profile.reload();
+    // The others load when the user comes back, but a pull also repairs what failed.
+    for (const section of sections) if (section.failed) void section.reload();
   }, [refreshing]);
 
   useArrival(navigation, () => {
-    for (const section of [taskCounts, leadCounts, approvals, accounts, features, files]) void section.reload();
+    for (const section of sections) void section.reload();
   });
 
   const { isSuperAdmin, CompanySettingDetails: company } = profile.data ?? {};

@@ -44,12 +44,14 @@ type Props = {
 /** The menu behind the user's initials. */
 export function ProfileModal({ companyLogo, isProfileModalVisible, setIsProfileModalVisible }: Props) {
   const navigation = useStaffNavigation();
-  const featuresList = useFeaturesList();
+  const { featuresList, failed, reload } = useFeaturesList();
   const [{ fullName, photo }, setSummary] = useState({ fullName: '', photo: '' });
 
   useEffect(() => {
     const userId = signedInUserId();
     if (!isProfileModalVisible || !userId) return;
+    // Or some entries would be missing until the next start.
+    if (failed) void reload();
     void findUser(userId).then((user) => {
       if (user) setSummary({ fullName: user.fullName, photo: user.imageUrl?.original ?? '' });
     });

@@ -1,19 +1,22 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
 import { space } from '@/theme';
+import type { useFeaturesList } from '../useFeaturesList';
 import { usePullToRefresh } from '../usePullToRefresh';
 import { ToolsTab } from './ToolsTab';
 import { tilesFor } from './tiles';
 
-type Props = { featuresList: string[]; setToggle: (toggle: boolean) => void };
+type Props = { features: ReturnType<typeof useFeaturesList>; setToggle: (toggle: boolean) => void };
 
-export function Tools({ featuresList, setToggle }: Props) {
+export function Tools({ features, setToggle }: Props) {
   const pull = usePullToRefresh(2000, setToggle);
   usePageVisited('Tools');
+  if (!features.data) return features.failed ? <FailedState onRetry={() => void features.reload()} /> : <LoadingSpinner />;
   return (
     <ScrollView refreshControl={<RefreshControl {...pull} />} contentContainerStyle={styles.tiles}>
-      {tilesFor(featuresList).map((tile) => (
+      {tilesFor(features.data).map((tile) => (
         <ToolsTab key={tile.title} tile={tile} />
       ))}
     </ScrollView>
