@@ -18,12 +18,12 @@ import { useOpenProject } from '../useOpenProject';
 import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
 import { ProjectOptionsSheet } from './ProjectOptionsSheet';
 import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
-import { loadProjectsToSearch } from './search';
+import { type Extent, loadProjectsToSearch } from './search';
 import { statuses } from './statuses';
 
 type Props = {
   featuresList: string[];
-  setAllProjectsToSearch: (projects: ProjectRecord[], complete: boolean) => void;
+  setAllProjectsToSearch: (projects: ProjectRecord[], extent: Extent) => void;
 };
 
 const countOf: Record<ProjectStatus, keyof ProjectCounts> = { 1: 'active', 2: 'inActive', 3: 'completed' };

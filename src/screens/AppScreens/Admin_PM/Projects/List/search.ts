@@ -2,6 +2,9 @@ import { logFailure } from '@/services/requests';
 import { PAGE_SIZE, getProjectsToSearch } from '../requests';
 import type { ProjectRecord } from '../types';
 
+/** How much of the list is there: more comes, everything, or what could be loaded. */
+export type Extent = 'some' | 'all' | 'failed';
+
 /**
  * Gives all of the user's projects, for as long as they are wanted: the latest ones as soon as they are there,
  * then the whole list.
@@ -9,17 +12,18 @@ import type { ProjectRecord } from '../types';
 export async function loadProjectsToSearch(
   userId: string,
   wanted: () => boolean,
-  found: (projects: ProjectRecord[], complete: boolean) => void,
+  found: (projects: ProjectRecord[], extent: Extent) => void,
 ) {
   const projects: ProjectRecord[] = [];
   for (let page = 1, last = false; !last; page++) {
     const { data, error } = await getProjectsToSearch(userId, page);
     if (!wanted()) return;
     if (!Array.isArray(data)) {
-      return logFailure('Error while loading the projects to search : ', error ?? new Error('The answer is no list'));
+      logFailure('Error while loading the projects to search : ', error ?? new Error('The answer is no list'));
+      return found(projects, 'failed');
     }
     projects.push(...data);
     last = data.length < PAGE_SIZE;
-    if (page === 1 || last) found([...projects], last);
+    if (page === 1 || last) found([...projects], last ? 'all' : 'some');
   }
 }

@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/navigation/navigationRef';
 import { device } from '@/platform/push.fake';
 import { storage } from '@/platform/storage';
-import { openApp, people, signInAs } from '@/testing/app';
+import { failNext, openApp, people, signInAs } from '@/testing/app';
 
 const press = async (name: string, role = 'button') => fireEvent.press(await screen.findByRole(role, { name }));
 
@@ -29,6 +29,17 @@ test('finds a project by its name and opens it', async () => {
   await fireEvent.press(await screen.findByText('Mehta Residence'));
   const staff = navigationRef.getRootState()?.routes[0].state;
   expect(staff?.routes.at(-1)).toMatchObject({ name: 'Project_Home', params: { projectName: 'Mehta Residence' } });
+});
+
+test('a search among projects that could not all be loaded says so and loads them', async () => {
+  failNext('/api/projects/get-all-projects-app?state=0&filter=0&skip=2');
+  await signInAs(people.owner);
+  await openApp();
+  await press('Projects', 'tab');
+  await press('Search');
+  await fireEvent.changeText(screen.getByLabelText('Search'), 'no such project');
+  await press('Try again');
+  expect(await screen.findByText('No Projects to Show')).toBeOnTheScreen();
 });
 
 test.each([

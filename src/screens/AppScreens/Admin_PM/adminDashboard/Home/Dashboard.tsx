@@ -5,8 +5,10 @@ import { TopTabs } from '@/components/TopTabs';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { LeadsHome } from '@/screens/AppScreens/Admin_PM/LeadManagement/LeadsHome';
 import { Projects } from '@/screens/AppScreens/Admin_PM/Projects/List/Projects';
+import { type Extent, loadProjectsToSearch } from '@/screens/AppScreens/Admin_PM/Projects/List/search';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { useOpenProject } from '@/screens/AppScreens/Admin_PM/Projects/useOpenProject';
+import { useLatest } from '@/services/loading';
 import { saveFCMToken } from '@/services/pushMessages';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
@@ -23,7 +25,7 @@ const PROJECTS = 1;
 const LEADS = 2;
 
 /** `text` outlives the search field, as the projects that it found do. */
-type Search = { open: boolean; text: string; projects: ProjectRecord[]; /** Whether these are all. */ complete: boolean };
+type Search = { open: boolean; text: string; projects: ProjectRecord[]; extent: Extent };
 
 /** The staff home's first tab. */
 export function Dashboard({ featuresList }: { featuresList: string[] }) {
@@ -34,9 +36,10 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
   const { companyLogo } = compDetails;
   const [menuOpen, setMenuOpen] = useState(false);
   const [tab, setTab] = useState(0);
-  const [search, setSearch] = useState<Search>({ open: false, text: '', projects: [], complete: false });
+  const [search, setSearch] = useState<Search>({ open: false, text: '', projects: [], extent: 'some' });
   const { open } = search;
   const [searchInputValue, setSearchInputValue] = useState('');
+  const ask = useLatest();
 
   useUnreadCountPoll();
   useEffect(() => after(1000, () => void saveFCMToken(signedInUserId() ?? '')), []);
@@ -47,13 +50,18 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
     setSearch((before) => ({ ...before, text: typed }));
   };
   // A list that arrives while somebody types must not take back what was found.
-  const setAllProjectsToSearch = (projects: ProjectRecord[], complete: boolean) =>
-    setSearch((before) => ({
-      ...before,
-      text: before.open ? before.text : '',
-      // Nor does the beginning of a list replace a whole one.
-      ...((complete || !before.complete) && { projects, complete }),
-    }));
+  const setAllProjectsToSearch = (projects: ProjectRecord[], extent: Extent) =>
+    setSearch((before) => {
+      const text = before.open ? before.text : '';
+      // Nor does a part of the list replace the whole one, or a failure what was there.
+      if (before.extent === 'all' && extent !== 'all') return { ...before, text };
+      const fewer = extent === 'failed' && projects.length < before.projects.length;
+      return { ...before, text, extent, projects: fewer ? before.projects : projects };
+    });
+  const searchAgain = () => {
+    setSearch((before) => ({ ...before, extent: 'some' }));
+    void loadProjectsToSearch(signedInUserId() ?? '', ask(), setAllProjectsToSearch);
+  };
 
   const pick = ({ _id, name, clientId }: ProjectRecord) => {
     showSearch(false);
@@ -98,7 +106,7 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
             showSearch(false);
           }}
         />
-        {open && tab === PROJECTS && <FoundProjects {...search} onPick={pick} />}
+        {open && tab === PROJECTS && <FoundProjects {...search} onPick={pick} onRetry={searchAgain} />}
       </View>
       <ProfileModal
         companyLogo={companyLogo}

@@ -1,28 +1,30 @@
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import type { Extent } from '@/screens/AppScreens/Admin_PM/Projects/List/search';
 import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
 import { colors, radius, space, type } from '@/theme';
 import { findProjects, stateOf } from './projectSearch';
 
 type Props = {
   projects: ProjectRecord[];
-  /** Whether these are all: only then is it known that nothing is found. */
-  complete: boolean;
+  extent: Extent;
   text: string;
   onPick: (project: ProjectRecord) => void;
+  onRetry: () => void;
 };
 
 /** Lies over the tab while its projects are searched. */
-export function FoundProjects({ projects, complete, text, onPick }: Props) {
-  const empty = text !== '' && complete ? <Text style={styles.empty}>No Projects to Show</Text> : undefined;
+export function FoundProjects({ projects, extent, text, onPick, onRetry }: Props) {
+  const found = findProjects(projects, text);
   return (
     <View style={styles.layer}>
       <FlatList
-        data={findProjects(projects, text)}
+        data={found}
         keyExtractor={({ _id }) => _id}
         keyboardShouldPersistTaps="handled"
         style={styles.list}
         ItemSeparatorComponent={Line}
-        ListEmptyComponent={empty}
+        ListFooterComponent={text === '' ? undefined : <Rest none={found.length === 0} extent={extent} onRetry={onRetry} />}
         renderItem={({ item }) => {
           const { label, color } = stateOf(item.status);
           return (
@@ -43,6 +45,18 @@ export function FoundProjects({ projects, complete, text, onPick }: Props) {
   );
 }
 
+/** What else can be said: only a whole list knows that nothing is found. */
+function Rest({ none, extent, onRetry }: { none: boolean; extent: Extent; onRetry: () => void }) {
+  if (extent === 'all') return none && <Text style={[styles.text, styles.note]}>No Projects to Show</Text>;
+  if (extent === 'some') return <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" style={styles.note} />;
+  return (
+    <View style={styles.note}>
+      <Text style={styles.text}>Not all projects could be loaded</Text>
+      <Button kind="text" label="Try again" onPress={onRetry} />
+    </View>
+  );
+}
+
 const Line = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
@@ -51,6 +65,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 52, paddingHorizontal: space.l },
   pressed: { backgroundColor: colors.selected },
   name: { ...type.body, flex: 1 },
-  empty: { ...type.body, padding: space.l, color: colors.textSoft, textAlign: 'center' },
+  note: { padding: space.l, alignItems: 'center' },
+  text: { ...type.body, color: colors.textSoft, textAlign: 'center' },
   line: { height: 1, backgroundColor: colors.line },
 });
