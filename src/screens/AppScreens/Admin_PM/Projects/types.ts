@@ -55,8 +55,10 @@ export type ProjectEditRecord = ProjectRecord & {
   lastName: string;
   pinCode: string;
   phoneNumber: string;
-  /** As typed in the modal; absent before. */
+  // As typed or picked in the modal; absent before.
   address?: string;
+  newAdmin?: { id: string; name: string };
+  newMembers?: string[];
 };
 
 /** Somebody who can work on a project. */

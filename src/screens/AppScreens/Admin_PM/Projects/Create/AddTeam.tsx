@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
 import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
 import { useAction } from '@/services/loading';
@@ -8,10 +7,11 @@ import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
 import { notifyProjectCreated } from '../notices';
 import { addClient, createProject } from '../requests';
-import type { TeamMemberEntry } from '../types';
-import { type Draft, clientIn, projectIn } from './draft';
+import { type Draft, type Team, clientIn, projectIn } from './draft';
 
 type Props = {
+  team: Partial<Team>;
+  onTeam: (team: Partial<Team>) => void;
   /** Everything before the team, once its pictures are stored. */
   finishDraft: () => Promise<Draft>;
   fromLead: boolean;
@@ -20,9 +20,8 @@ type Props = {
 };
 
 /** Who works on the project; then it is created. */
-export function AddTeam({ finishDraft, fromLead, created, onCreated }: Props) {
-  const [admin, setAdmin] = useState<TeamMemberEntry>();
-  const [members, setMembers] = useState<string[]>([]);
+export function AddTeam({ team, onTeam, finishDraft, fromLead, created, onCreated }: Props) {
+  const { admin, members = [] } = team;
 
   const [finish, finishing] = useAction(async () => {
     if (created) return;
@@ -54,9 +53,9 @@ export function AddTeam({ finishDraft, fromLead, created, onCreated }: Props) {
       <TeamStep
         adminId={admin?.memberId ?? ''}
         adminText={admin?.memberName ?? 'Project Admin'}
-        onAdmin={setAdmin}
+        onAdmin={(picked) => onTeam({ ...team, admin: picked })}
         members={members}
-        onMembers={setMembers}
+        onMembers={(picked) => onTeam({ ...team, members: picked })}
         searchText="Select Team Member"
         emptyText="Admin Not Selected"
         onFinish={() => void finish()}

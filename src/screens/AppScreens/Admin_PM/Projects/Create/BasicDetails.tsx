@@ -43,7 +43,6 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
   const [countries, setCountries] = useState<Country[]>([]);
   const [typingCountry, setTypingCountry] = useState(false);
   const [showsMore, setShowsMore] = useState(false);
-  const [initial] = useState(draft);
   const suggestions = typingCountry ? findCountries(countries, draft.country) : [];
   const listOpen = suggestions.length > 0;
   // On a small phone the list needs the room.
@@ -104,7 +103,7 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
           style={styles.more}
           onPress={() => setShowsMore(!showsMore)}
         />
-        {showsMore && <AdditionalDetails draft={draft} initial={initial} change={change} />}
+        {showsMore && <AdditionalDetails draft={draft} change={change} />}
         <Attachments
           attachments={draft.attachments}
           onUpload={onUpload}

@@ -10,6 +10,7 @@ import { getProjectsFunction, getTeamMembers } from '../requests';
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 
 async function open(params?: StaffRoutes['Create_Project']) {
   const user = await openStaffRoute('Create_Project', params);
@@ -99,13 +100,29 @@ test('a project is created with all that was typed and picked, and its admin is 
   expect(project).not.toHaveProperty('expectedStartDate');
 });
 
-test('steps back keep what was typed, and the first one asks before it lets go', async () => {
+test('steps back keep what was typed and picked, and the first one asks before it lets go', async () => {
   await open();
   await fillDetails('Rao House');
+  await press('Add Additional Details');
+  await press('Expected Start Date');
+  await press('OK');
   await press('Next');
-  await screen.findByText('Add Location');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
+  await type('Search Address Here', 'koramangala');
+  await press('Koramangala, Bengaluru, India');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(12.9, 1));
+  await pickTeam();
+  await press('Go back');
+  await settle();
+  expect(shownMap.region?.latitude).toBeCloseTo(12.9, 1);
+  await press('Next');
+  expect(await screen.findByRole('button', { name: 'Remove Arjun Das' })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Meera Nair' })).toBeOnTheScreen();
+  await press('Go back');
   await press('Go back');
   expect(screen.getByLabelText('Project Name*')).toHaveProp('value', 'Rao House');
+  await press('Add Additional Details');
+  expect(screen.getByRole('button', { name: dayjs().format('D MMM , YY') })).toBeOnTheScreen();
   await press('Go back');
   await press('Cancel');
   expect(screen.getByLabelText('City*')).toHaveProp('value', 'Mumbai');
@@ -136,6 +153,6 @@ test("a place found late doesn't replace the one picked since", async () => {
   await fireEvent.press(await screen.findByText('Koramangala, Bengaluru, India'));
   await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(12.9, 1));
   await act(async () => answer());
-  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await settle();
   expect(shownMap.region?.latitude).toBeCloseTo(12.9, 1);
 });

@@ -11,10 +11,11 @@ import { listenToBackKey } from '@/platform/backKey';
 import { usePageVisited } from '@/services/analytics';
 import { colors } from '@/theme';
 import { LocationStep } from '../form/LocationStep';
+import { pointFor } from '../form/place';
 import { useLocate } from '../form/useLocate';
 import { AddTeam } from './AddTeam';
 import { BasicDetails } from './BasicDetails';
-import { type Draft, addUploaded, startDraft } from './draft';
+import { type Draft, type Team, addUploaded, startDraft } from './draft';
 import { useUploads } from './useUploads';
 
 /** A new project in three steps; what is typed stays until the screen closes. */
@@ -24,6 +25,7 @@ export function CreateProject() {
   const fromLead = params?.cameFrom === 'existingLead';
   const [step, setStep] = useState(1);
   const [draft, setDraft] = useState(() => startDraft(fromLead ? params.existingLead : undefined));
+  const [team, setTeam] = useState<Partial<Team>>({});
   const [created, setCreated] = useState(false);
   const success = useSheet();
   const locate = useLocate();
@@ -50,6 +52,9 @@ export function CreateProject() {
     else discard();
   };
 
+  // A place picked for the address is still there after a step back.
+  const place = pointFor(draft.location, draft.found);
+
   usePageVisited('Create-Project');
   useFocusEffect(() =>
     listenToBackKey(() => {
@@ -67,6 +72,8 @@ export function CreateProject() {
       {step === 2 && (
         <LocationStep
           address={draft.location}
+          place={place}
+          placed={place !== undefined}
           locate={async (text) => {
             const point = await locate(text);
             if (point) change({ found: { ...point, address: draft.location } });
@@ -77,6 +84,8 @@ export function CreateProject() {
       )}
       {step === 3 && (
         <AddTeam
+          team={team}
+          onTeam={setTeam}
           fromLead={fromLead}
           finishDraft={async () => {
             await finished();

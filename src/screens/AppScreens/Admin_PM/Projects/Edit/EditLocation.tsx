@@ -13,18 +13,28 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
   const locate = useLocate();
   const { address, place, placed } = placeOf(data);
 
+  const keep = (point?: Position) =>
+    setData({ ...data, latitude: point?.latitude, longitude: point?.longitude, location: address });
+
   const [save, saving] = useAction(async (centre: Position | undefined) => {
     // Who goes on at once hasn't waited for the address to be found.
     const point = centre ?? (await locate(address));
     const { error } = await editLocation(data._id, { ...point, location: address });
     if (error) return logFailure("Error while saving a project's place : ", error);
-    setData({ ...data, latitude: point?.latitude, longitude: point?.longitude, location: address });
+    keep(point);
     buttonpress();
   });
 
   return (
     <>
-      <LocationStep address={address} place={place} placed={placed} locate={locate} onNext={(centre) => void save(centre)} />
+      <LocationStep
+        address={address}
+        place={place}
+        placed={placed}
+        locate={locate}
+        onCentre={keep}
+        onNext={(centre) => void save(centre)}
+      />
       <Loader2 loading={saving} />
     </>
   );

@@ -42,9 +42,18 @@ test('each step is left only when all of it was saved', async () => {
   await settle();
   expect(shownMap.region).toMatchObject({ latitude: before.latitude, longitude: before.longitude });
   await act(async () => shownMap.dragTo?.({ ...shownMap.region!, latitude: 18.5 }));
+  // A look at the step before takes nothing back.
+  await press('Go back');
+  await press('Next');
+  await screen.findByText('Add Location');
+  expect(shownMap.region?.latitude).toBe(18.5);
   await press('Next');
 
-  await fireEvent.press((await screen.findAllByRole('button', { name: /^Remove / }))[0]);
+  const members = await screen.findAllByRole('button', { name: /^Remove / });
+  await fireEvent.press(members[0]);
+  await press('Go back');
+  await press('Next');
+  expect(await screen.findAllByRole('button', { name: /^Remove / })).toHaveLength(members.length - 1);
   for (const path of ['/api/projects/edit-project', '/api/projects/edit-team-members/']) {
     failNext(path, 500);
     await press('Finish');

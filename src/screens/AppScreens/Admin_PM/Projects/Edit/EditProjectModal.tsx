@@ -15,12 +15,12 @@ type Props = {
   open: boolean;
   setOpen: (open: false) => void;
   data: ProjectEditRecord | undefined;
+  setData: (project: ProjectEditRecord) => void;
   /** Says that all was saved. */
   successRef: SheetControl;
 };
 
 type StepsProps = Props & {
-  setData: (project: ProjectEditRecord) => void;
   /** Loads the list behind again. */
   update: () => void;
 };
@@ -51,14 +51,14 @@ export function EditProjectModal({ open, setOpen, data, setData, update, success
         <ScreenHeader title="Edit Project" onBack={back} />
         {step === 1 && <EditDetails data={data} setData={setData} update={update} buttonpress={next} />}
         {step === 2 && <EditLocation data={data} setData={setData} buttonpress={next} />}
-        {step === 3 && <EditTeam data={data} buttonpress={finish} />}
+        {step === 3 && <EditTeam data={data} setData={setData} buttonpress={finish} />}
       </View>
     </Overlay>
   );
 }
 
 /** Changes a project's admin and members only. */
-export function EditProjectModal2({ open, setOpen, data, successRef }: Props) {
+export function EditProjectModal2({ open, setOpen, data, setData, successRef }: Props) {
   const later = useLater();
   const back = () => askToLeave('Team Member', () => setOpen(false));
   const finish = () => {
@@ -71,7 +71,7 @@ export function EditProjectModal2({ open, setOpen, data, successRef }: Props) {
     <Overlay visible={open} onDismiss={back}>
       <View style={styles.page}>
         <ScreenHeader title="Edit Project" onBack={back} />
-        <EditTeam data={data} buttonpress={finish} />
+        <EditTeam data={data} setData={setData} buttonpress={finish} />
       </View>
     </Overlay>
   );

@@ -10,16 +10,14 @@ import { editProjectAdmin, editTeamMembers } from '../requests';
 import type { StepProps } from './EditDetails';
 import { teamChanges } from './rules';
 
-export function EditTeam({ data, buttonpress }: Omit<StepProps, 'setData'>) {
-  const [admin, setAdmin] = useState({ id: data.projectAdmin, name: '' });
-  const [members, setMembers] = useState(data.teamMembers);
+export function EditTeam({ data, setData, buttonpress }: StepProps) {
+  const [adminName, setAdminName] = useState('');
+  const { newAdmin: admin = { id: data.projectAdmin, name: adminName }, newMembers: members = data.teamMembers } = data;
 
   // The name in the project's record is of when the project was made.
   useEffect(() => {
     if (['', 'undefined', 'null'].includes(String(data.projectAdminName))) return;
-    void getUserNameById(data.projectAdmin).then(({ name }) =>
-      setAdmin((now) => (now.id === data.projectAdmin ? { ...now, name } : now)),
-    );
+    void getUserNameById(data.projectAdmin).then(({ name }) => setAdminName(name));
   }, []);
 
   const [finish, finishing] = useAction(async () => {
@@ -45,12 +43,15 @@ export function EditTeam({ data, buttonpress }: Omit<StepProps, 'setData'>) {
       <TeamStep
         adminId={admin.id}
         adminText={admin.name || '-'}
-        onAdmin={({ memberId, memberName }) => {
-          setAdmin({ id: memberId, name: memberName });
-          setMembers(members.filter((id) => id !== memberId));
-        }}
+        onAdmin={({ memberId, memberName }) =>
+          setData({
+            ...data,
+            newAdmin: { id: memberId, name: memberName },
+            newMembers: members.filter((id) => id !== memberId),
+          })
+        }
         members={members}
-        onMembers={setMembers}
+        onMembers={(newMembers) => setData({ ...data, newMembers })}
         searchText="Search Team Member"
         onFinish={() => void finish()}
       />

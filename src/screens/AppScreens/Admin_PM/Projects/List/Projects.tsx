@@ -73,7 +73,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
     setEdited(project);
     setEditing(part);
   };
-  const modal = { data: edited, setOpen: () => setEditing(undefined), successRef: updated };
+  const modal = { data: edited, setData: setEdited, setOpen: () => setEditing(undefined), successRef: updated };
 
   const open = ({ _id, name, clientId, startDate, endDate }: ProjectRecord) =>
     openProject({
@@ -126,7 +126,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
           onEditMembers={edit('team')}
         />
       )}
-      <EditProjectModal {...modal} open={editing === 'project'} setData={setEdited} update={() => void pager.first()} />
+      <EditProjectModal {...modal} open={editing === 'project'} update={() => void pager.first()} />
       <EditProjectModal2 {...modal} open={editing === 'team'} />
       <ProjectOptionsUpdatedSheet sheetRef={updated} msg="Project Updated Successfully" />
     </View>

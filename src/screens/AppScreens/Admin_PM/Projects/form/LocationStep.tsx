@@ -19,12 +19,14 @@ type Props = {
   placed?: boolean;
   /** Looks an address up; gives nothing when it isn't found, or when another was asked for since. */
   locate: (address: string) => Promise<Position | undefined>;
+  /** The map has a new centre. */
+  onCentre?: (centre: Position) => void;
   /** Takes the map's centre, unless it is still where the map started for another address. */
   onNext: (centre: Position | undefined) => void;
 };
 
 /** Shows an address on the map, which the user can move or lead to another place. */
-export function LocationStep({ address, place, placed = false, locate, onNext }: Props) {
+export function LocationStep({ address, place, placed = false, locate, onCentre, onNext }: Props) {
   const [centre, setCentre] = useState(placed ? place : undefined);
   const [pinned, setPinned] = useState(address);
   const searching = useKeyboardOpen();
@@ -38,12 +40,15 @@ export function LocationStep({ address, place, placed = false, locate, onNext }:
     const name = await findAddress(point);
     if (name && current()) setPinned(name);
   };
+  const moveTo = (point: Position) => {
+    setCentre(point);
+    onCentre?.(point);
+    void nameCentre(point);
+  };
   const show = async (text: string) => {
     const unmoved = move();
     const point = await locate(text || settings.maps.defaultAddress);
-    if (!point || !unmoved()) return;
-    setCentre(point);
-    void nameCentre(point);
+    if (point && unmoved()) moveTo(point);
   };
 
   useEffect(() => {
@@ -78,8 +83,7 @@ export function LocationStep({ address, place, placed = false, locate, onNext }:
             const rested = { latitude, longitude };
             if (isNear(rested, region)) return;
             move();
-            setCentre(rested);
-            void nameCentre(rested);
+            moveTo(rested);
           }}
         />
       </View>

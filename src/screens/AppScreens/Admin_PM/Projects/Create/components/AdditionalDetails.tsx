@@ -13,21 +13,19 @@ import type { Draft } from '../draft';
 
 type Props = {
   draft: Draft;
-  /** As it was when the step opened: only dates picked since then are shown. */
-  initial: Draft;
   change: (changes: Partial<Draft>) => void;
 };
 type DateName = 'expectedStartDate' | 'expectedDeliveryDate';
 type Name = 'billingAddress' | 'billingLandmark' | 'billingCity' | 'gstBillTo' | 'gstBillingCity' | 'area';
 
-export function AdditionalDetails({ draft, initial, change }: Props) {
+export function AdditionalDetails({ draft, change }: Props) {
   const field = (name: Name, label: string) => ({
     label,
     value: draft[name],
     onChangeText: (text: string) => change({ [name]: text }),
   });
   const date = (name: DateName, label: string) => ({
-    label: draft[name] === initial[name] ? label : dayjs(draft[name]).format('D MMM , YY'),
+    label: draft[name] ? dayjs(draft[name]).format('D MMM , YY') : label,
     value: draft[name],
     onPick: (picked: Date) => change({ [name]: picked }),
   });
