@@ -28,20 +28,27 @@ export const noPassword = () => `${randomBytes(16).toString('hex')}:${randomByte
 
 type AnyCall = Call<unknown, unknown>;
 
-/** The client with this address, who may have had a project before, or a new one. */
+/** The client with this address, who may have had a project before, or a new one; with what is known of them now. */
 export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient>): User & Stored {
-  const { name, location, ...contact } = details;
-  const known = findByEmail(call.database, details.email);
+  const { name, location, email, ...contact } = details;
+  const typed = {
+    ...contact,
+    fullName: name || `${contact.firstName} ${contact.lastName}`.trim(),
+    address: location,
+  };
+  const known = findByEmail(call.database, email);
   if (known) {
-    return known.isClient && known.firm === call.firm ? known : refuse(409, 'This e-mail address is in use');
+    if (!known.isClient || known.firm !== call.firm) return refuse(409, 'This e-mail address is in use');
+    // What was left empty takes nothing away.
+    const news = Object.fromEntries(Object.entries(typed).filter(([, text]) => text));
+    return call.database.change<User>('users', known._id, news);
   }
   const locked = noPassword();
   return call.database.add<User>('users', call.firm, {
-    ...contact,
+    ...typed,
+    email,
     password: locked,
     tempPassword: locked,
-    fullName: name || `${contact.firstName} ${contact.lastName}`.trim(),
-    address: location,
     isClient: true,
     isAdmin: false,
     isSuperAdmin: false,

@@ -146,7 +146,8 @@ test('an invited client signs in with the mailed password; a second project find
     projectName: '<b>Rao</b>',
   };
   const { _id } = await send('projects/addClient', { flag: 1 }, client);
-  expect(await send('projects/addClient', { flag: 0 }, { ...client, email: 'dev@clients.example' })).toEqual({ _id });
+  const corrected = { ...client, email: 'dev@clients.example', phoneNumber: '9812345678', lastName: '' };
+  expect(await send('projects/addClient', { flag: 0 }, corrected)).toEqual({ _id });
   expect(await statusOf(postReq(path('projects/addClient'), { ...client, email: ASHA }))).toBe(409);
 
   const outbox = readFileSync(`${process.env.TEST_FOLDER}/outbox.jsonl`, 'utf8');
@@ -157,7 +158,7 @@ test('an invited client signs in with the mailed password; a second project find
   const signedIn = await answer(
     postReq<{ data: object }>(`${constants.B2B_BASE}/user/login`, { email: client.email, password }),
   );
-  expect(signedIn.data).toMatchObject({ _id, isClient: true, joinStatus: 1 });
+  expect(signedIn.data).toMatchObject({ _id, isClient: true, joinStatus: 1, phoneNumber: '9812345678', lastName: 'Rao' });
 });
 
 test('another firm reaches nothing', async () => {
