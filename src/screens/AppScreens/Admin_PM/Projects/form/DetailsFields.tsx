@@ -22,7 +22,7 @@ export function DetailsFields({ fields, values, onChange, onFocus, nameTaken, fi
     ...fields[name],
     value: values[name],
     onFocus,
-    onChangeText: (text: string) => accepts(name, text) && onChange(name, text),
+    onChangeText: (text: string) => accepts(name, text, values[name]) && onChange(name, text),
   });
   return (
     <>

@@ -18,5 +18,11 @@ const rules: Partial<Record<keyof Details, (text: string) => boolean>> = {
   phoneNumber: isValidNumber,
 };
 
-/** Whether a field may hold the text; otherwise it keeps the one before. */
-export const accepts = (field: keyof Details, text: string) => rules[field]?.(text) ?? true;
+/**
+ * Whether a field takes the text in place of the one before. One that came from elsewhere and breaks the rule,
+ * as "+91 98…" does, can be deleted letter by letter.
+ */
+export function accepts(field: keyof Details, text: string, before: string): boolean {
+  const rule = rules[field];
+  return !rule || rule(text) || (!rule(before) && text.length < before.length);
+}
