@@ -108,7 +108,8 @@ test('a map that was moved stays there when the address is found late', async ()
   expect(shownMap.region?.latitude).toBe(18.6);
 });
 
-test('a member who becomes the admin leaves the members', async () => {
+test('a member who becomes the admin leaves the members, also when the list of admins failed', async () => {
+  failNext('/api/enterprise/get-team-member', 500);
   await open('Edit Team Member');
   const { teamMembers, projectAdmin } = await iyer();
   const [first] = await screen.findAllByRole('button', { name: /^Remove / });

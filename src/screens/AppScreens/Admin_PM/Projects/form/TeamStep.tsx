@@ -55,6 +55,8 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
     ({ memberId, memberName }) => memberId !== adminId && holds(memberName, text),
   );
   const asked = adminId ? team : admins;
+  // Both lists hold the whole firm: either will do when the other fails.
+  const people = admins.data ?? team.data;
 
   return (
     <View style={styles.page}>
@@ -66,7 +68,8 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
             </Text>
             <FloatingList
               search
-              rows={admins.data ?? []}
+              rows={people ?? []}
+              emptyText={people ? undefined : admins.failed ? 'This could not be loaded' : 'Loading…'}
               text={({ memberName }) => memberName}
               isSelected={({ memberId }) => memberId === adminId}
               buttonLabel={adminText === '-' ? 'Project Admin' : adminText}
