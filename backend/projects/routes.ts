@@ -130,13 +130,16 @@ export const projectRoutes: Route[] = [
       const { links, ...details } = call.body;
       if (!own<User>(call, 'users', details.clientId).isClient) refuse(400, 'clientId: is no client');
       checkStaff(call, [details.projectAdmin, ...details.teamMembers]);
-      const project = call.database.add<Project>('projects', call.firm, {
-        ...details,
-        userId: call.user._id,
-        status: 1,
-        startDate: new Date().toISOString(),
-        attachments: links.map(({ link }) => ({ links: link })),
+      const given = { ...details, attachments: links.map(({ link }) => ({ links: link })) };
+      const { database, firm, user } = call;
+      // An answer lost on its way makes people press again: the project is there since the first time.
+      const known = database.list<Project>('projects', firm).find((project) => {
+        const isOwn = !project.isDeleted && project.userId === user._id && project.clientId === given.clientId;
+        return isOwn && sameName(project.name, given.name);
       });
+      const project = known
+        ? database.change<Project>('projects', known._id, given)
+        : database.add<Project>('projects', firm, { ...given, userId: user._id, status: 1, startDate: new Date().toISOString() });
       return projectAnswers(call, [project])[0];
     },
   }),
