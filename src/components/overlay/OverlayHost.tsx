@@ -2,10 +2,16 @@ import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SnackbarHost } from '@/components/feedback/snackbar';
+import { navigationRef } from '@/navigation/navigationRef';
 import { dismissOverlaysFirst } from '@/platform/backKey';
+import { guardDoubleTaps } from '@/platform/doubleTap';
 import { Plane } from './Plane';
 import { overlayStack } from './stack';
 import { SystemDialogHost } from './systemDialog';
+
+const doubleTapGuard = guardDoubleTaps(
+  () => `${overlayStack.top()?.id} ${navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : ''}`,
+);
 
 /**
  * Stands once around the navigator; draws every open overlay, then the snackbars. All of it ends where
@@ -15,7 +21,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
   return (
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={insets.top} style={styles.fill}>
-      <View style={styles.fill} testID="app">
+      <View {...doubleTapGuard} style={styles.fill} testID="app">
         {/* In a view of their own: a screen reader passes by what stands beside an open overlay. */}
         <View style={styles.fill}>
           <Planes>{children}</Planes>

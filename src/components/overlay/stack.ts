@@ -23,6 +23,7 @@ const change = (next: readonly Layer[]) => {
 export const overlayStack = {
   newId: () => ++lastId,
   layers: () => layers,
+  top: () => layers.findLast(({ away }) => !away),
   subscribe(listener: () => void) {
     listeners.add(listener);
     return () => void listeners.delete(listener);
@@ -39,7 +40,7 @@ export const overlayStack = {
   },
   /** The back key belongs to the topmost layer alone, also when that one can't be dismissed. */
   dismissTop(): boolean {
-    const top = layers.findLast(({ away }) => !away);
+    const top = overlayStack.top();
     top?.onDismiss();
     return top !== undefined;
   },
