@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -12,6 +11,7 @@ import { colors, radius, space, type } from '@/theme';
 import { OnboardingPage } from './components/OnboardingPage';
 import { useLoginParams } from './navigation';
 import { addTeamMembers, type Invitation } from './requests';
+import { useTyped } from './typed';
 
 const roles = ['Intern', 'Admin', 'Lead'];
 const designations = ['Create Junior Designer', 'Design Lead', 'Quotation Lead'];
@@ -21,7 +21,7 @@ const openStaffApp = () => replaceStack('Admin_PMStack');
 
 export function AddOnboardUsersByAdmin() {
   const { userDetails } = useLoginParams<'AddOnboardUsersByAdmin'>();
-  const [teamMembers, setTeamMembers] = useState([nobody]);
+  const [teamMembers, setTeamMembers] = useTyped(userDetails._id, 'team', [nobody]);
 
   const inputHandler = (field: keyof Invitation, at: number, value: string) =>
     setTeamMembers((before) => before.map((member, index) => (index === at ? { ...member, [field]: value } : member)));

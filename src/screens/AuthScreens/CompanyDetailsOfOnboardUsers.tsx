@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { PhoneInput } from '@/components/fields/PhoneInput';
 import { TextField } from '@/components/fields/TextField';
@@ -9,6 +8,7 @@ import { OnboardingPage } from './components/OnboardingPage';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { zipCodeOf } from './personalDetails';
 import { addCompany } from './requests';
+import { useTyped } from './typed';
 
 const fields = [
   ['companyName', 'Company Name'],
@@ -24,8 +24,8 @@ const empty = { companyName: '', companyEmail: '', permanentAddress: '', city: '
 export function CompanyDetailsOfOnboardUsers() {
   const navigation = useLoginNavigation();
   const { userDetails } = useLoginParams<'CompanyDetailsOfOnboardUsers'>();
-  const [typed, setTyped] = useState(empty);
-  const [phone, setPhone] = useState(noPhone);
+  const [typed, setTyped] = useTyped(userDetails._id, 'company', empty);
+  const [phone, setPhone] = useTyped(userDetails._id, 'companyPhone', noPhone);
   const openTeam = () => navigation.navigate('AddOnboardUsersByAdmin', { userDetails });
 
   const [addCompanyDetails, saving] = useAction(async () => {

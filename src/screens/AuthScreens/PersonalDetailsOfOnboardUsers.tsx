@@ -16,15 +16,16 @@ import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { problemOf } from './personalDetails';
 import { editUserDetails } from './requests';
+import { useTyped } from './typed';
 
 export function PersonalDetailsOfOnboardUsers() {
   const navigation = useLoginNavigation();
   const { userDetails } = useLoginParams<'PersonalDetailsOfOnboardUsers'>();
-  const { firstName = '', lastName = '', email = '', isSuperAdmin } = userDetails;
-  const [city, setCity] = useState('');
-  const [pinCode, setPinCode] = useState('');
-  const [born, setBorn] = useState<Date>();
-  const [phone, setPhone] = useState(noPhone);
+  const { _id, firstName = '', lastName = '', email = '', isSuperAdmin } = userDetails;
+  const [city, setCity] = useTyped(_id, 'city', '');
+  const [pinCode, setPinCode] = useTyped(_id, 'pinCode', '');
+  const [born, setBorn] = useTyped<Date | undefined>(_id, 'born', undefined);
+  const [phone, setPhone] = useTyped(_id, 'phone', noPhone);
   const [problem, setProblem] = useState<ReturnType<typeof problemOf>>();
 
   const [updatePersonalInfo, saving] = useAction(async () => {

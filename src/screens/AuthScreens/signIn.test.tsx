@@ -129,6 +129,10 @@ test('an owner’s first login goes on to the firm and its team', async () => {
   await type('Company Name', 'Bose Interiors');
   await press('NEXT');
   expect(await screen.findByText('Please Enter valid Details!!!')).toBeOnTheScreen();
+  await press('Go back');
+  await screen.findByText('Personal Details');
+  await press('NEXT');
+  expect(await screen.findByDisplayValue('Bose Interiors')).toBeOnTheScreen();
   for (const label of ['Email', 'Permanent Address', 'City', 'GST/VAT']) await type(label, 'as typed');
   await type('Zip/Postal code.', '01067');
   await type('Phone Number', '123');

@@ -1,0 +1,11 @@
+import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
+
+const kept = new Map<string, unknown>();
+
+/** `useState` for what a user types during the first login: going back a step and forth again keeps it. */
+export function useTyped<T>(userId: string, field: string, start: T): [typed: T, setTyped: Dispatch<SetStateAction<T>>] {
+  const key = `${userId} ${field}`;
+  const [typed, setTyped] = useState(() => (kept.has(key) ? (kept.get(key) as T) : start));
+  useEffect(() => void kept.set(key, typed), [key, typed]);
+  return [typed, setTyped];
+}
