@@ -1,6 +1,27 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { type ComponentType, useEffect, useState } from 'react';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { listenToEndedSession } from '@/services/requests';
+import { signOut, signOutClient } from '@/services/session';
 import { signedInUserId } from '@/services/signedInUser';
+import { getState } from '@/store';
+
+let asked: string | undefined;
+
+/** Once a session: who is in the middle of typing may first keep a copy of it. */
+function askToSignInAgain() {
+  const user = getState().userInfoReducer.userInfo.data;
+  if (!user || user.accessToken === asked) return;
+  asked = user.accessToken;
+  systemDialog({
+    title: 'Please sign in again',
+    text: 'You were signed out of this device, for instance by a new password.',
+    buttons: [
+      { label: 'Later', kind: 'cancel' },
+      { label: 'Sign In', onPress: () => void (user.isClient ? signOutClient() : signOut()) },
+    ],
+  });
+}
 
 /** Leads a person whom the app doesn't know to the sign-in instead. */
 export function signedInOnly(Stack: ComponentType): ComponentType {
@@ -10,6 +31,7 @@ export function signedInOnly(Stack: ComponentType): ComponentType {
     useEffect(() => {
       if (!known) navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'LoginStack' }] }));
     }, [known, navigation]);
+    useEffect(() => listenToEndedSession(askToSignInAgain), []);
     return known ? <Stack /> : null;
   };
 }

@@ -12,6 +12,14 @@ export const bearer = (): Headers => {
   return token ? { Authorization: `Bearer ${token}` } : {};
 };
 
+let onUnknownToken = () => {};
+
+/** Calls `run` when the services don't know the token of the signed-in user: their session was ended elsewhere. */
+export function listenToEndedSession(run: () => void): () => void {
+  onUnknownToken = run;
+  return () => void (onUnknownToken = () => {});
+}
+
 // fetch has no shared idea of "the body, whatever it is": services answer JSON, some failures plain text.
 const parse = (text: string): unknown => {
   if (text === '') return undefined;
@@ -35,6 +43,7 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     }
     const error: RequestFailure = new Error(`${method} ${pathOf(address)} answered ${answer.status}`);
     error.response = { status: answer.status, data };
+    if (answer.status === 401 && headers.Authorization && headers.Authorization === bearer().Authorization) onUnknownToken();
     return { error };
   } catch (error) {
     return { error: error instanceof Error ? error : new Error(String(error)) };

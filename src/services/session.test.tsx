@@ -1,4 +1,4 @@
-import { act, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { PASSWORD } from '@/backend/testing';
 import { navigationRef } from '@/navigation/navigationRef';
 import { sent } from '@/platform/analytics.fake';
@@ -7,7 +7,7 @@ import { getState, getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
 import { failNext, openApp, people, signInAs } from '@/testing/app';
 import { constants } from './constants';
-import { postReq } from './requests';
+import { getReq, postReq } from './requests';
 import { finishSignIn, type SignInAnswer, signOut, signOutClient } from './session';
 
 const roots = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
@@ -62,4 +62,18 @@ test.each([
   await waitFor(() => expect(roots()).toEqual(['LoginStack']));
   const ask = () => fetch(`${constants.B2B_BASE}/user/profile`, { headers: { Authorization: `Bearer ${accessToken}` } });
   await waitFor(async () => expect((await ask()).status).toBe(401));
+});
+
+test('a session that was ended elsewhere leads to the sign-in, and asks only once', async () => {
+  await signInAs(people.engineer);
+  await openApp();
+  const { accessToken } = getState().userInfoReducer.userInfo.data!;
+  await fetch(`${constants.NOTIFY_BASE}/api/notifications/delete-fcm-token`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${accessToken}` },
+  });
+  await act(async () => void (await Promise.all([1, 2].map(() => getReq(`${constants.B2B_BASE}/user/profile`)))));
+  await fireEvent.press(await screen.findByText('Sign In'));
+  await waitFor(() => expect(roots()).toEqual(['LoginStack']));
+  expect(screen.queryByText('Please sign in again')).toBeNull();
 });
