@@ -14,6 +14,7 @@ import { preloadScreens } from './lazyScreen';
 import { NoNetwork } from './NoNetwork';
 import type { RootRoutes } from './routes';
 import { signedInOnly } from './signedInOnly';
+import { staffScreens } from './staffScreens';
 import { UpdateApp } from './UpdateApp';
 
 type Props = { designerAccessTokenFound: boolean; clientAccessTokenFound: boolean };
@@ -53,7 +54,10 @@ export function Navs(props: Props) {
   }, [dispatch]);
 
   // In development the bundler would have to build them all.
-  useEffect(() => (__DEV__ ? undefined : after(1000, () => void preloadScreens())), []);
+  useEffect(() => {
+    const first = props.designerAccessTokenFound ? Object.values(staffScreens) : [];
+    return __DEV__ ? undefined : after(1000, () => void preloadScreens(first));
+  }, []);
 
   return (
     <>

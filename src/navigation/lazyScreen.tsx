@@ -1,4 +1,5 @@
 import { type ComponentType, Suspense, lazy, useState } from 'react';
+import { LoadingSpinner } from '@/components/lists/ListStates';
 import { ErrorBoundary } from './ErrorBoundary';
 
 type Screen = ComponentType<object>;
@@ -15,7 +16,7 @@ export function lazyScreen(load: () => Promise<Screen>): Screen {
     // good, so each try makes its own.
     const [Component] = useState<Screen>(() => loaded ?? lazy(async () => ({ default: await fetchCode() })));
     return (
-      <Suspense fallback={null}>
+      <Suspense fallback={<LoadingSpinner />}>
         <Component {...props} />
       </Suspense>
     );
@@ -38,8 +39,9 @@ export async function preloadScreen(screen: Screen) {
   await fetchCode?.().catch(() => undefined);
 }
 
-/** Fetches the code of all screens while nobody waits for it, so that the first tap doesn't. */
-export async function preloadScreens() {
+/** Fetches the code of all screens, these first, while nobody waits for it: so the first tap doesn't. */
+export async function preloadScreens(first: Screen[] = []) {
+  for (const screen of first) await preloadScreen(screen);
   // A screen's code can name further ones, which join the end.
   for (const screen of waiting.keys()) await preloadScreen(screen);
 }
