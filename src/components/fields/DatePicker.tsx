@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
@@ -63,9 +63,14 @@ function Picker({ value, min, max, onConfirm, onCancel }: Omit<Props, 'visible'>
           ))}
       </View>
       <View style={styles.body}>
-        {part === 'day' && <Days range={range} month={shown} picked={picked} onPick={setPicked} />}
-        {part === 'month' && <Months range={range} year={shown} onPick={(month) => show(month, 'day')} />}
-        {part === 'year' && <Years range={range} shown={shown} onPick={(year) => show(year, 'month')} />}
+        {part === 'year' ? (
+          <Years range={range} shown={shown} onPick={(year) => show(year, 'month')} />
+        ) : (
+          <ScrollView>
+            {part === 'day' && <Days range={range} month={shown} picked={picked} onPick={setPicked} />}
+            {part === 'month' && <Months range={range} year={shown} onPick={(month) => show(month, 'day')} />}
+          </ScrollView>
+        )}
       </View>
       <View style={styles.buttons}>
         <Button kind="text" label="Cancel" onPress={onCancel} />
@@ -180,8 +185,8 @@ const styles = StyleSheet.create({
   picked: { ...type.title, paddingHorizontal: space.m, paddingTop: space.s },
   header: { flexDirection: 'row', alignItems: 'center' },
   month: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: touch, paddingLeft: space.m },
-  // As high as the longest month, so that the buttons stay in place.
-  body: { height: 24 + 6 * touch },
+  // As high as the longest month, so that the buttons stay in place. On a low screen it scrolls above them.
+  body: { height: 24 + 6 * touch, flexShrink: 1 },
   week: { flexDirection: 'row', justifyContent: 'space-between' },
   weekday: { ...type.small, flex: 1, height: 24, textAlign: 'center' },
   cell: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
