@@ -70,13 +70,6 @@ test('the pages of a status hold each of its projects once, as many as the count
   expect(await statusOf(getReq(path('projects/get-all-projects-app', { status: 1, skip: 0 })))).toBe(400);
 });
 
-test('a project that is sent again after a lost answer stands there once, as sent last', async () => {
-  await signInAs(ASHA);
-  const { _id } = await newProject({ name: 'Sent Twice' });
-  expect(await newProject({ name: 'sent twice ', city: 'Howrah' })).toMatchObject({ _id, city: 'Howrah' });
-  expect((await everyPage(0)).filter(({ city }) => city === 'Howrah')).toHaveLength(1);
-});
-
 test('staff see the projects that they work on, and their own tasks', async () => {
   const all = await signInAs(ASHA).then(() => everyPage(0));
   const allTasks = await read<TaskCounts>('newdashboard/admin-all-task');
@@ -242,4 +235,12 @@ test('a folder lists the folders in it, then its files', async () => {
     'Furniture layout.pdf',
     'Kitchen elevation.pdf',
   ]);
+});
+
+// Last: the others take the first project for one of the sample firm's.
+test('a project that is sent again after a lost answer stands there once, as sent last', async () => {
+  await signInAs(ASHA);
+  const { _id } = await newProject({ name: 'Sent Twice' });
+  expect(await newProject({ name: 'sent twice ', city: 'Howrah' })).toMatchObject({ _id, city: 'Howrah' });
+  expect((await everyPage(0)).filter(({ city }) => city === 'Howrah')).toHaveLength(1);
 });
