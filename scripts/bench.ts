@@ -134,8 +134,10 @@ async function measure(browser: Browser, address: string, plainAddress: string):
   const fresh = await openApp();
   const list = await goThroughList(fresh, () => tab(fresh.page, 'Projects').click());
   await fresh.page.close();
-  await plain.page.goto(`${plainAddress}/nothing`);
-  const plainList = await goThroughList(plain, () => plain.page.goto(`${plainAddress}/projects`));
+  // A page that had these projects before would still hold room for them.
+  const freshPlain = await phones.openSlowPhone(anybody);
+  await freshPlain.page.goto(`${plainAddress}/nothing`);
+  const plainList = await goThroughList(freshPlain, () => freshPlain.page.goto(`${plainAddress}/projects`));
   return [
     ...starts,
     ...taps,
