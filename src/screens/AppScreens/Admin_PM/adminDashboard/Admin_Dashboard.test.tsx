@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { navigationRef } from '@/navigation/navigationRef';
 import { device, pressBackKey } from '@/platform/backKey.fake';
 import { storage } from '@/platform/storage';
@@ -77,7 +77,7 @@ test('what waits is counted on the bell and on the chat tab', async () => {
     expect(screen.getByRole('tab', { name: 'Chat, 5 unread' })).toBeOnTheScreen();
   });
   await act(async () => void getStore().dispatch(setNotiCount(0)));
-  expect(screen.queryByText('0')).toBeNull();
+  expect(within(screen.getByRole('button', { name: /^Notifications/ })).queryByText(/\d/)).toBeNull();
 });
 
 test('the back key leaves a screen, and at the bottom asks before it closes the app', async () => {
