@@ -4,7 +4,7 @@ import { device } from '@/platform/push.fake';
 import { storage } from '@/platform/storage';
 import { failNext, openApp, people, signInAs } from '@/testing/app';
 
-const press = async (name: string, role = 'button') => fireEvent.press(await screen.findByRole(role, { name }));
+const press = async (name: string | RegExp, role = 'button') => fireEvent.press(await screen.findByRole(role, { name }));
 
 test('finds a project by its name and opens it', async () => {
   await signInAs(people.owner);
@@ -16,8 +16,9 @@ test('finds a project by its name and opens it', async () => {
   await press('Search');
   const typed = screen.getByLabelText('Search');
   await fireEvent.changeText(typed, 'RESID');
-  expect(await screen.findByText('Mehta Residence')).toBeOnTheScreen();
-  expect(screen.queryAllByText('In-Progress')).not.toHaveLength(0);
+  // The list behind has a card of each project, which doesn't name its state.
+  const found = /^Mehta Residence.*In-Progress/;
+  expect(await screen.findByRole('button', { name: found })).toBeOnTheScreen();
 
   await fireEvent.changeText(typed, 'no such project');
   expect(await screen.findByText('No Projects to Show')).toBeOnTheScreen();
@@ -26,7 +27,7 @@ test('finds a project by its name and opens it', async () => {
   await press('Search');
   expect(screen.queryAllByText('In-Progress')).toHaveLength(0);
   await fireEvent.changeText(screen.getByLabelText('Search'), 'mehta');
-  await fireEvent.press(await screen.findByText('Mehta Residence'));
+  await press(found);
   const staff = navigationRef.getRootState()?.routes[0].state;
   expect(staff?.routes.at(-1)).toMatchObject({ name: 'Project_Home', params: { projectName: 'Mehta Residence' } });
 });
