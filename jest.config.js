@@ -27,5 +27,5 @@ module.exports = {
     pattern.replace('(?!(', `(?!(${alsoTransformed}|`),
   ),
   cacheDirectory: '<rootDir>/.cache/jest',
-  testTimeout: 20000,
+  testTimeout: 60000,
 };

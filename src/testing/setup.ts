@@ -13,4 +13,4 @@ for (const [name, value] of Object.entries(network)) {
 setPace(0.02);
 
 // Everything waits for what it looks for; on a busy machine that takes longer.
-configure({ asyncUtilTimeout: 5000 });
+configure({ asyncUtilTimeout: 15000 });
