@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { AttendanceEntry } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Attendance/types.ts';
+import type { AttendanceEntry } from '../../src/domain/attendance/types.ts';
 import { staffRoute } from '../projects/access.ts';
 import { type Call, checkSelf, type Route, refuse } from '../service.ts';
 

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { CompanySettingDetails } from '../../src/screens/AppScreens/Admin_PM/CompanySetting/types.ts';
+import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
 import type { Database } from '../database.ts';
 import { staffRoute } from '../projects/access.ts';
 import { type Route, refuse } from '../service.ts';

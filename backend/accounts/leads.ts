@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { LeadCounts } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Activity/types.ts';
+import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
 import { staffRoute } from '../projects/access.ts';
 import type { Route } from '../service.ts';
 

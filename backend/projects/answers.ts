@@ -1,4 +1,4 @@
-import type { ProjectRecord } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
+import type { ProjectRecord } from '../../src/domain/projects/types.ts';
 import type { User } from '../accounts/users.ts';
 import type { Stored } from '../database.ts';
 import { type Caller, recordsOf } from './access.ts';

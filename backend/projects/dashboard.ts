@@ -4,7 +4,7 @@ import type {
   FileStatusCounts,
   PendingApproval,
   TaskCounts,
-} from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Activity/types.ts';
+} from '../../src/domain/dashboard/types.ts';
 import type { Stored } from '../database.ts';
 import type { Boq, Credit, Debit, File } from './records.ts';
 import { endOf, isDone, nameOf, startOf, type StoredTask } from './tasks.ts';

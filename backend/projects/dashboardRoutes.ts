@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import type { DashboardTasks, PendingApprovals } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Activity/types.ts';
-import type { AdminCommentRecord } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Comments/types.ts';
+import type { DashboardTasks, PendingApprovals } from '../../src/domain/dashboard/types.ts';
+import type { AdminCommentRecord } from '../../src/domain/comments/types.ts';
 import type { Route } from '../service.ts';
 import { followedProjects, followsAll, livingProjects, recordsOf, staffRoute } from './access.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './dashboard.ts';

@@ -1,6 +1,6 @@
-import type { ProjectRecord } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
-import type { TaskRecord } from '../../src/screens/AppScreens/Admin_PM/Tasks/types.ts';
-import type { FileStatus } from '../../src/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types.ts';
+import type { ProjectRecord } from '../../src/domain/projects/types.ts';
+import type { TaskRecord } from '../../src/domain/tasks/types.ts';
+import type { FileStatus } from '../../src/domain/files/types.ts';
 
 type Kept = '_id' | 'createdAt' | 'updatedAt';
 

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { ActiveProject, ProjectCounts } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
+import type { ActiveProject, ProjectCounts } from '../../src/domain/projects/types.ts';
 import type { User } from '../accounts/users.ts';
 import { own, type Route, refuse, route } from '../service.ts';
 import { type Caller, followedProjects, reachProject, staffRoute } from './access.ts';

@@ -1,4 +1,4 @@
-import type { ProjectTimelineGroup, TimelineTask } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
+import type { ProjectTimelineGroup, TimelineTask } from '../../src/domain/projects/types.ts';
 import type { Stored } from '../database.ts';
 import { type Caller, followsAll, livingProjects, recordsOf } from './access.ts';
 import type { Project, Task, Timeline } from './records.ts';

@@ -1,4 +1,4 @@
-import type { CompanySettingDetails } from '../../src/screens/AppScreens/Admin_PM/CompanySetting/types.ts';
+import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
 import type { Database } from '../database.ts';
 import { day } from './days.ts';
 import type { Link } from './files.ts';

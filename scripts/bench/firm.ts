@@ -1,5 +1,5 @@
 import * as services from '../../backend/testing.ts';
-import type { ProjectRecord } from '../../src/screens/AppScreens/Admin_PM/Projects/types.ts';
+import type { ProjectRecord } from '../../src/domain/projects/types.ts';
 
 export type Ask = Awaited<ReturnType<typeof askAs>>['ask'];
 

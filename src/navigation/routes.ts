@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
-import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
-import type { KnownUser } from '@/screens/AuthScreens/requests';
+import type { LeadRecord } from '@/domain/leads/types';
+import type { KnownUser } from '@/domain/people/requests';
 import type { AnyRecord } from '@/store/records';
 
 export type TaskTabRoutes = { 'Project View': undefined; 'Task View': undefined };

@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
-import type { FileRecord } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+import type { FileRecord } from '@/domain/files/types';
 import { constants } from '@/services/constants';
 import { getReq } from '@/services/requests';
 import { wait } from '@/services/timing';

@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { getAllFileFolders } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/requests';
+import { getAllFileFolders } from '@/domain/files/requests';
 import {
   type FileRecord,
   type FolderEntry,
   type FolderRecord,
   isFolder,
-} from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+} from '@/domain/files/types';
 import { useLatest } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 import { type Choice, isTicked, toggleFile } from './selection';

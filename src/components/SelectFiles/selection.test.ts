@@ -1,4 +1,4 @@
-import type { FileRecord } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+import type { FileRecord } from '@/domain/files/types';
 import { type SelectedFileEntry, isTicked, toggleFile } from './selection';
 
 const file = (_id: string): FileRecord => ({

@@ -1,4 +1,4 @@
-import type { FileRecord, FileStatus } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+import type { FileRecord, FileStatus } from '@/domain/files/types';
 
 /** A chosen file in the list of a form. */
 export type SelectedFileEntry = {

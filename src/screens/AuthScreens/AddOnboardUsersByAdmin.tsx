@@ -10,7 +10,7 @@ import { logFailure } from '@/services/requests';
 import { colors, radius, space, type } from '@/theme';
 import { OnboardingPage } from './components/OnboardingPage';
 import { useLoginParams } from './navigation';
-import { addTeamMembers, type Invitation } from './requests';
+import { addTeamMembers, type Invitation } from '@/domain/people/requests';
 import { useTyped } from './typed';
 
 const roles = ['Intern', 'Admin', 'Lead'];

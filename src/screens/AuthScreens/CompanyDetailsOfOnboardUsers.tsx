@@ -7,7 +7,7 @@ import { logFailure } from '@/services/requests';
 import { OnboardingPage } from './components/OnboardingPage';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { zipCodeOf } from './personalDetails';
-import { addCompany } from './requests';
+import { addCompany } from '@/domain/people/requests';
 import { useTyped } from './typed';
 
 const fields = [

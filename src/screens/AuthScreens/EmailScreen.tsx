@@ -10,7 +10,7 @@ import { Link } from './components/Link';
 import { PlainField } from './components/PlainField';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation } from './navigation';
-import { getUserType } from './requests';
+import { getUserType } from '@/domain/people/requests';
 
 export function EmailScreen() {
   const navigation = useLoginNavigation();

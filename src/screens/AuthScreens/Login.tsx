@@ -18,7 +18,7 @@ import { SignInButton } from './components/SignInButton';
 import { TextLink } from './components/TextLink';
 import { PrivacyPolicy, TermsOfUse } from './legal';
 import { useLoginNavigation } from './navigation';
-import { login } from './requests';
+import { login } from '@/domain/people/requests';
 
 type Wrong = 'email' | 'password' | 'both';
 

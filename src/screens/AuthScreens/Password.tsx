@@ -14,7 +14,7 @@ import { PlainField } from './components/PlainField';
 import { ResetDialog } from './components/ResetDialog';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation, useLoginParams } from './navigation';
-import { login } from './requests';
+import { login } from '@/domain/people/requests';
 
 export function Password() {
   const navigation = useLoginNavigation();

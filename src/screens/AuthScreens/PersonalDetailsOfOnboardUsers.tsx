@@ -15,7 +15,7 @@ import { OnboardingPage } from './components/OnboardingPage';
 import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { problemOf } from './personalDetails';
-import { editUserDetails } from './requests';
+import { editUserDetails } from '@/domain/people/requests';
 import { useTyped } from './typed';
 
 export function PersonalDetailsOfOnboardUsers() {

@@ -8,7 +8,7 @@ import { AuthPage } from './components/AuthPage';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation } from './navigation';
 import { mailCode } from './oneTimeCode';
-import { getUserByEmail } from './requests';
+import { getUserByEmail } from '@/domain/people/requests';
 
 /** People whom the services know by their address prove that it is theirs, and choose a password. */
 export function RegisterAccount_Email() {

@@ -12,7 +12,7 @@ import { SignInButton } from './components/SignInButton';
 import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { isAcceptable, passwordRules } from './passwordRules';
-import { login, updatePassword } from './requests';
+import { login, updatePassword } from '@/domain/people/requests';
 
 /** The first password of somebody's own, at a first login or after a registration. */
 export function SetPassword() {

@@ -13,7 +13,7 @@ import { logFailure } from '@/services/requests';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { CallBackPromised } from './components/CallBackPromised';
 import { SignInButton } from './components/SignInButton';
-import { askForCallBack, type CallBackRequest } from './requests';
+import { askForCallBack, type CallBackRequest } from '@/domain/people/requests';
 
 type Field = Exclude<keyof CallBackRequest, 'dateToConnect'>;
 

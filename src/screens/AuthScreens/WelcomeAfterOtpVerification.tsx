@@ -10,7 +10,7 @@ import { AuthPage } from './components/AuthPage';
 import { Link } from './components/Link';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation, useLoginParams } from './navigation';
-import { updatePassword } from './requests';
+import { updatePassword } from '@/domain/people/requests';
 
 type Wrong = 'password' | 'confirmation' | 'both';
 

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { FolderRecord } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+import type { FolderRecord } from '@/domain/files/types';
 import type { AnyRecord } from '../records';
 import {
   INITIALIZE_NEW_APPROVAL_STATUS_ARR,

@@ -1,4 +1,4 @@
-import type { FolderRecord } from '@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/types';
+import type { FolderRecord } from '@/domain/files/types';
 import type { AnyRecord } from '../records';
 
 export const INITIALIZE_NEW_FILES_ARR = 'INITIALIZE_NEW_FILES_ARR';

@@ -14,7 +14,7 @@ import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { colors, space, type } from '@/theme';
 import { mailCode } from '../oneTimeCode';
-import { updatePassword, verifyCode } from '../requests';
+import { updatePassword, verifyCode } from '@/domain/people/requests';
 import { PlainField } from './PlainField';
 
 const LOCK_TIME = 120_000;

@@ -6,7 +6,7 @@ import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
 import { useAppDispatch, useAppSelector } from '@/store';
 import { setFooterTab } from '@/store/pmApp/actions';
 import { colors, fonts, space, type } from '@/theme';
-import { type TabName, TabPicture } from './footerTabs/TabPicture';
+import { type TabName, TabPicture } from '@/components/TabPicture';
 
 const tabs: { name: TabName; label: string }[] = [
   { name: 'home', label: 'Home' },

@@ -1,5 +1,5 @@
 import { PlainPage } from '@/navigation/PlainPage';
-import type { CompanySettingDetails } from '../CompanySetting/types';
+import type { CompanySettingDetails } from '@/domain/company/types';
 
 type Props = {
   compDetails?: Partial<CompanySettingDetails>;

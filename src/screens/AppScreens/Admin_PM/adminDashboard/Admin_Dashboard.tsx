@@ -18,10 +18,10 @@ import { TabBar } from './components/TabBar';
 import { CreateProjectOptionsBottomsheet } from './Create/CreateProjectOptionsBottomsheet';
 import { Dashboard } from './Home/Dashboard';
 import { ProfileModal } from './ProfileMenu/ProfileModal';
-import { saveStarted } from './requests';
+import { saveStarted } from '@/domain/company/requests';
 import { Tools } from './Tools/Tools';
-import { useCompanyDetails } from './useCompanyDetails';
-import { useFeaturesList } from './useFeaturesList';
+import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
+import { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { WalkThroughModal } from './WalkThrough/WalkThroughModal';
 
 const Tabs = createBottomTabNavigator<StaffHomeRoutes>();

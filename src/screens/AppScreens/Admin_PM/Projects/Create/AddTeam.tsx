@@ -5,8 +5,8 @@ import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
-import { notifyProjectCreated } from '../notices';
-import { addClient, createProject } from '../requests';
+import { notifyProjectCreated } from '@/domain/projects/notices';
+import { addClient, createProject } from '@/domain/projects/requests';
 import { type Draft, type Team, clientIn, projectIn } from './draft';
 
 type Props = {

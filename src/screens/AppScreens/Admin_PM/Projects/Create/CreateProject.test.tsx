@@ -6,7 +6,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
 import { failNext, goTo, holdNext, openStaffRoute } from '@/testing/app';
-import { getProjectsFunction, getTeamMembers } from '../requests';
+import { getProjectsFunction, getTeamMembers } from '@/domain/projects/requests';
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);

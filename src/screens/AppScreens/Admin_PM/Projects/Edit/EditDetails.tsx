@@ -8,8 +8,8 @@ import { logFailure } from '@/services/requests';
 import { type } from '@/theme';
 import { DetailsFields } from '../form/DetailsFields';
 import { StepFoot } from '../form/StepFoot';
-import { editClientData, editLocation } from '../requests';
-import type { ProjectEditRecord } from '../types';
+import { editClientData, editLocation } from '@/domain/projects/requests';
+import type { ProjectEditRecord } from '@/domain/projects/types';
 import { detailsOf, findFault } from './rules';
 
 export type StepProps = {

@@ -4,7 +4,7 @@ import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { LocationStep } from '../form/LocationStep';
 import { useLocate } from '../form/useLocate';
-import { editLocation } from '../requests';
+import { editLocation } from '@/domain/projects/requests';
 import type { StepProps } from './EditDetails';
 import { placeOf } from './rules';
 

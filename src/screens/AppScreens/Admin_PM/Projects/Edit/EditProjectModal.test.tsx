@@ -3,7 +3,7 @@ import { outbox } from '@/backend/testing';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
 import { failNext, holdNext, openStaffRoute } from '@/testing/app';
-import { getSearchProjectsFunction } from '../requests';
+import { getSearchProjectsFunction } from '@/domain/projects/requests';
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);

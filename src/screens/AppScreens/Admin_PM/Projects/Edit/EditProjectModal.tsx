@@ -6,7 +6,7 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { useLater } from '@/services/timing';
 import { colors } from '@/theme';
-import type { ProjectEditRecord } from '../types';
+import type { ProjectEditRecord } from '@/domain/projects/types';
 import { EditDetails } from './EditDetails';
 import { EditLocation } from './EditLocation';
 import { EditTeam } from './EditTeam';

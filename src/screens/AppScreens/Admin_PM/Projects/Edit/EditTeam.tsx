@@ -5,8 +5,8 @@ import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { getUserNameById } from '@/services/userLookup';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
-import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '../notices';
-import { editProjectAdmin, editTeamMembers } from '../requests';
+import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
+import { editProjectAdmin, editTeamMembers } from '@/domain/projects/requests';
 import type { StepProps } from './EditDetails';
 import { teamChanges } from './rules';
 

@@ -1,4 +1,4 @@
-import type { ProjectEditRecord } from '../types';
+import type { ProjectEditRecord } from '@/domain/projects/types';
 import { detailsOf, findFault, placeOf, teamChanges } from './rules';
 
 const project = {

@@ -4,12 +4,12 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { Icon } from '@/components/Icon';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
-import { NotificationScreenCard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreenCard';
+import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
 import { listOf, useLoaded } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications/types';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, type } from '@/theme';
-import { getProjectNotifications } from '../requests';
+import { getProjectNotifications } from '@/domain/projects/requests';
 import type { ProjectTabProps } from './tabs';
 
 const chips = [{ name: 'My Activity' }, { name: 'All' }];

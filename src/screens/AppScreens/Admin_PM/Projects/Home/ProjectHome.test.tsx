@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/navigation/navigationRef';
 import { getState } from '@/store';
 import { failNext, goTo, openStaffRoute, people } from '@/testing/app';
-import { getSearchProjectsFunction } from '../requests';
+import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { initialsOf } from './members';
 import { tabsFor } from './tabs';
 

@@ -7,7 +7,7 @@ import { ScreenHeader } from '@/components/ScreenHeader';
 import { TopTabs } from '@/components/TopTabs';
 import { PlainPage } from '@/navigation/PlainPage';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useCompanyDetails } from '@/screens/AppScreens/Admin_PM/adminDashboard/useCompanyDetails';
+import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { after } from '@/services/timing';

@@ -9,7 +9,7 @@ import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
 import { InviteDialog } from '../components/InviteDialog';
-import { inviteClientAs } from '../requests';
+import { inviteClientAs } from '@/domain/projects/requests';
 import type { ProjectDetails } from './details';
 import { Information } from './Information';
 import { MemberRow } from './members';

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
+import type { CompanySettingDetails } from '@/domain/company/types';
 import { Activity } from './Activity';
 import { PurchaseOrder } from './PurchaseOrder';
 import { Timeline } from './Timelines/Timeline';

@@ -3,8 +3,8 @@ import { PixelRatio, Pressable, StyleSheet, Text, type TextStyle, View } from 'r
 import { IconButton } from '@/components/buttons/IconButton';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, touch, type } from '@/theme';
-import type { ProjectRecord } from '../types';
-import { projectAge } from './age';
+import type { ProjectRecord } from '@/domain/projects/types';
+import { projectAge } from '@/domain/projects/age';
 
 type Props = {
   project: ProjectRecord;

@@ -11,11 +11,11 @@ import { useLater } from '@/services/timing';
 import { findUser } from '@/services/userLookup';
 import { colors, space, type as text } from '@/theme';
 import { InviteDialog } from '../components/InviteDialog';
-import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '../notices';
-import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '../requests';
-import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '../types';
+import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '@/domain/projects/notices';
+import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '@/domain/projects/requests';
+import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
 import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
-import { statuses } from './statuses';
+import { statuses } from '@/domain/projects/statuses';
 
 type Props = {
   sheetRef: SheetControl;

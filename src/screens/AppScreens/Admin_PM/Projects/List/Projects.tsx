@@ -12,14 +12,14 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { NoProject } from '../components/NoProject';
 import { EditProjectModal, EditProjectModal2 } from '../Edit/EditProjectModal';
-import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '../requests';
-import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus } from '../types';
-import { useOpenProject } from '../useOpenProject';
+import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '@/domain/projects/requests';
+import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
+import { useOpenProject } from '@/navigation/useOpenProject';
 import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
 import { ProjectOptionsSheet } from './ProjectOptionsSheet';
 import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
-import { type Extent, loadProjectsToSearch } from './search';
-import { statuses } from './statuses';
+import { type Extent, loadProjectsToSearch } from '@/domain/projects/search';
+import { statuses } from '@/domain/projects/statuses';
 
 type Props = {
   featuresList: string[];

@@ -12,8 +12,8 @@ import { useAppDispatch } from '@/store';
 import { setLoader } from '@/store/loader/actions';
 import { colors, space } from '@/theme';
 import { NoProject } from '../components/NoProject';
-import { getActiveProjects } from '../requests';
-import type { ActiveProject } from '../types';
+import { getActiveProjects } from '@/domain/projects/requests';
+import type { ActiveProject } from '@/domain/projects/types';
 import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 
 /** Asks for the project that a tool is to open for. */

@@ -6,7 +6,7 @@ import { formatDate } from '@/services/dates';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
 import { colors, radius, space, type } from '@/theme';
-import type { ActiveProject } from '../types';
+import type { ActiveProject } from '@/domain/projects/types';
 
 const toolRoutes = {
   fileManager: 'Files_Home',

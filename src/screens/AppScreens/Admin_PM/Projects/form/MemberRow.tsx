@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { colors, radius, space, touch, type } from '@/theme';
-import type { TeamMemberEntry } from '../types';
+import type { TeamMemberEntry } from '@/domain/projects/types';
 
 type Props = { member: TeamMemberEntry; added: boolean; onPress: () => void };
 

@@ -11,8 +11,8 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { holds } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
-import { getTeamMembers } from '../requests';
-import type { TeamMemberEntry } from '../types';
+import { getTeamMembers } from '@/domain/projects/requests';
+import type { TeamMemberEntry } from '@/domain/projects/types';
 import { MemberRow } from './MemberRow';
 import { StepFoot } from './StepFoot';
 

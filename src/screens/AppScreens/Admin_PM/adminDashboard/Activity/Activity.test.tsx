@@ -4,7 +4,7 @@ import type { RequestResult } from '@/services/requests';
 import { wait } from '@/services/timing';
 import { failNext, goTo, holdNext, openApp, people, signInAs } from '@/testing/app';
 import { normalizeBudget } from './figures';
-import * as requests from './requests';
+import * as requests from '@/domain/dashboard/requests';
 
 const PROFILE = '/user/profile';
 const TASKS = '/api/newdashboard/admin-task-sidebar';

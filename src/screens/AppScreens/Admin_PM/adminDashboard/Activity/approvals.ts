@@ -1,5 +1,5 @@
-import type { FeatureKind } from '../components/FeatureIcon';
-import type { PendingApproval } from './types';
+import type { FeatureKind } from '@/components/FeatureIcon';
+import type { PendingApproval } from '@/domain/dashboard/types';
 
 export const SHOWN = 3;
 

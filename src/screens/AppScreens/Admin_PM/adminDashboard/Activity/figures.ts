@@ -1,5 +1,5 @@
 import type { Share } from '@/components/RingChart';
-import type { AccountsAndFinance, FileStatusCounts, LeadCounts, TaskCounts } from './types';
+import type { AccountsAndFinance, FileStatusCounts, LeadCounts, TaskCounts } from '@/domain/dashboard/types';
 
 const CRORE = 10_000_000;
 const LAKH = 100_000;

@@ -11,7 +11,7 @@ import { useAppSelector } from '@/store';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { useArrival } from '../useArrival';
 import { PunchSheet } from './PunchSheet';
-import { type Day, type DayState, localDay, sinceClockIn, stateOf } from './rules';
+import { type Day, type DayState, localDay, sinceClockIn, stateOf } from '@/domain/attendance/rules';
 import { useAttendanceDay } from './useAttendanceDay';
 import { useClock } from './useClock';
 

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, touch, type } from '@/theme';
-import type { AttendanceEntry } from './types';
+import type { AttendanceEntry } from '@/domain/attendance/types';
 
 const leave = { text: 'Leave', color: '#B40000', backgroundColor: '#FFEBEB' };
 const statuses: Record<number, typeof leave> = {

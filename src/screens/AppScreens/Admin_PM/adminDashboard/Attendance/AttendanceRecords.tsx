@@ -5,8 +5,8 @@ import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { AttendanceRecordCard } from './AttendanceRecordCard';
-import { getAttendanceRecords } from './requests';
-import type { AttendanceEntry } from './types';
+import { getAttendanceRecords } from '@/domain/attendance/requests';
+import type { AttendanceEntry } from '@/domain/attendance/types';
 
 const read = ({ data }: { data: AttendanceEntry[] }) => listOf(data);
 

@@ -3,8 +3,8 @@ import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from '
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
 import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
-import type { CompanyLocation } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
-import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { CompanyLocation } from '@/domain/company/types';
+import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
 import { colors, radius, space, type } from '@/theme';

@@ -5,7 +5,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
 import { colors, radius, space, touch, type } from '@/theme';
 import { Notice } from './Notice';
-import { reasons } from './rules';
+import { reasons } from '@/domain/attendance/rules';
 import type { Fix } from './usePosition';
 
 type Props = {

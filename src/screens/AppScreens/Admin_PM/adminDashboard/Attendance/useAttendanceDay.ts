@@ -1,10 +1,10 @@
-import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
-import { getActiveProjects } from '@/screens/AppScreens/Admin_PM/Projects/requests';
-import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { CompanySettingDetails } from '@/domain/company/types';
+import { getActiveProjects } from '@/domain/projects/requests';
+import type { ActiveProject } from '@/domain/projects/types';
 import { listOf, useLoaded } from '@/services/loading';
-import { getAttendanceData, getCompanySettingDetails, getLatestAttendance } from './requests';
-import type { Day } from './rules';
-import type { AttendanceEntry } from './types';
+import { getAttendanceData, getCompanySettingDetails, getLatestAttendance } from '@/domain/attendance/requests';
+import type { Day } from '@/domain/attendance/rules';
+import type { AttendanceEntry } from '@/domain/attendance/types';
 
 type Entries = { data: AttendanceEntry[] };
 

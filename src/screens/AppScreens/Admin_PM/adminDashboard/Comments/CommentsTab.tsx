@@ -3,7 +3,7 @@ import { FlatList, StyleSheet } from 'react-native';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import type { Loaded } from '@/services/loading';
 import { findUser } from '@/services/userLookup';
-import type { AdminCommentRecord } from './types';
+import type { AdminCommentRecord } from '@/domain/comments/types';
 import { CommentCard } from './CommentCard';
 
 /** Looks each author up once, however many comments they wrote. */

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { getLeads } from '@/screens/AppScreens/Admin_PM/LeadManagement/requests';
-import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
+import { getLeads } from '@/domain/leads/requests';
+import type { LeadRecord } from '@/domain/leads/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { space } from '@/theme';
 import { CreateTile } from './CreateTile';

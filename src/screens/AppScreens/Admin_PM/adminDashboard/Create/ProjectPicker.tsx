@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
 import { space } from '@/theme';
 import { NamePicker } from './NamePicker';

@@ -1,7 +1,7 @@
-import { getLeadsInOrder } from '@/screens/AppScreens/Admin_PM/LeadManagement/requests';
-import type { LeadRecord } from '@/screens/AppScreens/Admin_PM/LeadManagement/types';
-import { getActiveProjects } from '@/screens/AppScreens/Admin_PM/Projects/requests';
-import type { ActiveProject } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import { getLeadsInOrder } from '@/domain/leads/requests';
+import type { LeadRecord } from '@/domain/leads/types';
+import { getActiveProjects } from '@/domain/projects/requests';
+import type { ActiveProject } from '@/domain/projects/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';

@@ -1,7 +1,7 @@
 import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import type { Extent } from '@/screens/AppScreens/Admin_PM/Projects/List/search';
-import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { Extent } from '@/domain/projects/search';
+import type { ProjectRecord } from '@/domain/projects/types';
 import { colors, radius, space, type } from '@/theme';
 import { findProjects, stateOf } from './projectSearch';
 

@@ -1,4 +1,4 @@
-import type { ProjectRecord } from '@/screens/AppScreens/Admin_PM/Projects/types';
+import type { ProjectRecord } from '@/domain/projects/types';
 import { findProjects, stateOf } from './projectSearch';
 
 test.each([

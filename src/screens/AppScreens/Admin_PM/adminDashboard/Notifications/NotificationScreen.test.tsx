@@ -6,7 +6,7 @@ import { getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
 import { failNext, holdNext, openStaffRoute, people, signInAs } from '@/testing/app';
 import { isRead } from './chips';
-import { getNotifications } from './requests';
+import { getNotifications } from '@/domain/notifications/requests';
 import { useUnreadCountPoll } from './useUnreadCountPoll';
 
 const openFeed = (email: string) => openStaffRoute('Notification', { featuresList: [] }, email);

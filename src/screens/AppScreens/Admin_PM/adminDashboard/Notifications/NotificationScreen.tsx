@@ -12,7 +12,7 @@ import { colors } from '@/theme';
 import { CommentsTab } from '../Comments/CommentsTab';
 import { useComments } from '../Comments/useComments';
 import { NotificationsTab } from './NotificationsTab';
-import { getNotifications, markAllRead } from './requests';
+import { getNotifications, markAllRead } from '@/domain/notifications/requests';
 import { updateUnreadCount } from './useUnreadCountPoll';
 
 const NOTIFICATIONS = 0;

@@ -7,7 +7,7 @@ import { useLatest } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications';
 import { logFailure } from '@/services/requests';
 import { radius, space } from '@/theme';
-import { searchNotifications } from './requests';
+import { searchNotifications } from '@/domain/notifications/requests';
 
 type Records = readonly NotificationRecord[];
 

@@ -8,7 +8,7 @@ import type { NotificationRecord } from '@/services/notifications';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { ALL, chips, isRead } from './chips';
-import { NotificationScreenCard } from './NotificationScreenCard';
+import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
 import { NotificationSearch } from './NotificationSearch';
 
 type Records = readonly NotificationRecord[];

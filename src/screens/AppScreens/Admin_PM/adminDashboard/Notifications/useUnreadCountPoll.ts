@@ -4,7 +4,7 @@ import { signedInUserId } from '@/services/signedInUser';
 import { every } from '@/services/timing';
 import { getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
-import { getUnreadCount } from './requests';
+import { getUnreadCount } from '@/domain/notifications/requests';
 
 const INTERVAL = 3000;
 

@@ -12,7 +12,7 @@ import { signedInUserId } from '@/services/signedInUser';
 import { findUser } from '@/services/userLookup';
 import { colors, radius, space, type } from '@/theme';
 import { CompanyLogo } from '../components/CompanyLogo';
-import { useFeaturesList } from '../useFeaturesList';
+import { useFeaturesList } from '@/domain/company/useFeaturesList';
 
 type Target = 'Profile' | 'CompanySettingMainScreen' | 'MyPermissions' | 'Manage_Team' | 'Attendance_Records';
 

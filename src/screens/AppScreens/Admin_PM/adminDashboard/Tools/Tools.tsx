@@ -3,7 +3,7 @@ import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
 import { space } from '@/theme';
-import type { useFeaturesList } from '../useFeaturesList';
+import type { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { usePullToRefresh } from '../usePullToRefresh';
 import { ToolsTab } from './ToolsTab';
 import { tilesFor } from './tiles';

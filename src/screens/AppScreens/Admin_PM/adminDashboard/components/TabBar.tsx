@@ -3,7 +3,7 @@ import { CommonActions } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { useKeyboardOpen } from '@/platform/keyboard';
-import { type TabName, TabPicture } from '@/screens/AppScreens/Admin_PM/Common/footerTabs/TabPicture';
+import { type TabName, TabPicture } from '@/components/TabPicture';
 import { colors, fonts, radius, space } from '@/theme';
 import { Badge } from './Badge';
 

@@ -6,7 +6,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { setTaskData } from '@/store/taskMan/actions';
 import { colors, radius, space, type } from '@/theme';
-import type { ProjectTimelineGroup, TimelineTask } from '../../types';
+import type { ProjectTimelineGroup, TimelineTask } from '@/domain/projects/types';
 import { type Band, type View as Tab, groupTasks, titleOf } from './grouping';
 import { TaskView } from './TaskView';
 

@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { capitalised } from '@/services/names';
-import type { ProjectTimelineGroup, TimelineTask } from '../../types';
+import type { ProjectTimelineGroup, TimelineTask } from '@/domain/projects/types';
 
 export type View = 'myTask' | 'projectTimeline';
 export type Band = 'delayed' | 'inProgress' | 'upcoming';

@@ -1,4 +1,4 @@
-import type { ProjectStatus } from '../types';
+import type { ProjectStatus } from './types';
 
 type Status = { code: ProjectStatus; name: 'Active' | 'Inactive' | 'Completed'; marked: string };
 

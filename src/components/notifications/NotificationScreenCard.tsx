@@ -3,11 +3,11 @@ import { capitalised } from '@/services/names';
 import type { NotificationRecord } from '@/services/notifications';
 import { logFailure } from '@/services/requests';
 import { colors, space, type } from '@/theme';
-import { FeatureIcon } from '../components/FeatureIcon';
-import { lookOf } from './features';
-import { markRead } from './requests';
+import { FeatureIcon } from '@/components/FeatureIcon';
+import { lookOf } from '@/domain/notifications/features';
+import { markRead } from '@/domain/notifications/requests';
 import { noticeTime } from './noticeTime';
-import { useNavigateToFeature } from './useNavigateToFeature';
+import { useNavigateToFeature } from '@/navigation/useNavigateToFeature';
 
 type Props = {
   data: NotificationRecord;

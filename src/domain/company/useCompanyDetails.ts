@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
+import type { CompanySettingDetails } from './types';
 import { useLoaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { type Profile, getProfile } from './requests';

@@ -1,4 +1,4 @@
-import type { CompanySettingDetails } from '@/screens/AppScreens/Admin_PM/CompanySetting/types';
+import type { CompanySettingDetails } from './types';
 import { constants } from '@/services/constants';
 import { getReq, postReq } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';

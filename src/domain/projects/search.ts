@@ -1,6 +1,6 @@
 import { logFailure } from '@/services/requests';
-import { PAGE_SIZE, getProjectsToSearch } from '../requests';
-import type { ProjectRecord } from '../types';
+import { PAGE_SIZE, getProjectsToSearch } from './requests';
+import type { ProjectRecord } from './types';
 
 /** How much of the list is there: more comes, everything, or what could be loaded. */
 export type Extent = 'some' | 'all' | 'failed';

@@ -1,4 +1,4 @@
-import type { TaskRecord } from '../Tasks/types';
+import type { TaskRecord } from '@/domain/tasks/types';
 
 /** 1 active, 2 inactive, 3 completed. */
 export type ProjectStatus = 1 | 2 | 3;

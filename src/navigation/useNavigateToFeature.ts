@@ -5,7 +5,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { NotificationRecord } from '@/services/notifications';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
-import { targetOf } from './features';
+import { targetOf } from '@/domain/notifications/features';
 
 /** Opens what a notification is about. */
 export function useNavigateToFeature(featuresList: string[] | undefined, inProject: boolean) {
