@@ -5,15 +5,11 @@ import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Server as Sockets } from 'socket.io';
-import { accountRoutes } from './accounts/routes.ts';
-import { sessionOf } from './accounts/sessions.ts';
-import { chatRoutes } from './chat/routes.ts';
 import { openDatabase } from './database.ts';
 import { textOf } from './mail/html.ts';
-import { mailRoutes } from './mail/routes.ts';
-import { notificationRoutes } from './notifications/routes.ts';
 import { outsideRoutes } from './outside/routes.ts';
-import { projectRoutes } from './projects/routes.ts';
+import { sessionOf } from './people/sessions.ts';
+import { routes } from './routes.ts';
 import { seed } from './sample/seed.ts';
 import { type Context, HERE, read, Refusal, type Route } from './service.ts';
 import { storageRoutes } from './storage/routes.ts';
@@ -26,8 +22,6 @@ export type ServerOptions = {
   appFolder?: string;
   quiet?: boolean;
 };
-
-const routes: Route[] = [...accountRoutes, ...mailRoutes, ...notificationRoutes, ...chatRoutes, ...projectRoutes];
 
 // The development page is served by the bundler, under another port.
 const DEVELOPMENT_PAGE = /^http:\/\/localhost:\d+$/;

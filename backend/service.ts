@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Database, Stored } from './database.ts';
-import type { User } from './accounts/users.ts';
+import type { User } from './people/users.ts';
 
 /** Stands for the services' own address in records and links; answers and mails carry the real one. */
 export const HERE = 'here://services';

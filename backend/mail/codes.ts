@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
-import { countTry, forgetTries, limitTries } from '../accounts/tries.ts';
-import { hashPassword, isPassword } from '../accounts/users.ts';
 import type { Database } from '../database.ts';
+import { countTry, forgetTries, limitTries } from '../people/tries.ts';
+import { hashPassword, isPassword } from '../people/users.ts';
 
 /** A one-time code; typed correctly, it allows one new password, to whoever typed it. */
 type Code = { hash: string; until: string; verifiedBy?: string };

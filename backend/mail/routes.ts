@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { findByEmail } from '../accounts/users.ts';
+import { findByEmail } from '../people/users.ts';
 import { openRoute, type Route, refuse } from '../service.ts';
 import { createCode, verifyCode } from './codes.ts';
 import { escaped } from './html.ts';

@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import type { NotificationRecord } from '../../src/services/notifications/types.ts';
-import { companyOf } from '../accounts/company.ts';
-import { endSession, setPushToken } from '../accounts/sessions.ts';
-import type { User } from '../accounts/users.ts';
+import { reachProject, staffRoute } from '../access.ts';
+import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
-import { reachProject, staffRoute } from '../projects/access.ts';
-import type { Project } from '../projects/records.ts';
+import { endSession, setPushToken } from '../people/sessions.ts';
+import type { User } from '../people/users.ts';
+import type { Project } from '../records.ts';
 import { type Call, checkSelf, type Route, read, route } from '../service.ts';
 import { templatesOf } from './templates.ts';
 

@@ -1,10 +1,10 @@
 import type { ProjectRecord } from '../../src/domain/projects/types.ts';
-import type { User } from '../accounts/users.ts';
+import { type Caller, recordsOf } from '../access.ts';
+import { awaitsApproval, isApprovalTask } from '../dashboard/figures.ts';
 import type { Stored } from '../database.ts';
-import { type Caller, recordsOf } from './access.ts';
-import { awaitsApproval, isApprovalTask } from './dashboard.ts';
-import type { Comment, File, Project } from './records.ts';
-import { tasksOf } from './tasks.ts';
+import type { User } from '../people/users.ts';
+import type { Comment, File, Project } from '../records.ts';
+import { tasksOf } from '../tasks/tasks.ts';
 
 const WEEK = 7 * 24 * 60 * 60 * 1000;
 

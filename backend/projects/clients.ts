@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
-import { findByEmail, hashPassword, type User } from '../accounts/users.ts';
 import type { Stored } from '../database.ts';
 import { escaped } from '../mail/html.ts';
+import { findByEmail, hashPassword, type User } from '../people/users.ts';
 import { type Call, refuse } from '../service.ts';
 
 const text = z.string().max(500).default('');

@@ -1,8 +1,8 @@
 /** @services */
 import { readFileSync } from 'node:fs';
 import type { TaskCounts } from '@/domain/dashboard/types';
-import type { ProjectCounts, ProjectRecord, ProjectTimelineGroup } from '@/domain/projects/types';
 import type { FolderEntry } from '@/domain/files/types';
+import type { ProjectCounts, ProjectRecord, ProjectTimelineGroup } from '@/domain/projects/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq, type RequestResult } from '@/services/requests';
 import { url } from '@/services/url';

@@ -1,14 +1,11 @@
 import { z } from 'zod';
 import type { ActiveProject, ProjectCounts } from '../../src/domain/projects/types.ts';
-import type { User } from '../accounts/users.ts';
+import { type Caller, followedProjects, reachProject, staffRoute } from '../access.ts';
+import type { User } from '../people/users.ts';
+import type { Project } from '../records.ts';
 import { own, type Route, refuse, route } from '../service.ts';
-import { type Caller, followedProjects, reachProject, staffRoute } from './access.ts';
 import { projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient } from './clients.ts';
-import { dashboardRoutes } from './dashboardRoutes.ts';
-import { fileRoutes } from './fileRoutes.ts';
-import type { Project } from './records.ts';
-import { taskRoutes } from './taskRoutes.ts';
 
 const text = z.string().max(2000);
 const id = z.string().min(1).max(100);
@@ -216,7 +213,4 @@ export const projectRoutes: Route[] = [
     run: (call) => remove(call, call.body.id),
   }),
 
-  ...dashboardRoutes,
-  ...taskRoutes,
-  ...fileRoutes,
 ];

@@ -1,7 +1,7 @@
-import type { User } from '../accounts/users.ts';
 import type { Database, Stored } from '../database.ts';
-import type { Comment, Project } from '../projects/records.ts';
-import { assigneeOf, nameOf, type StoredTask } from '../projects/tasks.ts';
+import type { User } from '../people/users.ts';
+import type { Comment, Project } from '../records.ts';
+import { assigneeOf, nameOf, type StoredTask } from '../tasks/tasks.ts';
 import { FIRM, type Team } from './people.ts';
 import type { Random } from './random.ts';
 

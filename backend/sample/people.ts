@@ -1,5 +1,5 @@
-import { hashPassword, type User } from '../accounts/users.ts';
 import type { Database, Stored } from '../database.ts';
+import { hashPassword, type User } from '../people/users.ts';
 import { noPassword } from '../projects/clients.ts';
 import type { Random } from './random.ts';
 import { roles } from './roles.ts';

@@ -1,6 +1,6 @@
-import type { User } from '../accounts/users.ts';
 import type { Database, Stored } from '../database.ts';
-import type { Boq, Comment, Credit, Debit, Project, Task, Timeline } from '../projects/records.ts';
+import type { User } from '../people/users.ts';
+import type { Boq, Comment, Credit, Debit, Project, Task, Timeline } from '../records.ts';
 import { day, past } from './days.ts';
 import { addFiles, type Link } from './files.ts';
 import { addClients, FIRM, type Team } from './people.ts';

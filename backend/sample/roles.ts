@@ -1,4 +1,4 @@
-import type { User } from '../accounts/users.ts';
+import type { User } from '../people/users.ts';
 
 /** What can be allowed in each feature. */
 const FLAGS = {

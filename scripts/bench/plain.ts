@@ -1,9 +1,9 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { DashboardTasks, LeadCounts, TaskCounts } from '../../src/domain/dashboard/types.ts';
-import { leadShares, taskCounters } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Activity/figures.ts';
 import { projectAge } from '../../src/domain/projects/age.ts';
 import type { ProjectRecord } from '../../src/domain/projects/types.ts';
+import { leadShares, taskCounters } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Activity/figures.ts';
 import { escapeHtml } from '../../src/services/html.ts';
 import type { NotificationRecord } from '../../src/services/notifications/types.ts';
 import type { Ask } from './firm.ts';

@@ -1,11 +1,11 @@
 import { CommonActions } from '@react-navigation/native';
 import { useContext } from 'react';
+import { targetOf } from '@/domain/notifications/features';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { NotificationRecord } from '@/services/notifications';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
-import { targetOf } from '@/domain/notifications/features';
 
 /** Opens what a notification is about. */
 export function useNavigateToFeature(featuresList: string[] | undefined, inProject: boolean) {

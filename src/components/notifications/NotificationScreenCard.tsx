@@ -1,13 +1,13 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FeatureIcon } from '@/components/FeatureIcon';
+import { lookOf } from '@/domain/notifications/features';
+import { markRead } from '@/domain/notifications/requests';
+import { useNavigateToFeature } from '@/navigation/useNavigateToFeature';
 import { capitalised } from '@/services/names';
 import type { NotificationRecord } from '@/services/notifications';
 import { logFailure } from '@/services/requests';
 import { colors, space, type } from '@/theme';
-import { FeatureIcon } from '@/components/FeatureIcon';
-import { lookOf } from '@/domain/notifications/features';
-import { markRead } from '@/domain/notifications/requests';
 import { noticeTime } from './noticeTime';
-import { useNavigateToFeature } from '@/navigation/useNavigateToFeature';
 
 type Props = {
   data: NotificationRecord;

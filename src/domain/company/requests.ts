@@ -1,8 +1,8 @@
-import type { CompanySettingDetails } from './types';
 import { constants } from '@/services/constants';
 import { getReq, postReq } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
+import type { CompanySettingDetails } from './types';
 
 /** The keys of the features that the signed-in user may use. */
 export const getFeaturesList = () =>

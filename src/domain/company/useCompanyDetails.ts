@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import type { CompanySettingDetails } from './types';
 import { useLoaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { type Profile, getProfile } from './requests';
+import type { CompanySettingDetails } from './types';
 
 const none: Partial<CompanySettingDetails> = {};
 const read = ({ data }: { data: Profile }) => data.CompanySettingDetails ?? none;

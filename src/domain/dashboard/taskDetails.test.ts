@@ -1,5 +1,5 @@
-import type { DashboardTask } from './types';
 import { identifyTaskDetailsFunction } from './taskDetails';
+import type { DashboardTask } from './types';
 
 test.each<[Partial<DashboardTask>, string, string]>([
   [{ timelineId: 't', observationId: 'o' }, 'task', 'Timeline'],

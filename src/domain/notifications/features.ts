@@ -1,6 +1,6 @@
+import type { FeatureKind } from '@/components/FeatureIcon';
 import type { StaffRoutes } from '@/navigation/routes';
 import type { NotificationRecord } from '@/services/notifications';
-import type { FeatureKind } from '@/components/FeatureIcon';
 
 type Look = { icon: FeatureKind; color: string };
 

@@ -1,4 +1,5 @@
-import type { TaskRecord } from '@/domain/tasks/types';
+import type { CompanySettingDetails } from '../company/types';
+import type { TaskRecord } from '../tasks/types';
 
 /** 1 active, 2 inactive, 3 completed. */
 export type ProjectStatus = 1 | 2 | 3;
@@ -126,4 +127,14 @@ export type TimelineTask = Omit<TaskRecord, 'projectId'> & {
   assignedToId: string;
   dependencies: TaskRecord[];
   projectId: string | { _id: string; name: string };
+};
+
+/** What a project's home gives each of its tabs. */
+export type ProjectTabProps = {
+  projectId: string;
+  /** As the screen was opened with; absent where only the id was known. */
+  projectName?: string;
+  /** As the project is called now; absent until it is loaded. */
+  name?: string;
+  compDetails: Partial<CompanySettingDetails>;
 };

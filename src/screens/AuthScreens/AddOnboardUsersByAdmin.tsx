@@ -4,13 +4,13 @@ import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
+import { addTeamMembers, type Invitation } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, radius, space, type } from '@/theme';
 import { OnboardingPage } from './components/OnboardingPage';
 import { useLoginParams } from './navigation';
-import { addTeamMembers, type Invitation } from '@/domain/people/requests';
 import { useTyped } from './typed';
 
 const roles = ['Intern', 'Admin', 'Lead'];

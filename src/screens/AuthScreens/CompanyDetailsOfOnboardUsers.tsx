@@ -1,13 +1,13 @@
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { PhoneInput } from '@/components/fields/PhoneInput';
 import { TextField } from '@/components/fields/TextField';
+import { addCompany } from '@/domain/people/requests';
 import { useAction } from '@/services/loading';
 import { noPhone } from '@/services/phone';
 import { logFailure } from '@/services/requests';
 import { OnboardingPage } from './components/OnboardingPage';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { zipCodeOf } from './personalDetails';
-import { addCompany } from '@/domain/people/requests';
 import { useTyped } from './typed';
 
 const fields = [

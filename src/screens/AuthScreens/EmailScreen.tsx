@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
+import { getUserType } from '@/domain/people/requests';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
 import { useAppDispatch } from '@/store';
@@ -10,7 +11,6 @@ import { Link } from './components/Link';
 import { PlainField } from './components/PlainField';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation } from './navigation';
-import { getUserType } from '@/domain/people/requests';
 
 export function EmailScreen() {
   const navigation = useLoginNavigation();

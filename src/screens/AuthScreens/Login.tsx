@@ -5,6 +5,7 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { useSheet } from '@/components/overlay/Sheet';
+import { login } from '@/domain/people/requests';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
 import { registerDevice } from '@/services/pushMessages';
@@ -18,7 +19,6 @@ import { SignInButton } from './components/SignInButton';
 import { TextLink } from './components/TextLink';
 import { PrivacyPolicy, TermsOfUse } from './legal';
 import { useLoginNavigation } from './navigation';
-import { login } from '@/domain/people/requests';
 
 type Wrong = 'email' | 'password' | 'both';
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { alertLater } from '@/components/feedback/snackbar';
+import { login } from '@/domain/people/requests';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
@@ -14,7 +15,6 @@ import { PlainField } from './components/PlainField';
 import { ResetDialog } from './components/ResetDialog';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation, useLoginParams } from './navigation';
-import { login } from '@/domain/people/requests';
 
 export function Password() {
   const navigation = useLoginNavigation();

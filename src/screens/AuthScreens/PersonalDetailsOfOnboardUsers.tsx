@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { PhoneInput } from '@/components/fields/PhoneInput';
 import { TextField } from '@/components/fields/TextField';
+import { editUserDetails } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
 import { isCity, isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
@@ -15,7 +16,6 @@ import { OnboardingPage } from './components/OnboardingPage';
 import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { problemOf } from './personalDetails';
-import { editUserDetails } from '@/domain/people/requests';
 import { useTyped } from './typed';
 
 export function PersonalDetailsOfOnboardUsers() {

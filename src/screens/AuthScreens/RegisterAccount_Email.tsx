@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
+import { getUserByEmail } from '@/domain/people/requests';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { colors } from '@/theme';
@@ -8,7 +9,6 @@ import { AuthPage } from './components/AuthPage';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation } from './navigation';
 import { mailCode } from './oneTimeCode';
-import { getUserByEmail } from '@/domain/people/requests';
 
 /** People whom the services know by their address prove that it is theirs, and choose a password. */
 export function RegisterAccount_Email() {

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
+import { login, updatePassword } from '@/domain/people/requests';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
@@ -12,7 +13,6 @@ import { SignInButton } from './components/SignInButton';
 import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { isAcceptable, passwordRules } from './passwordRules';
-import { login, updatePassword } from '@/domain/people/requests';
 
 /** The first password of somebody's own, at a first login or after a registration. */
 export function SetPassword() {

@@ -6,6 +6,7 @@ import { DatePicker } from '@/components/fields/DatePicker';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { ScreenHeader } from '@/components/ScreenHeader';
+import { askForCallBack, type CallBackRequest } from '@/domain/people/requests';
 import { GlobalStyles } from '@/globalStyles';
 import { isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
@@ -13,7 +14,6 @@ import { logFailure } from '@/services/requests';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { CallBackPromised } from './components/CallBackPromised';
 import { SignInButton } from './components/SignInButton';
-import { askForCallBack, type CallBackRequest } from '@/domain/people/requests';
 
 type Field = Exclude<keyof CallBackRequest, 'dateToConnect'>;
 

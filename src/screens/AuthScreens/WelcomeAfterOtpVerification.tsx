@@ -3,6 +3,7 @@ import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
+import { updatePassword } from '@/domain/people/requests';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, space, type } from '@/theme';
@@ -10,7 +11,6 @@ import { AuthPage } from './components/AuthPage';
 import { Link } from './components/Link';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation, useLoginParams } from './navigation';
-import { updatePassword } from '@/domain/people/requests';
 
 type Wrong = 'password' | 'confirmation' | 'both';
 

@@ -1,6 +1,6 @@
+import { editUserDetails } from '@/domain/people/requests';
 import { logFailure } from '@/services/requests';
 import { updateSignedInUser } from '@/services/signedInUser';
-import { editUserDetails } from '@/domain/people/requests';
 
 /** Notes how far a first login has come. Nobody waits for it. */
 export async function noteProgress(userId: string, step: { isFirstTimeLogin: false } | { isOnboardingDone: true }) {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { after } from '@/services/timing';
 import { sendCode, verifyCode } from '@/domain/people/requests';
+import { after } from '@/services/timing';
 
 /** Mails a one-time code to the address; "unknown" when no account has it. */
 export async function mailCode(email: string): Promise<'sent' | 'unknown' | 'failed'> {

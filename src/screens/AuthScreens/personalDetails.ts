@@ -1,6 +1,6 @@
+import type { KnownUser } from '@/domain/people/requests';
 import { isValidEmail } from '@/services/inputChecks';
 import { isValidPhone, type Phone } from '@/services/phone';
-import type { KnownUser } from '@/domain/people/requests';
 
 /** What keeps the details from being saved; the first that applies. */
 export function problemOf({ email = '', firstName = '' }: KnownUser, phone: Phone) {

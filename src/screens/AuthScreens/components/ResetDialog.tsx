@@ -7,6 +7,7 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { Dialog } from '@/components/overlay/Dialog';
+import { updatePassword, verifyCode } from '@/domain/people/requests';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
@@ -14,7 +15,6 @@ import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { colors, space, type } from '@/theme';
 import { mailCode } from '../oneTimeCode';
-import { updatePassword, verifyCode } from '@/domain/people/requests';
 import { PlainField } from './PlainField';
 
 const LOCK_TIME = 120_000;

@@ -1,12 +1,12 @@
 import type { NavigationProp } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { type TabName, TabPicture } from '@/components/TabPicture';
 import type { StaffRoutes } from '@/navigation/routes';
 import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
 import { useAppDispatch, useAppSelector } from '@/store';
 import { setFooterTab } from '@/store/pmApp/actions';
 import { colors, fonts, space, type } from '@/theme';
-import { type TabName, TabPicture } from '@/components/TabPicture';
 
 const tabs: { name: TabName; label: string }[] = [
   { name: 'home', label: 'Home' },

@@ -1,5 +1,5 @@
-import { PlainPage } from '@/navigation/PlainPage';
 import type { CompanySettingDetails } from '@/domain/company/types';
+import { PlainPage } from '@/navigation/PlainPage';
 
 type Props = {
   compDetails?: Partial<CompanySettingDetails>;

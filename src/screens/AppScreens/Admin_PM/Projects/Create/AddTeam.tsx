@@ -1,12 +1,12 @@
 import { Loader2 } from '@/components/feedback/Loader';
 import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
+import { notifyProjectCreated } from '@/domain/projects/notices';
+import { addClient, createProject } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
-import { notifyProjectCreated } from '@/domain/projects/notices';
-import { addClient, createProject } from '@/domain/projects/requests';
 import { type Draft, type Team, clientIn, projectIn } from './draft';
 
 type Props = {

@@ -1,12 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { outbox } from '@/backend/testing';
+import { getProjectsFunction, getTeamMembers } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
 import { failNext, goTo, holdNext, openStaffRoute } from '@/testing/app';
-import { getProjectsFunction, getTeamMembers } from '@/domain/projects/requests';
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);

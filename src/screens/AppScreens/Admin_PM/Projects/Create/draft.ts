@@ -1,10 +1,10 @@
 import type { LeadRecord } from '@/domain/leads/types';
+import type { NewClient, NewProject, ProjectRecord, TeamMemberEntry } from '@/domain/projects/types';
 import { validateEmail } from '@/services/inputChecks';
 import type { Country } from '@/services/places';
 import { holdsTrimmed } from '@/services/textFilter';
 import type { Details } from '../form/details';
 import { type FoundPlace, pointFor } from '../form/place';
-import type { NewClient, NewProject, ProjectRecord, TeamMemberEntry } from '@/domain/projects/types';
 
 export type Attachment = { link: string };
 

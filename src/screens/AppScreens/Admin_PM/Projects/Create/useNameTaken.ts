@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
+import { checkProjectName } from '@/domain/projects/requests';
 import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
-import { checkProjectName } from '@/domain/projects/requests';
 
 /** Whether another project has the name, as the service last said: at once, then after each pause in typing. */
 export function useNameTaken(name: string): boolean {

@@ -3,13 +3,13 @@ import { Keyboard, StyleSheet, Text } from 'react-native';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { editClientData, editLocation } from '@/domain/projects/requests';
+import type { ProjectEditRecord } from '@/domain/projects/types';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { type } from '@/theme';
 import { DetailsFields } from '../form/DetailsFields';
 import { StepFoot } from '../form/StepFoot';
-import { editClientData, editLocation } from '@/domain/projects/requests';
-import type { ProjectEditRecord } from '@/domain/projects/types';
 import { detailsOf, findFault } from './rules';
 
 export type StepProps = {

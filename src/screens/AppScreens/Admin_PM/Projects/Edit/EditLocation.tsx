@@ -1,10 +1,10 @@
 import { Loader2 } from '@/components/feedback/Loader';
+import { editLocation } from '@/domain/projects/requests';
 import type { Position } from '@/platform/position';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { LocationStep } from '../form/LocationStep';
 import { useLocate } from '../form/useLocate';
-import { editLocation } from '@/domain/projects/requests';
 import type { StepProps } from './EditDetails';
 import { placeOf } from './rules';
 

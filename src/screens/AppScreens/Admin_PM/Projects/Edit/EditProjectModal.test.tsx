@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
+import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
 import { failNext, holdNext, openStaffRoute } from '@/testing/app';
-import { getSearchProjectsFunction } from '@/domain/projects/requests';
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
+import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
+import { editProjectAdmin, editTeamMembers } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { getUserNameById } from '@/services/userLookup';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
-import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
-import { editProjectAdmin, editTeamMembers } from '@/domain/projects/requests';
 import type { StepProps } from './EditDetails';
 import { teamChanges } from './rules';
 

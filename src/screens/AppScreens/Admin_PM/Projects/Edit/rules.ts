@@ -1,6 +1,6 @@
+import type { ProjectEditRecord } from '@/domain/projects/types';
 import { validateEmail } from '@/services/inputChecks';
 import type { Details } from '../form/details';
-import type { ProjectEditRecord } from '@/domain/projects/types';
 
 /** What the details start with. A client without names of their own has them from the project's record. */
 export function detailsOf(project: ProjectEditRecord): Details {

@@ -5,12 +5,12 @@ import { Chips } from '@/components/Chips';
 import { Icon } from '@/components/Icon';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
+import { getProjectNotifications } from '@/domain/projects/requests';
+import type { ProjectTabProps } from '@/domain/projects/types';
 import { listOf, useLoaded } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications/types';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, type } from '@/theme';
-import { getProjectNotifications } from '@/domain/projects/requests';
-import type { ProjectTabProps } from './tabs';
 
 const chips = [{ name: 'My Activity' }, { name: 'All' }];
 

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
+import { tabsFor } from '@/navigation/projectTabs';
 import { getState } from '@/store';
 import { failNext, goTo, openStaffRoute, people } from '@/testing/app';
-import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { initialsOf } from './members';
-import { tabsFor } from './tabs';
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 

@@ -5,9 +5,10 @@ import { Button } from '@/components/buttons/Button';
 import { useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { TopTabs } from '@/components/TopTabs';
-import { PlainPage } from '@/navigation/PlainPage';
-import type { StaffRoutes } from '@/navigation/routes';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
+import { PlainPage } from '@/navigation/PlainPage';
+import { tabsFor } from '@/navigation/projectTabs';
+import type { StaffRoutes } from '@/navigation/routes';
 import { useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { after } from '@/services/timing';
@@ -16,7 +17,6 @@ import { setProID } from '@/store/loader/actions';
 import { colors } from '@/theme';
 import { type ProjectDetails, loadDetails } from './details';
 import { ProjectInfoSheet } from './ProjectInfoSheet';
-import { tabsFor } from './tabs';
 
 // What the tab that is shown doesn't need is loaded after it.
 const BEHIND = 300;

@@ -1,5 +1,5 @@
-import { settings } from '@/platform/settings';
 import type { ProjectRecord } from '@/domain/projects/types';
+import { settings } from '@/platform/settings';
 
 /** The site on the web's map; nothing for a site that was never found there. */
 export function siteOnMap({ latitude, longitude, name }: Partial<ProjectRecord>): string | undefined {

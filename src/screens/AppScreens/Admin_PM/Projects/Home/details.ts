@@ -1,7 +1,7 @@
-import { type RequestResult, logFailure } from '@/services/requests';
-import { findUser, getUserNameById } from '@/services/userLookup';
 import { type MemberProfile, getMemberProfiles, getProject } from '@/domain/projects/requests';
 import type { ProjectRecord } from '@/domain/projects/types';
+import { type RequestResult, logFailure } from '@/services/requests';
+import { findUser, getUserNameById } from '@/services/userLookup';
 
 /** The project with what the accounts service knows of its people. */
 export type ProjectDetails = Omit<ProjectRecord, 'clientName' | 'clientEmail'> & {

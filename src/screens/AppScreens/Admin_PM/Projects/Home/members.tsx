@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { colors, fonts, space, touch, type } from '@/theme';
 import type { MemberProfile } from '@/domain/projects/requests';
+import { colors, fonts, space, touch, type } from '@/theme';
 
 // Each with the ink that stands out on it.
 const circles = [

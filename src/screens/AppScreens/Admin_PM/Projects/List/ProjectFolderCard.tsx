@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { PixelRatio, Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { projectAge } from '@/domain/projects/age';
+import type { ProjectRecord } from '@/domain/projects/types';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, touch, type } from '@/theme';
-import type { ProjectRecord } from '@/domain/projects/types';
-import { projectAge } from '@/domain/projects/age';
 
 type Props = {
   project: ProjectRecord;

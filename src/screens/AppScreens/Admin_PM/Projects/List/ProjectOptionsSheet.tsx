@@ -4,6 +4,10 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
+import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '@/domain/projects/notices';
+import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '@/domain/projects/requests';
+import { statuses } from '@/domain/projects/statuses';
+import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
 import { useAction, useLatest } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';
@@ -11,11 +15,7 @@ import { useLater } from '@/services/timing';
 import { findUser } from '@/services/userLookup';
 import { colors, space, type as text } from '@/theme';
 import { InviteDialog } from '../components/InviteDialog';
-import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '@/domain/projects/notices';
-import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '@/domain/projects/requests';
-import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
 import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
-import { statuses } from '@/domain/projects/statuses';
 
 type Props = {
   sheetRef: SheetControl;

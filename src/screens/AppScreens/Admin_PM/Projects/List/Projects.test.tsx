@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
+import { getActiveProjects, getSearchProjectsFunction } from '@/domain/projects/requests';
+import type { ProjectStatus } from '@/domain/projects/types';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { signedInUserId } from '@/services/signedInUser';
 import { failNext, holdNext, openStaffRoute } from '@/testing/app';
-import { getActiveProjects, getSearchProjectsFunction } from '@/domain/projects/requests';
-import type { ProjectStatus } from '@/domain/projects/types';
 
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));

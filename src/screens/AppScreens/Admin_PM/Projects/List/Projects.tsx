@@ -6,20 +6,20 @@ import { LoadingSpinner } from '@/components/lists/ListStates';
 import { PagedList, usePages } from '@/components/lists/PagedList';
 import { createPager } from '@/components/lists/paging';
 import { useSheet } from '@/components/overlay/Sheet';
+import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '@/domain/projects/requests';
+import { type Extent, loadProjectsToSearch } from '@/domain/projects/search';
+import { statuses } from '@/domain/projects/statuses';
+import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
+import { useOpenProject } from '@/navigation/useOpenProject';
 import { usePageVisited } from '@/services/analytics';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { NoProject } from '../components/NoProject';
 import { EditProjectModal, EditProjectModal2 } from '../Edit/EditProjectModal';
-import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '@/domain/projects/requests';
-import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
-import { useOpenProject } from '@/navigation/useOpenProject';
 import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
 import { ProjectOptionsSheet } from './ProjectOptionsSheet';
 import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
-import { type Extent, loadProjectsToSearch } from '@/domain/projects/search';
-import { statuses } from '@/domain/projects/statuses';
 
 type Props = {
   featuresList: string[];

@@ -4,6 +4,8 @@ import { FlatList, StyleSheet, View, useWindowDimensions } from 'react-native';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
+import { getActiveProjects } from '@/domain/projects/requests';
+import type { ActiveProject } from '@/domain/projects/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -12,8 +14,6 @@ import { useAppDispatch } from '@/store';
 import { setLoader } from '@/store/loader/actions';
 import { colors, space } from '@/theme';
 import { NoProject } from '../components/NoProject';
-import { getActiveProjects } from '@/domain/projects/requests';
-import type { ActiveProject } from '@/domain/projects/types';
 import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 
 /** Asks for the project that a tool is to open for. */

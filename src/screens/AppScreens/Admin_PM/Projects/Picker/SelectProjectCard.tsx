@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import type { ActiveProject } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { ProjectTool, StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
 import { colors, radius, space, type } from '@/theme';
-import type { ActiveProject } from '@/domain/projects/types';
 
 const toolRoutes = {
   fileManager: 'Files_Home',

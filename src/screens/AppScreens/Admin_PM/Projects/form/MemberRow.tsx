@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { colors, radius, space, touch, type } from '@/theme';
 import type { TeamMemberEntry } from '@/domain/projects/types';
+import { colors, radius, space, touch, type } from '@/theme';
 
 type Props = { member: TeamMemberEntry; added: boolean; onPress: () => void };
 

@@ -5,14 +5,14 @@ import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
+import { getTeamMembers } from '@/domain/projects/requests';
+import type { TeamMemberEntry } from '@/domain/projects/types';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { holds } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
-import { getTeamMembers } from '@/domain/projects/requests';
-import type { TeamMemberEntry } from '@/domain/projects/types';
 import { MemberRow } from './MemberRow';
 import { StepFoot } from './StepFoot';
 

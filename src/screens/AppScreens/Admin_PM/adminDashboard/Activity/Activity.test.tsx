@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import * as requests from '@/domain/dashboard/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RequestResult } from '@/services/requests';
 import { wait } from '@/services/timing';
 import { failNext, goTo, holdNext, openApp, people, signInAs } from '@/testing/app';
 import { normalizeBudget } from './figures';
-import * as requests from '@/domain/dashboard/requests';
 
 const PROFILE = '/user/profile';
 const TASKS = '/api/newdashboard/admin-task-sidebar';

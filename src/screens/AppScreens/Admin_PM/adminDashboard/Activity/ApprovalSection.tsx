@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { Loaded } from '@/services/loading';
-import { space, type } from '@/theme';
 import { FeatureIcon } from '@/components/FeatureIcon';
 import type { PendingApproval, PendingApprovals } from '@/domain/dashboard/types';
+import type { Loaded } from '@/services/loading';
+import { space, type } from '@/theme';
 import { approvalIcon, latestApprovals, SHOWN } from './approvals';
 import { Nothing, Section } from './Section';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { LeadCounts } from '@/domain/dashboard/types';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { radius, space, type } from '@/theme';
-import type { LeadCounts } from '@/domain/dashboard/types';
 import { leadShares } from './figures';
 import { Section } from './Section';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { colors, radius, space, type } from '@/theme';
 import type { TaskCounts } from '@/domain/dashboard/types';
+import { colors, radius, space, type } from '@/theme';
 import { type Counter, taskCounters } from './figures';
 
 export function TaskCount({ taskCounts }: { taskCounts: Partial<TaskCounts> }) {

@@ -1,12 +1,12 @@
 import { ActivityIndicator, type DimensionValue, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
+import type { TaskStatus } from '@/domain/dashboard/requests';
+import { identifyTaskDetailsFunction } from '@/domain/dashboard/taskDetails';
+import type { DashboardTask, TaskCounts } from '@/domain/dashboard/types';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
 import { colors, space, type } from '@/theme';
-import type { DashboardTask, TaskCounts } from '@/domain/dashboard/types';
-import type { TaskStatus } from '@/domain/dashboard/requests';
 import { Nothing, Section } from './Section';
-import { identifyTaskDetailsFunction } from '@/domain/dashboard/taskDetails';
 
 /** What the latest answer brought, and the chip that it belongs to. */
 export type TaskList = { status: TaskStatus; rows: DashboardTask[]; /** The latest load brought none. */ failed: boolean };

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { getAttendanceRecords } from '@/domain/attendance/requests';
 import { device } from '@/platform/position.fake';
 import { wait } from '@/services/timing';
 import { failNext, holdNext, openApp, openStaffRoute, people, signInAs } from '@/testing/app';
-import { getAttendanceRecords } from '@/domain/attendance/requests';
 
 const studio = { latitude: 12.9784, longitude: 77.6408 };
 

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
+import { type Day, type DayState, localDay, sinceClockIn, stateOf } from '@/domain/attendance/rules';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { isPositionOn } from '@/platform/position';
 import { useAction } from '@/services/loading';
@@ -11,7 +12,6 @@ import { useAppSelector } from '@/store';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { useArrival } from '../useArrival';
 import { PunchSheet } from './PunchSheet';
-import { type Day, type DayState, localDay, sinceClockIn, stateOf } from '@/domain/attendance/rules';
 import { useAttendanceDay } from './useAttendanceDay';
 import { useClock } from './useClock';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import type { AttendanceEntry } from '@/domain/attendance/types';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, touch, type } from '@/theme';
-import type { AttendanceEntry } from '@/domain/attendance/types';
 
 const leave = { text: 'Leave', color: '#B40000', backgroundColor: '#FFEBEB' };
 const statuses: Record<number, typeof leave> = {

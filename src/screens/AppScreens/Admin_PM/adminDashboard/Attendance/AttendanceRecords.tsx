@@ -1,12 +1,12 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
+import { getAttendanceRecords } from '@/domain/attendance/requests';
+import type { AttendanceEntry } from '@/domain/attendance/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { AttendanceRecordCard } from './AttendanceRecordCard';
-import { getAttendanceRecords } from '@/domain/attendance/requests';
-import type { AttendanceEntry } from '@/domain/attendance/types';
 
 const read = ({ data }: { data: AttendanceEntry[] }) => listOf(data);
 

@@ -3,6 +3,9 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Loader2 } from '@/components/feedback/Loader';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { notifyClockIn, notifyClockOut } from '@/domain/attendance/notices';
+import { markAttendance, punchOut } from '@/domain/attendance/requests';
+import { type Day, type Place, type Point, isAway, punchInBody, punchOutBody } from '@/domain/attendance/rules';
 import type { CompanyLocation } from '@/domain/company/types';
 import { getProjectToEdit } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
@@ -10,11 +13,8 @@ import { type Loaded, useAction, useLatest } from '@/services/loading';
 import { findAddress } from '@/services/places';
 import { logFailure } from '@/services/requests';
 import { space, type } from '@/theme';
-import { notifyClockIn, notifyClockOut } from '@/domain/attendance/notices';
 import { PlaceStep } from './PlaceStep';
 import { ReasonStep } from './ReasonStep';
-import { markAttendance, punchOut } from '@/domain/attendance/requests';
-import { type Day, type Place, type Point, isAway, punchInBody, punchOutBody } from '@/domain/attendance/rules';
 import { usePosition } from './usePosition';
 
 type Props = {

@@ -3,9 +3,9 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
+import { reasons } from '@/domain/attendance/rules';
 import { colors, radius, space, touch, type } from '@/theme';
 import { Notice } from './Notice';
-import { reasons } from '@/domain/attendance/rules';
 import type { Fix } from './usePosition';
 
 type Props = {

@@ -1,10 +1,10 @@
+import { getAttendanceData, getCompanySettingDetails, getLatestAttendance } from '@/domain/attendance/requests';
+import type { Day } from '@/domain/attendance/rules';
+import type { AttendanceEntry } from '@/domain/attendance/types';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { getActiveProjects } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
 import { listOf, useLoaded } from '@/services/loading';
-import { getAttendanceData, getCompanySettingDetails, getLatestAttendance } from '@/domain/attendance/requests';
-import type { Day } from '@/domain/attendance/rules';
-import type { AttendanceEntry } from '@/domain/attendance/types';
 
 type Entries = { data: AttendanceEntry[] };
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, space, type } from '@/theme';
 import type { AdminCommentRecord } from '@/domain/comments/types';
+import { colors, space, type } from '@/theme';
 import { commentTime } from './commentTime';
 
 const inks = new Map([

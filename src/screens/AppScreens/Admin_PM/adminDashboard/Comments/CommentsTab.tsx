@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import type { AdminCommentRecord } from '@/domain/comments/types';
 import type { Loaded } from '@/services/loading';
 import { findUser } from '@/services/userLookup';
-import type { AdminCommentRecord } from '@/domain/comments/types';
 import { CommentCard } from './CommentCard';
 
 /** Looks each author up once, however many comments they wrote. */

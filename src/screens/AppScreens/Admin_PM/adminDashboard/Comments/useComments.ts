@@ -1,6 +1,6 @@
-import { listOf, useLoaded } from '@/services/loading';
 import { getAdminComments } from '@/domain/comments/requests';
 import type { AdminCommentRecord } from '@/domain/comments/types';
+import { listOf, useLoaded } from '@/services/loading';
 
 const newestFirst = (comments: AdminCommentRecord[]) =>
   listOf(comments)?.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt));

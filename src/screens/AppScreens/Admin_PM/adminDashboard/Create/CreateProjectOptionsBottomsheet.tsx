@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import type { FeatureKind } from '@/components/FeatureIcon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
-import { useStaffNavigation } from '@/navigation/navigationRef';
-import type { LeadRecord } from '@/domain/leads/types';
 import { DprRbSheet_dpr } from '@/components/reports/DprRbSheet_dpr';
+import type { LeadRecord } from '@/domain/leads/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLater } from '@/services/timing';
 import { space } from '@/theme';
-import type { FeatureKind } from '@/components/FeatureIcon';
 import { CreateTile } from './CreateTile';
 import { ProjectKindSheet } from './ProjectKindSheet';
 import { ProjectPicker } from './ProjectPicker';

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { colors, radius, space, type } from '@/theme';
 import { FeatureIcon, type FeatureKind } from '@/components/FeatureIcon';
+import { colors, radius, space, type } from '@/theme';
 
 type Props = { label: string; icon: FeatureKind; onPress: () => void };
 

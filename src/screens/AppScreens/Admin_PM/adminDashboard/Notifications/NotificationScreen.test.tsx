@@ -1,4 +1,5 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { getNotifications } from '@/domain/notifications/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { storage } from '@/platform/storage';
 import type { NotificationRecord } from '@/services/notifications';
@@ -6,7 +7,6 @@ import { getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
 import { failNext, holdNext, openStaffRoute, people, signInAs } from '@/testing/app';
 import { isRead } from './chips';
-import { getNotifications } from '@/domain/notifications/requests';
 import { useUnreadCountPoll } from './useUnreadCountPoll';
 
 const openFeed = (email: string) => openStaffRoute('Notification', { featuresList: [] }, email);

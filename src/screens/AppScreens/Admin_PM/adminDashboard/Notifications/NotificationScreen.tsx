@@ -5,6 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { usePager } from '@/components/lists/PagedList';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { TopTabs } from '@/components/TopTabs';
+import { getNotifications, markAllRead } from '@/domain/notifications/requests';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -12,7 +13,6 @@ import { colors } from '@/theme';
 import { CommentsTab } from '../Comments/CommentsTab';
 import { useComments } from '../Comments/useComments';
 import { NotificationsTab } from './NotificationsTab';
-import { getNotifications, markAllRead } from '@/domain/notifications/requests';
 import { updateUnreadCount } from './useUnreadCountPoll';
 
 const NOTIFICATIONS = 0;

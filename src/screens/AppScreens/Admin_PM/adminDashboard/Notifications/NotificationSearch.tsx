@@ -3,11 +3,11 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SearchField } from '@/components/fields/SearchField';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { searchNotifications } from '@/domain/notifications/requests';
 import { useLatest } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications';
 import { logFailure } from '@/services/requests';
 import { radius, space } from '@/theme';
-import { searchNotifications } from '@/domain/notifications/requests';
 
 type Records = readonly NotificationRecord[];
 

@@ -4,11 +4,11 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { PagedList, type Pager, usePages } from '@/components/lists/PagedList';
+import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
 import type { NotificationRecord } from '@/services/notifications';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { ALL, chips, isRead } from './chips';
-import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
 import { NotificationSearch } from './NotificationSearch';
 
 type Records = readonly NotificationRecord[];

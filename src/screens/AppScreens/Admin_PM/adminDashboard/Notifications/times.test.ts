@@ -1,5 +1,5 @@
-import { commentTime } from '../Comments/commentTime';
 import { noticeTime } from '@/components/notifications/noticeTime';
+import { commentTime } from '../Comments/commentTime';
 
 beforeAll(() => void jest.useFakeTimers({ now: new Date(2024, 2, 5, 0, 1) }));
 afterAll(() => void jest.useRealTimers());

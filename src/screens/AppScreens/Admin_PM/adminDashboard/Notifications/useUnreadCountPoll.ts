@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
+import { getUnreadCount } from '@/domain/notifications/requests';
 import { storage } from '@/platform/storage';
 import { signedInUserId } from '@/services/signedInUser';
 import { every } from '@/services/timing';
 import { getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
-import { getUnreadCount } from '@/domain/notifications/requests';
 
 const INTERVAL = 3000;
 

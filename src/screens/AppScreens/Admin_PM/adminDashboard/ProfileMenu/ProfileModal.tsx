@@ -6,13 +6,13 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Dialog } from '@/components/overlay/Dialog';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Picture } from '@/components/Picture';
+import { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { signOut } from '@/services/session';
 import { signedInUserId } from '@/services/signedInUser';
 import { findUser } from '@/services/userLookup';
 import { colors, radius, space, type } from '@/theme';
 import { CompanyLogo } from '../components/CompanyLogo';
-import { useFeaturesList } from '@/domain/company/useFeaturesList';
 
 type Target = 'Profile' | 'CompanySettingMainScreen' | 'MyPermissions' | 'Manage_Team' | 'Attendance_Records';
 

@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import type { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
 import { space } from '@/theme';
-import type { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { usePullToRefresh } from '../usePullToRefresh';
-import { ToolsTab } from './ToolsTab';
 import { tilesFor } from './tiles';
+import { ToolsTab } from './ToolsTab';
 
 type Props = { features: ReturnType<typeof useFeaturesList>; setToggle: (toggle: boolean) => void };
 

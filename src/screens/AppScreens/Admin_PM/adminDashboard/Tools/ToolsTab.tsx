@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { FeatureIcon, featureColor } from '@/components/FeatureIcon';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { radius, space, type } from '@/theme';
-import { FeatureIcon, featureColor } from '@/components/FeatureIcon';
 import type { Tile } from './tiles';
 
 export function ToolsTab({ tile: { title, icon, opens } }: { tile: Tile }) {

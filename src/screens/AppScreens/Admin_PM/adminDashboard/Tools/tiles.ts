@@ -1,5 +1,5 @@
-import type { StaffRoutes } from '@/navigation/routes';
 import type { FeatureKind } from '@/components/FeatureIcon';
+import type { StaffRoutes } from '@/navigation/routes';
 
 type ToolRoute = 'Select_Project' | 'Project_List' | 'Create_Report' | 'Leads_Home';
 

@@ -2,8 +2,8 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { useKeyboardOpen } from '@/platform/keyboard';
 import { type TabName, TabPicture } from '@/components/TabPicture';
+import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors, fonts, radius, space } from '@/theme';
 import { Badge } from './Badge';
 

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { TimelineTask } from '@/domain/projects/types';
 import { capitalised } from '@/services/names';
 import { colors, radius, space, type } from '@/theme';
-import type { TimelineTask } from '@/domain/projects/types';
 import { type Band, type View as Tab, daysLate, rowOf } from './grouping';
 
 type Props = { task: TimelineTask; band: Band; view: Tab; userId: string; onPress: () => void };

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import type { ProjectTimelineGroup, TimelineTask } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { setTaskData } from '@/store/taskMan/actions';
 import { colors, radius, space, type } from '@/theme';
-import type { ProjectTimelineGroup, TimelineTask } from '@/domain/projects/types';
 import { type Band, type View as Tab, groupTasks, titleOf } from './grouping';
 import { TaskView } from './TaskView';
 

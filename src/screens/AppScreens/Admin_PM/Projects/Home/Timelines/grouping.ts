@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { capitalised } from '@/services/names';
 import type { ProjectTimelineGroup, TimelineTask } from '@/domain/projects/types';
+import { capitalised } from '@/services/names';
 
 export type View = 'myTask' | 'projectTimeline';
 export type Band = 'delayed' | 'inProgress' | 'upcoming';

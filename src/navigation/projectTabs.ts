@@ -1,17 +1,8 @@
 import type { ComponentType } from 'react';
-import type { CompanySettingDetails } from '@/domain/company/types';
-import { Activity } from './Activity';
-import { PurchaseOrder } from './PurchaseOrder';
-import { Timeline } from './Timelines/Timeline';
-
-export type ProjectTabProps = {
-  projectId: string;
-  /** As the screen was opened with; absent where only the id was known. */
-  projectName?: string;
-  /** As the project is called now; absent until it is loaded. */
-  name?: string;
-  compDetails: Partial<CompanySettingDetails>;
-};
+import type { ProjectTabProps } from '@/domain/projects/types';
+import { Activity } from '@/screens/AppScreens/Admin_PM/Projects/Home/Activity';
+import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Projects/Home/PurchaseOrder';
+import { Timeline } from '@/screens/AppScreens/Admin_PM/Projects/Home/Timelines/Timeline';
 
 type ProjectTab = {
   name: string;

@@ -1,6 +1,6 @@
-import type { ProjectRecord } from '../../src/domain/projects/types.ts';
-import type { TaskRecord } from '../../src/domain/tasks/types.ts';
-import type { FileStatus } from '../../src/domain/files/types.ts';
+import type { FileStatus } from '../src/domain/files/types.ts';
+import type { ProjectRecord } from '../src/domain/projects/types.ts';
+import type { TaskRecord } from '../src/domain/tasks/types.ts';
 
 type Kept = '_id' | 'createdAt' | 'updatedAt';
 

@@ -1,6 +1,6 @@
-import { countFiles, countTasks, listTasks, sumAccounts } from './dashboard';
-import type { File } from './records';
-import type { StoredTask } from './tasks';
+import type { File } from '../records';
+import type { StoredTask } from '../tasks/tasks';
+import { countFiles, countTasks, listTasks, sumAccounts } from './figures';
 
 const NOW = new Date(2024, 2, 13, 9, 30);
 /** Local time, so many days from the day of the test. */

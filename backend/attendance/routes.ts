@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { AttendanceEntry } from '../../src/domain/attendance/types.ts';
-import { staffRoute } from '../projects/access.ts';
+import { staffRoute } from '../access.ts';
 import { type Call, checkSelf, type Route, refuse } from '../service.ts';
 
 const HALF_DAY = 4 * 60 * 60 * 1000;

@@ -1,7 +1,7 @@
 import type { ProjectTimelineGroup, TimelineTask } from '../../src/domain/projects/types.ts';
+import { type Caller, followsAll, livingProjects, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { type Caller, followsAll, livingProjects, recordsOf } from './access.ts';
-import type { Project, Task, Timeline } from './records.ts';
+import type { Project, Task, Timeline } from '../records.ts';
 
 export type StoredTask = Task & Stored;
 

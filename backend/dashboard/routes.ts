@@ -1,11 +1,11 @@
 import { z } from 'zod';
-import type { DashboardTasks, PendingApprovals } from '../../src/domain/dashboard/types.ts';
 import type { AdminCommentRecord } from '../../src/domain/comments/types.ts';
+import type { DashboardTasks, PendingApprovals } from '../../src/domain/dashboard/types.ts';
+import { followedProjects, followsAll, livingProjects, recordsOf, staffRoute } from '../access.ts';
+import type { Boq, Comment, Credit, Debit, File } from '../records.ts';
 import type { Route } from '../service.ts';
-import { followedProjects, followsAll, livingProjects, recordsOf, staffRoute } from './access.ts';
-import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './dashboard.ts';
-import type { Boq, Comment, Credit, Debit, File } from './records.ts';
-import { followedTasks } from './tasks.ts';
+import { followedTasks } from '../tasks/tasks.ts';
+import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './figures.ts';
 
 export const dashboardRoutes: Route[] = [
   staffRoute('GET', '/api/newdashboard/admin-all-task', { run: (call) => countTasks(followedTasks(call), new Date()) }),

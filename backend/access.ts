@@ -1,6 +1,6 @@
-import type { Stored } from '../database.ts';
-import { type Call, own, type Route, refuse, route } from '../service.ts';
+import type { Stored } from './database.ts';
 import type { Project } from './records.ts';
+import { type Call, own, type Route, refuse, route } from './service.ts';
 
 export type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 

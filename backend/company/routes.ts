@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
+import { staffRoute } from '../access.ts';
 import type { Database } from '../database.ts';
-import { staffRoute } from '../projects/access.ts';
 import { type Route, refuse } from '../service.ts';
 
 const nothingYet: Omit<CompanySettingDetails, '_id'> = {

@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { type Caller, followedProjects, livingProjects, reachProject, staffRoute } from '../access.ts';
 import type { Stored } from '../database.ts';
+import type { Project, Timeline } from '../records.ts';
 import { own, type Route, refuse, route } from '../service.ts';
-import { type Caller, followedProjects, livingProjects, reachProject, staffRoute } from './access.ts';
-import type { Project, Timeline } from './records.ts';
 import { assigneeOf, type StoredTask, tasksOf, timelineGroups, timelinesOf, withParts } from './tasks.ts';
 
 const id = z.string().min(1).max(100);

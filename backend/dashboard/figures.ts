@@ -6,8 +6,8 @@ import type {
   TaskCounts,
 } from '../../src/domain/dashboard/types.ts';
 import type { Stored } from '../database.ts';
-import type { Boq, Credit, Debit, File } from './records.ts';
-import { endOf, isDone, nameOf, startOf, type StoredTask } from './tasks.ts';
+import type { Boq, Credit, Debit, File } from '../records.ts';
+import { endOf, isDone, nameOf, startOf, type StoredTask } from '../tasks/tasks.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 

@@ -1,11 +1,11 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
+import { staffRoute } from '../access.ts';
+import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { escaped } from '../mail/html.ts';
-import { staffRoute } from '../projects/access.ts';
 import { type Call, checkSelf, own, openRoute, type Route, refuse, route } from '../service.ts';
 import { designerListToken } from '../settings.ts';
-import { companyOf } from './company.ts';
 import { countTry, limitTries } from './tries.ts';
 import { findByEmail, hashPassword, publicUser, type User } from './users.ts';
 

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
-import { staffRoute } from '../projects/access.ts';
+import { staffRoute } from '../access.ts';
 import type { Route } from '../service.ts';
 
 type Lead = { name: string; clientName: string; projectId: string; leadStatus: number; [field: string]: unknown };

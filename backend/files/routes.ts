@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { type Caller, reachProject, recordsOf, staffRoute } from '../access.ts';
 import type { Stored } from '../database.ts';
+import type { File, Folder, Project } from '../records.ts';
 import { own, type Route, refuse, route } from '../service.ts';
-import { type Caller, reachProject, recordsOf, staffRoute } from './access.ts';
-import type { File, Folder, Project } from './records.ts';
 
 const id = z.string().min(1).max(100);
 const detail = z.union([z.string(), z.boolean()]).optional();

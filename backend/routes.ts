@@ -1,0 +1,29 @@
+import { attendanceRoutes } from './attendance/routes.ts';
+import { chatRoutes } from './chat/routes.ts';
+import { companyRoutes } from './company/routes.ts';
+import { dashboardRoutes } from './dashboard/routes.ts';
+import { fileRoutes } from './files/routes.ts';
+import { leadRoutes } from './leads/routes.ts';
+import { mailRoutes } from './mail/routes.ts';
+import { notificationRoutes } from './notifications/routes.ts';
+import { peopleRoutes } from './people/routes.ts';
+import { signInRoutes } from './people/signIn.ts';
+import { projectRoutes } from './projects/routes.ts';
+import type { Route } from './service.ts';
+import { taskRoutes } from './tasks/routes.ts';
+
+/** Every operation of the services. */
+export const routes: Route[] = [
+  ...signInRoutes,
+  ...peopleRoutes,
+  ...companyRoutes,
+  ...attendanceRoutes,
+  ...leadRoutes,
+  ...projectRoutes,
+  ...taskRoutes,
+  ...fileRoutes,
+  ...dashboardRoutes,
+  ...mailRoutes,
+  ...notificationRoutes,
+  ...chatRoutes,
+];

@@ -1,0 +1,3 @@
+// The areas whose lists stand on the staff home, too.
+export { LeadsHome } from '@/screens/AppScreens/Admin_PM/LeadManagement/LeadsHome';
+export { Projects } from '@/screens/AppScreens/Admin_PM/Projects/List/Projects';
