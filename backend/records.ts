@@ -19,7 +19,12 @@ type Derived =
 export type Project = Omit<ProjectRecord, Kept | Derived> & { isDeleted?: boolean };
 
 /** A work item in "tasks"; when it began and ended tells one week from the other. */
-export type Task = Omit<TaskRecord, Kept> & { startedAt?: string; completedAt?: string };
+export type Task = Omit<TaskRecord, Kept | 'projectId' | 'MaterialRequestId'> & {
+  projectId: string;
+  MaterialRequestId?: string;
+  startedAt?: string;
+  completedAt?: string;
+};
 
 /** In "timelines". */
 export type Timeline = {

@@ -1,3 +1,22 @@
+/** A stored file; those attached while a task was created also say so. */
+export type FileEntry = { link: string; isAttachedWhileCreating?: boolean };
+
+export type Note = { text: string };
+
+/** One item of a checklist. `category` asks for an answer: "2" numeric, "3" yes/no, "4" file, "5" short answer. */
+export type ChecklistEntry = {
+  _id?: string;
+  itemName: string;
+  assignedTo: string;
+  priority: number;
+  category: string | number;
+  /** The answer; a file item's stands in `file`. */
+  type: string | number;
+  form: string;
+  /** Links. */
+  file?: string[];
+};
+
 /**
  * A work item of any kind. `taskType` names the kind, and the kind decides which of the names and dates are set.
  * Dates are ISO texts, people are user ids.
@@ -11,20 +30,34 @@ export type TaskRecord = {
   /** The name of an issue. */
   dependencyName?: string;
   observationName?: string;
-  projectId: string;
+  /** One item is answered with its project's record, lists with its id. */
+  projectId: string | { _id: string; name: string };
+  projectName?: string;
   timelineId?: string;
   /** The task that a subtask or an issue belongs to. */
   task_id?: string;
+  /** The subtask that an issue belongs to. */
+  subTask_id?: string;
   /** A timesheet's number. */
   taskId?: string;
-  MaterialRequestId?: string;
+  MaterialRequestId?: string | number;
   assignedTo?: string;
   assignedBy: string;
+  assignedToName?: string;
+  assignedByName?: string;
+  /** The assignee as daily reports list it. */
+  assignedToId?: string;
   subTaskAssignedTo?: string;
   /** A material request's assignee. */
   assignee?: { userId: string; name: string };
+  /** In lists the planned days. Of one item the real ones, once work has begun or ended. */
   startDate?: string;
   endDate?: string;
+  plannedDate?: string;
+  plannedEndDate?: string;
+  /** Lists have the real days here. */
+  actualDate?: string;
+  actualEndDate?: string;
   /** A subtask's dates. */
   subTaskStartData?: string;
   subTaskEndDate?: string;
@@ -32,13 +65,133 @@ export type TaskRecord = {
   dueDate?: string;
   /** 0 not started, 1 in progress, 2 completed, 3 rejected. */
   status: number;
-  /** A percentage, with or without "%". */
+  /** A whole percentage, with or without "%". */
   progress: string | number;
   /** 0 none, 1 low, 2 medium, 3 high. */
   priority: number;
-  notes: { text: string }[];
-  fileLink: { link: string; isAttachedWhileCreating?: boolean }[];
+  holdTask?: boolean;
+  holdReason?: 'Internal Hold' | 'Client Hold' | '';
+  holdReasonNote?: string;
+  /** Of an observation. */
+  isApproved?: boolean;
+  /** Once the unit of work is chosen, it stays. */
+  isUpdatedFirstTime?: boolean;
+  uomType?: string;
+  uomTotalWork?: number | string;
+  notes: Note[];
+  subTaskNotes?: Note[];
+  fileLink: FileEntry[];
+  subTaskFileLink?: FileEntry[];
+  checkList?: ChecklistEntry[];
+  /** Only in the record of one item. */
+  subTasks?: TaskRecord[];
+  /** Issues on a task, and on a subtask. */
+  dependencies?: TaskRecord[];
+  subTaskDependencies?: TaskRecord[];
   isDeleted?: boolean;
   createdAt: string;
   updatedAt: string;
 };
+
+/** 0 the user's own tasks, 1 those that the user assigned, 2 all of the projects that the user follows. */
+export type TaskListFlag = 0 | 1 | 2;
+
+/** A project with its tasks of every kind. */
+export type ProjectTaskGroup = {
+  _id: string;
+  name: string;
+  projectId: string;
+  projectName: string;
+  tasksArray: TaskRecord[];
+};
+
+/** A project's tasks, a list for each kind. */
+export type ProjectTasksByKind = Partial<
+  Record<
+    | 'todoTasks'
+    | 'dependencyTasks'
+    | 'subTaskDependencyTasks'
+    | 'materialRequestsTasks'
+    | 'subTasks'
+    | 'approvalTasks'
+    | 'timesheetTasks'
+    | 'timelineTasks'
+    | 'observationTasks'
+    | 'snagListTasks'
+    | 'qaqcTasks',
+    TaskRecord[]
+  >
+>;
+
+/** How every list opens a task. */
+export type TaskSpecificTabParams = {
+  id: string;
+  data: TaskRecord;
+  projectId?: TaskRecord['projectId'];
+  projectName?: string;
+  cameFrom?: string;
+};
+
+/** Somebody whom a task can be given to. */
+export type TeamMemberOption = { memberId: string; memberName: string };
+
+/** A subtask of a task that is being created or edited. */
+export type SubtaskEntry = {
+  _id?: string;
+  subTaskName: string;
+  subTaskAssignedTo: string;
+  subTaskAssignedBy: string;
+  subTaskNotes: Note[];
+  subTaskFileLink: FileEntry[];
+  subTaskfileName: string[];
+  subTaskStartData: Date | string;
+  subTaskEndDate: Date | string;
+  subTaskNumberOfDays: number;
+  checkList: ChecklistEntry[];
+  priority: number;
+  subTaskPredecessorTaskId: string;
+  notes: Note[];
+  assignedToName?: string;
+};
+
+/** A task while somebody creates or edits it; it is posted in this order. */
+export type CreateTaskObj = {
+  taskName: string;
+  assignedBy: string;
+  assignedTo: string;
+  notes: Note[];
+  fileLink: FileEntry[];
+  startDate: Date | string;
+  endDate: Date | string;
+  numberOfDays: number;
+  subTasks: SubtaskEntry[];
+  checkList: ChecklistEntry[];
+  priority: number;
+  predecessorTaskId: string;
+  projectId: string;
+};
+
+/** An entry of a task's log. `logText`: a line, or a line, its kind and its content joined by "~". */
+export type TaskLog = {
+  _id: string;
+  logText: string;
+  logCreatedBy: string;
+  createdAt: string;
+  /** 1 for a change that the app described; other entries are notes. */
+  type?: number;
+  isNewAdded?: boolean;
+  fileLink?: FileEntry[];
+  updateFileLink?: FileEntry[];
+  progress?: string | number;
+};
+
+/** What somebody said about a task; the latest comes last. */
+export type TaskComment = {
+  _id: string;
+  sendedBy: string;
+  sendedByName: string;
+  text: string;
+  fileLink: FileEntry[];
+  createdAt: string;
+};
+export type NewTaskComment = Pick<TaskComment, 'sendedBy' | 'text' | 'fileLink'> & { flag: 2 };

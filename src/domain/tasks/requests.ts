@@ -1,0 +1,83 @@
+import { constants } from '@/services/constants';
+import { getReq, postReq } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { url } from '@/services/url';
+import type {
+  CreateTaskObj,
+  FileEntry,
+  NewTaskComment,
+  ProjectTaskGroup,
+  ProjectTasksByKind,
+  TaskComment,
+  TaskListFlag,
+  TaskLog,
+  TaskRecord,
+  TeamMemberOption,
+} from './types';
+
+const { PMT_BASE, B2B_BASE } = constants;
+
+const task = (name: string, query: Parameters<typeof url>[2]) => url(PMT_BASE, `/api/timelines2/${name}`, query);
+
+/** Each followed project with its tasks. */
+export const getTasksOfProjects = (flag: TaskListFlag) =>
+  getReq<ProjectTaskGroup[]>(task('get-projects-by-userId', { userId: signedInUserId(), flag }));
+
+export const getProjectTasks = (projectId: string, flag: TaskListFlag) =>
+  getReq<TaskRecord[]>(task('get-tasks-by-projectId', { projectId, flag, userId: signedInUserId() }));
+
+const BY_KIND = {
+  0: 'get-project-tasks-of-user',
+  1: 'get-project-tasks-assigned-by-user',
+  2: 'get-project-tasks-of-team',
+} as const;
+
+/** The same tasks as `getTasksOfProjects` gives, parted by their kinds. */
+export const getTasksByKind = (flag: TaskListFlag) =>
+  getReq<ProjectTasksByKind[]>(task(BY_KIND[flag], { userId: signedInUserId() }));
+
+/** A work item of any kind; null when it is gone. */
+export const getTask = (id: string, query: { flag?: 1 } = {}) =>
+  getReq<TaskRecord | null>(task('get-all-type-tasks-by-id', { id, ...query }));
+
+/** A task with its whole tree. */
+export const getTaskTree = (id: string) => getReq<TaskRecord | null>(task('get-specific-task', { id }));
+
+/** The answer names the new task. */
+export const createTask = (draft: CreateTaskObj) =>
+  postReq<{ _id: string }>(task('save-multiple-tasks', { userId: signedInUserId() }), [draft]);
+
+export const getTaskLogs = (taskId: string) => getReq<TaskLog[]>(task('get-task-logs', { taskId }));
+
+export const getTaskComments = (taskId: string) => getReq<TaskComment[]>(task('get-task-comments', { taskId }));
+
+export const addTaskComment = (taskId: string, comment: NewTaskComment) =>
+  postReq(task('add-comment', { taskId }), comment);
+
+type Change = { status?: number; progress?: string | number; fileLink?: FileEntry[]; [field: string]: unknown };
+
+export const editTask = (query: { taskId: string; projectId?: string; userId?: string }, changes: Change) =>
+  postReq<TaskRecord>(task('edit-task', query), changes);
+
+export const editTaskIssue = (query: { taskId: string; dependencyId: string; projectId?: string }, changes: Change) =>
+  postReq<TaskRecord>(task('edit-task-dependency', query), changes);
+
+export const editSubTask = (query: { taskId: string; subTaskId: string; projectId?: string }, changes: Change) =>
+  postReq<TaskRecord>(task('edit-subTask', query), changes);
+
+export const editSubTaskIssue = (
+  query: { taskId: string; subTaskId: string; subTaskDependencyId: string; projectId?: string },
+  changes: Change,
+) => postReq<TaskRecord>(task('edit-subTask-dependency', query), changes);
+
+type Members = { data?: TeamMemberOption[] };
+
+/** Who can be given a task of this project. */
+export const getProjectMembers = (projectId: string) =>
+  getReq<Members>(
+    url(B2B_BASE, '/api/enterprise/get-team-member', { userId: signedInUserId(), projectId, type: 2 }),
+  );
+
+/** Everybody of the firm. */
+export const getFirmMembers = () =>
+  getReq<Members>(url(B2B_BASE, '/api/enterprise/get-team-member', { userId: signedInUserId() }));
