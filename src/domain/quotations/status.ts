@@ -1,0 +1,71 @@
+import { holderOf } from '../approvals.ts';
+import type { QuoData } from './types.ts';
+
+export type QuotationStatus =
+  | 'Draft'
+  | 'Sent to client'
+  | 'Part Approved'
+  | 'Approved for Execution'
+  | 'Approval pending'
+  | 'Approved internally'
+  | 'Not approved'
+  | 'Published';
+
+type Standing = Pick<
+  QuoData,
+  'isDraft' | 'clientId' | 'isApproved' | 'isApprovedByTM' | 'approvers' | 'approverId' | 'assignToId' | 'initiatorId'
+>;
+
+const byClient = new Map<unknown, QuotationStatus>([
+  [0, 'Sent to client'],
+  [1, 'Part Approved'],
+  [2, 'Approved for Execution'],
+]);
+const byTeam = new Map<unknown, QuotationStatus>([
+  [0, 'Approval pending'],
+  [1, 'Approved internally'],
+  [2, 'Not approved'],
+  [3, 'Approved for Execution'],
+]);
+
+/** A client may leave it without one. */
+export function getQuotationStatus(record: Partial<Standing>): QuotationStatus | undefined {
+  if (record.isDraft === true || record.isDraft === 'true') return 'Draft';
+  if (record.clientId) return byClient.get(record.isApproved);
+  return byTeam.get(record.isApprovedByTM) ?? 'Published';
+}
+
+/** Gives a person's full name; "-" for nobody. */
+type NameOf = (userId: string | undefined) => Promise<string>;
+
+/** Who holds a quotation, in words. */
+export async function getQuotationStatusMessage(record: Standing, myId: string | undefined, nameOf: NameOf): Promise<string> {
+  const { approvers = [], initiatorId } = record;
+  const person = async (id: string | undefined) => (id !== undefined && id === myId ? 'You' : nameOf(id));
+  const holder = () => person(holderOf(approvers, [record.approverId, record.assignToId, initiatorId]));
+  const [first, second] = approvers;
+  /** What the second approver does once the first has approved. */
+  const afterFirst = async (words: string) =>
+    first?.isApproved === true
+      ? `${words} ${await person(second?.userId)} \n (Approved by ${await nameOf(first.userId)})`
+      : `${words} ${await holder()}`;
+
+  switch (getQuotationStatus(record)) {
+    case 'Draft':
+      return 'Draft';
+    case 'Published':
+      return `Published by ${await person(initiatorId)}`;
+    case 'Sent to client':
+      return 'Sent to Client';
+    case 'Approved for Execution':
+      return `Approved for Execution by ${record.clientId ? 'Client' : await holder()}`;
+    case 'Approval pending':
+      return afterFirst('Approval Pending with');
+    case 'Approved internally':
+      return `Approved Internally by ${second?.isApproved === true ? await person(second.userId) : await holder()}`;
+    case 'Not approved':
+      return afterFirst('Not Approved by');
+    default:
+      return `Approval Pending with ${await holder()}`;
+  }
+}

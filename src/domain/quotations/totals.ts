@@ -1,0 +1,74 @@
+import type Big from 'big.js';
+import { type Amount, decimal, rounded, sum, times } from '../money/decimal.ts';
+import { type Priced, type QuotationCategory, type QuotationItem, charges } from './types.ts';
+
+export type ItemField = 'quantity' | 'price' | 'rate' | 'relatedToQuantity';
+
+const GST_PERCENT = 18;
+
+/** Every item, in order. */
+export const itemsOf = (categories: QuotationCategory[] | undefined): QuotationItem[] =>
+  (categories ?? []).flatMap(({ catergoryData }) => (catergoryData ?? []).flatMap(({ item }) => item ?? []));
+
+/** The same categories with each item as `change` gives it. */
+export const mapItems = (
+  categories: QuotationCategory[] | undefined,
+  change: (item: QuotationItem) => QuotationItem,
+): QuotationCategory[] =>
+  (categories ?? []).map((category) => ({
+    ...category,
+    catergoryData: (category.catergoryData ?? []).map((group) => ({ ...group, item: (group.item ?? []).map(change) })),
+  }));
+
+const isFilled = (amount: Amount) => amount !== undefined && amount !== null && amount !== '' && amount !== 0;
+
+/** Without a price or a quantity an item counts nothing, nor does what is priced with it. */
+function worthOf({ price, quantity, relatedTo }: QuotationItem): Big {
+  if (!isFilled(price) || !isFilled(quantity)) return decimal(0);
+  return sum([times(quantity, price), ...(relatedTo ?? []).map((one) => times(one.relatedToQuantity, one.rate))]);
+}
+
+export const categorySum = (category: QuotationCategory): Big => sum(itemsOf([category]).map(worthOf));
+
+export const calculateTotal2 = (categories: QuotationCategory[] | undefined): string =>
+  rounded(sum(itemsOf(categories).map(worthOf)), 2);
+
+/** Discounts by category shut out the lump sum. */
+export function calculateDiscount({ discount }: Priced): Big {
+  if (!discount?.category?.length) return decimal(discount?.lumpsum);
+  return sum(
+    discount.category.map(({ type, amount, total }) =>
+      type === 'by value' ? decimal(amount) : times(total, amount, '0.01'),
+    ),
+  );
+}
+
+export type Totals = { netTotal: string; gstAmount: string; total: string };
+
+export function totalsOf(record: Priced): Totals {
+  const worth = decimal(calculateTotal2(record.categories));
+  const net = worth.gt(0)
+    ? sum([worth, ...charges.map(([name]) => record[name]?.amount)]).minus(calculateDiscount(record))
+    : decimal(0);
+  const gst = times(net, GST_PERCENT, '0.01');
+  return { netTotal: rounded(net, 2), gstAmount: rounded(gst, 2), total: rounded(net.plus(gst), 2) };
+}
+
+function withValue(item: QuotationItem, field: ItemField, value: string, relatedUid?: string): QuotationItem {
+  if (field === 'quantity' || field === 'price') return { ...item, [field]: value };
+  const relatedTo = (item.relatedTo ?? []).map((one) => (one.itemUid === relatedUid ? { ...one, [field]: value } : one));
+  return { ...item, relatedTo };
+}
+
+/** The record with one value as it was typed, and the totals that follow. */
+export function withItemValue<Record extends Priced>(
+  record: Record,
+  itemUid: string,
+  field: ItemField,
+  value: string,
+  relatedUid?: string,
+): Record & Totals {
+  const change = (item: QuotationItem) => (item._uid === itemUid ? withValue(item, field, value, relatedUid) : item);
+  const changed = { ...record, categories: mapItems(record.categories, change) };
+  return { ...changed, ...totalsOf(changed) };
+}
