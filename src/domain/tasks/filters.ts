@@ -1,0 +1,63 @@
+import { type KindLabels, kindLabels } from './kinds';
+import { priorityOf, statusOf } from './labels';
+import { dayOf } from './standing';
+import type { TaskRecord } from './types';
+
+const ALL = 'All';
+
+/** What each group of the filter lets through: "All" alone, or what was chosen, in that order. */
+export type TaskFilters = {
+  taskType: string[];
+  taskStatus: string[];
+  priority: string[];
+  /** User ids. */
+  teamMember: string[];
+};
+
+export const noFilters: TaskFilters = { taskType: [ALL], taskStatus: [ALL], priority: [ALL], teamMember: [ALL] };
+
+export const narrows = (chosen: string[]) => !chosen.includes(ALL);
+export const isFiltered = (filters: TaskFilters) => Object.values(filters).some(narrows);
+
+/** A group after a tap on one of its options. */
+export function withTapped(chosen: string[], option: string): string[] {
+  if (option === ALL) return [ALL];
+  const others = chosen.filter((one) => one !== option && one !== ALL);
+  if (!chosen.includes(option)) return [...others, option];
+  return others.length > 0 ? others : [ALL];
+}
+
+type Rule = { kinds: KindLabels; isLate: (task: TaskRecord, today: number) => boolean };
+
+const hasEnded = ({ endDate }: TaskRecord, today: number) => dayOf(endDate) < today;
+
+/** Each list has its own idea of kinds, and of what is delayed. */
+export const filterRules = {
+  /** A project's own list. */
+  ofProject: { kinds: kindLabels.ofProject, isLate: hasEnded },
+  /** Which projects show, and the numbers on their cards. */
+  projectCards: { kinds: kindLabels.byProject, isLate: hasEnded },
+  /** The rows in such a card. */
+  projectRows: { kinds: kindLabels.byProject, isLate: (task, today) => task.status !== 2 && hasEnded(task, today) },
+  byDate: {
+    kinds: kindLabels.byDate,
+    isLate: ({ status, plannedEndDate, endDate }, today) => status !== 2 && dayOf(plannedEndDate || endDate) < today,
+  },
+} satisfies Record<string, Rule>;
+
+const statusLabel = ({ taskType, status }: TaskRecord) =>
+  taskType === 'Material Request' && status !== 2 ? 'In-Progress' : statusOf(status).filter;
+
+export function filterTasks(tasks: TaskRecord[], filters: TaskFilters, { kinds, isLate }: Rule, now = new Date()) {
+  if (!isFiltered(filters)) return tasks;
+  const today = dayOf(now);
+  const lets = (chosen: string[], ...labels: (string | undefined)[]) =>
+    !narrows(chosen) || chosen.some((one) => labels.includes(one));
+  return tasks.filter(
+    (task) =>
+      lets(filters.taskType, task.newTaskType === 'Issue' ? 'Issues' : kinds[task.taskType]) &&
+      lets(filters.taskStatus, statusLabel(task), isLate(task, today) ? 'Delay' : undefined) &&
+      lets(filters.priority, priorityOf(task.priority).label) &&
+      lets(filters.teamMember, task.assignedTo),
+  );
+}

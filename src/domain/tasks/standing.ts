@@ -1,0 +1,83 @@
+import type { TaskRecord } from './types';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** The local midnight of a date's day, in milliseconds. Without a date it is NaN, which satisfies no comparison. */
+export const dayOf = (date: Date | string | undefined) => new Date(date || Number.NaN).setHours(0, 0, 0, 0);
+
+export const nameOf = (task: Partial<TaskRecord>) =>
+  task.taskName || task.observationName || task.subTaskName || task.dependencyName || '';
+
+export const startOf = (task: TaskRecord) => (task.taskType === 'SubTask' ? task.subTaskStartData : task.startDate);
+
+const ends: Record<string, 'subTaskEndDate' | 'dueDate'> = {
+  SubTask: 'subTaskEndDate',
+  'Material Request': 'dueDate',
+  'Material Request Task': 'dueDate',
+};
+export const endOf = (task: TaskRecord) => task[ends[task.taskType] ?? 'endDate'];
+
+/** Whole days since a task should have ended; NaN when it has no end. */
+export const daysLate = (task: TaskRecord, now = new Date()) =>
+  // Rounded, since a day on which the clocks change has 23 or 25 hours.
+  Math.round((dayOf(now) - dayOf(endOf(task))) / DAY);
+
+export const percentOf = ({ progress }: Pick<TaskRecord, 'progress'>) => Number.parseInt(String(progress), 10) || 0;
+
+export const isCompleted = (task: TaskRecord) => task.status === 2 || percentOf(task) === 100;
+
+export const hasOpenIssue = ({ dependencies = [], subTaskDependencies = [] }: TaskRecord) =>
+  [...dependencies, ...subTaskDependencies].some(({ status }) => status !== 2);
+
+type Days = { start: number; end: number; today: number; completed: boolean; closed: boolean };
+
+function daysOf(task: TaskRecord, today: number): Days {
+  return {
+    today,
+    start: dayOf(startOf(task)),
+    end: dayOf(endOf(task)),
+    completed: isCompleted(task),
+    closed: task.status === 2,
+  };
+}
+
+type Tests<Group extends string> = Record<Group, (days: Days) => boolean>;
+
+const isLate = ({ today, end, closed }: Days) => today > end && !closed;
+const isAhead = ({ today, start, completed }: Days) => start > today && !completed;
+
+const inProject = {
+  delayed: isLate,
+  inProgress: ({ today, start, end, completed }: Days) => start <= today && end >= today && !completed,
+  upcoming: isAhead,
+  completed: ({ completed }: Days) => completed,
+};
+
+const byDate = {
+  delayed: isLate,
+  'in progress': ({ today, start, end, completed }: Days) => start < today && end >= today && !completed,
+  "today's": ({ today, start, completed }: Days) => start === today && !completed,
+  upcoming: isAhead,
+  completed: ({ completed }: Days) => completed,
+};
+
+export type ProjectStanding = keyof typeof inProject;
+export type DateStanding = keyof typeof byDate;
+
+function group<Group extends string>(tests: Tests<Group>, tasks: TaskRecord[], now: Date, once: boolean) {
+  const today = dayOf(now);
+  const names = Object.keys(tests) as Group[];
+  const groups = Object.fromEntries(names.map((name) => [name, [] as TaskRecord[]])) as Record<Group, TaskRecord[]>;
+  for (const task of tasks) {
+    const days = daysOf(task, today);
+    const fitting = names.filter((name) => tests[name](days));
+    for (const name of once ? fitting.slice(0, 1) : fitting) groups[name].push(task);
+  }
+  return groups;
+}
+
+/** A project's tasks by where they stand, each in the first group that it fits. */
+export const groupInProject = (tasks: TaskRecord[], now = new Date()) => group(inProject, tasks, now, true);
+
+/** Tasks by date. One that is late and at 100%, but not completed, stands in two groups. */
+export const groupByDate = (tasks: TaskRecord[], now = new Date()) => group(byDate, tasks, now, false);
