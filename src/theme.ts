@@ -13,6 +13,7 @@ export const colors = {
   text: '#212121',
   textSoft: '#49454F',
   textFaint: '#6F6A74',
+  person: '#2A5BC7',
   error: '#B3261E',
   success: '#1A5D1A',
   high: '#EF4C45',

@@ -117,7 +117,8 @@ describe('names', () => {
   test('a name is asked for once, also when nobody has it; a failure is asked for again', async () => {
     expect(await getNameByUserId('meera')).toBeUndefined();
     answers = { '/api/listDesigners': { data: { data: [{ fullName: 'Meera Nair' }] } } };
-    expect([await getNameByUserId('meera'), await getNameByUserId('meera')]).toEqual(['Meera Nair', 'Meera Nair']);
+    const rows = Promise.all([getNameByUserId('meera'), getNameByUserId('meera')]);
+    expect(await rows).toEqual(['Meera Nair', 'Meera Nair']);
     answers = { '/api/listDesigners': { data: { data: [] } } };
     expect([await getNameByUserId('nobody'), await getNameByUserId('nobody')]).toEqual([undefined, undefined]);
     expect(sent).toHaveLength(3);

@@ -45,11 +45,20 @@ export async function getUserNameById(userId: string): Promise<{ name: string; i
 export const getClientDetails = async (userId: string): Promise<UserRecord | 'error'> =>
   (await findUser(userId)) ?? 'error';
 
+/** Names on their way: all rows of a list ask for theirs at once. */
+const asked = new Map<string, Promise<string | undefined>>();
+
 /** A user's full name, asked for once while the app runs; nothing for a user whom nobody knows. */
 export async function getNameByUserId(userId: string): Promise<string | undefined> {
   const { bst } = getState().PMAppReducer;
   const known = bst.getName(bst.getRootNode(), userId);
   if (known !== null) return known;
+  const name = asked.get(userId) ?? requestName(userId).finally(() => asked.delete(userId));
+  asked.set(userId, name);
+  return name;
+}
+
+async function requestName(userId: string): Promise<string | undefined> {
   const query = { apitoken: settings.designerListToken, designerId: userId };
   // The service wants the id twice.
   const address = `${url(constants.B2B_BASE, '/api/listDesigners', query)}&designerId=${encodeURIComponent(userId)}`;

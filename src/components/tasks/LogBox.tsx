@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { getTaskLogs } from '@/domain/tasks/requests';
+import type { TaskLog } from '@/domain/tasks/types';
+import { listOf, useLoaded } from '@/services/loading';
+import { colors, radius, space, touch, type } from '@/theme';
+import { CasualNote, LogDataCard } from './LogCards';
+
+const filters: { name: string; keeps: (log: TaskLog) => boolean }[] = [
+  { name: 'Attachments', keeps: ({ fileLink = [] }) => fileLink.length > 0 },
+  { name: 'Time Stamp', keeps: () => true },
+];
+
+/** What happened to a task, whichever kind it is. */
+export function LogBox({ mainTaskId }: { mainTaskId: string }) {
+  const { data: logs = [], loading, failed, reload } = useLoaded(mainTaskId, () => getTaskLogs(mainTaskId), listOf<TaskLog>);
+  const [filter, setFilter] = useState(filters[1]);
+  return (
+    <View style={styles.box}>
+      <View style={styles.header}>
+        <Text accessibilityRole="header" style={styles.title}>
+          Log Data
+        </Text>
+        <FloatingList
+          rows={filters}
+          text={({ name }) => name}
+          isSelected={(row) => row === filter}
+          onPick={setFilter}
+          edge="right"
+          width={160}
+          buttonLabel="Filter the log"
+          buttonStyle={styles.filter}
+          button={() => <Icon name="filter-variant" color={colors.primary} />}
+        />
+      </View>
+      {loading && logs.length === 0 ? (
+        <LoadingRows />
+      ) : failed && logs.length === 0 ? (
+        <FailedState onRetry={reload} />
+      ) : (
+        <FlatList
+          data={logs.filter(filter.keeps)}
+          keyExtractor={({ _id }) => _id}
+          renderItem={({ item }) => (item.type === 1 ? <LogDataCard log={item} /> : <CasualNote log={item} />)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1, minHeight: 200 },
+  header: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.l, paddingRight: space.s },
+  title: { ...type.title, flex: 1 },
+  filter: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+});

@@ -1,0 +1,28 @@
+import { encodeFileLinkArr } from '@/services/logs';
+import type { FileEntry } from './types';
+
+/** A log text read back: a line, what kind of thing follows it, and that thing. */
+export function readLogText(text: string) {
+  const [line, kind, ...content] = text.split('~');
+  return { line, kind, payload: content.length > 0 ? content.join('~') : text, receiver: content[0] };
+}
+
+// Readers part a text at "~", so a name must not hold one.
+const quoted = (name: string) => `"${name.replaceAll('~', '-')}"`;
+
+const VERBS = ['', 'started', 'completed', 'rejected'];
+
+/** What is written into a task's log after a change. */
+export const logText = {
+  created: (name: string) => `created ${quoted(name)}`,
+  note: (name: string, note: string) => `added note on ${quoted(name)}~note~${note}`,
+  status: (name: string, status: number) => `${VERBS[status] ?? ''} ${quoted(name)}`,
+  progress: (name: string, progress: string) => `changed progress of ${quoted(name)} to ${progress}`,
+  files: (name: string, files: FileEntry[]) => `attached files on ${quoted(name)}~files~${encodeFileLinkArr(files)}`,
+};
+
+/** A device's time of day with 24 hours, written with 12: 14:05 becomes 2:05PM. Other texts stay. */
+export function twelveHours(time: string) {
+  const [, hour, rest] = time.match(/^([01]\d|2[0-3])((?::[0-5]\d){1,2})$/) ?? [];
+  return hour === undefined ? time : `${Number(hour) % 12 || 12}${rest}${Number(hour) < 12 ? 'AM' : 'PM'}`;
+}
