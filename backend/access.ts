@@ -1,6 +1,6 @@
 import type { Stored } from './database.ts';
 import type { Project } from './records.ts';
-import { type Call, own, type Route, refuse, route } from './service.ts';
+import { type Call, own, refuse } from './service.ts';
 
 export type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
@@ -32,10 +32,3 @@ export function recordsOf<T extends { projectId: string }>(caller: Caller, colle
   const ids = new Set(projects.map(({ _id }) => _id));
   return caller.database.list<T>(collection, caller.firm).filter(({ projectId }) => ids.has(projectId));
 }
-
-/** An operation that a firm's clients have no part in. */
-export const staffRoute: typeof route = (method, path, definition): Route =>
-  route(method, path, {
-    ...definition,
-    run: (call) => (call.user.isClient ? refuse(403, 'Only for staff') : definition.run(call)),
-  });

@@ -8,7 +8,9 @@ import { Server as Sockets } from 'socket.io';
 import { openDatabase } from './database.ts';
 import { textOf } from './mail/html.ts';
 import { outsideRoutes } from './outside/routes.ts';
+import { hasRight } from './people/rights.ts';
 import { sessionOf } from './people/sessions.ts';
+import type { User } from './people/users.ts';
 import { routes } from './routes.ts';
 import { seed } from './sample/seed.ts';
 import { type Context, HERE, read, Refusal, type Route } from './service.ts';
@@ -44,9 +46,16 @@ const isTooDeep = (value: unknown, depth = 0): boolean =>
 
 const tokenOf = (request: FastifyRequest) => request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
 
+function admit({ audience, right }: Route, user: User | undefined) {
+  if (audience === 'anybody') return;
+  if (!user) throw new Refusal(401, 'Sign in first');
+  if (audience === 'staff' && user.isClient) throw new Refusal(403, 'Only for staff');
+  if (right && !hasRight(user, right)) throw new Refusal(403, 'Your role doesn’t allow this');
+}
+
 function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
   const session = sessionOf(context.database, tokenOf(request));
-  if (!route.open && !session) throw new Refusal(401, 'Sign in first');
+  admit(route, session?.user);
   const query = read(route.query, request.query);
   const body = read(route.body, request.body);
 

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { Database, Stored } from './database.ts';
+import type { Right } from './people/rights.ts';
 import type { User } from './people/users.ts';
 
 /** Stands for the services' own address in records and links; answers and mails carry the real one. */
@@ -30,8 +31,10 @@ type Schema = z.ZodType;
 export type Route = {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   path: string;
-  /** Answers without a signed-in user; such a call has no `user` and no `firm`. */
-  open: boolean;
+  /** Whom it answers. A call of anybody's may have no `user` and no `firm`. */
+  audience: 'staff' | 'staff and clients' | 'anybody';
+  /** What a role must allow. */
+  right?: Right;
   query: Schema;
   body: Schema;
   run(call: Call<unknown, unknown>): unknown;
@@ -67,22 +70,34 @@ const nothing = z.unknown();
 
 type Definition<Q extends Schema, B extends Schema, C> = { query?: Q; body?: B; run(call: C): unknown };
 
-/** One operation of a service. `run` answers with what becomes the JSON body; its changes are one transaction. */
+/**
+ * One operation of a service, for the firm's staff; with `right`, for those whose role allows that.
+ * `run` answers with what becomes the JSON body; its changes are one transaction.
+ */
 export function route<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
+  method: Route['method'],
+  path: string,
+  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>> & { right?: Right },
+): Route {
+  return { method, path, audience: 'staff', query: nothing, body: nothing, ...definition } as Route;
+}
+
+/** An operation for the firm's clients too: `run` sees to it that they reach only what is theirs. */
+export function sharedRoute<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
   method: Route['method'],
   path: string,
   definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>>,
 ): Route {
-  return { method, path, open: false, query: nothing, body: nothing, ...definition } as Route;
+  return { method, path, audience: 'staff and clients', query: nothing, body: nothing, ...definition } as Route;
 }
 
-/** An operation that people use before they are signed in. */
+/** An operation for anybody, such as people who are not signed in yet. */
 export function openRoute<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
   method: Route['method'],
   path: string,
   definition: Definition<Q, B, OpenCall<z.infer<Q>, z.infer<B>>>,
 ): Route {
-  return { method, path, open: true, query: nothing, body: nothing, ...definition } as Route;
+  return { method, path, audience: 'anybody', query: nothing, body: nothing, ...definition } as Route;
 }
 
 /** The record, if it belongs to the caller's firm; otherwise it doesn't exist for them. */

@@ -1,7 +1,6 @@
 import { z } from 'zod';
 import type { AttendanceEntry } from '../../src/domain/attendance/types.ts';
-import { staffRoute } from '../access.ts';
-import { type Call, checkSelf, type Route, refuse } from '../service.ts';
+import { type Call, checkSelf, refuse, type Route, route } from '../service.ts';
 
 const HALF_DAY = 4 * 60 * 60 * 1000;
 const DAY = 24 * 60 * 60 * 1000;
@@ -26,7 +25,7 @@ const todayOf = (call: Parameters<typeof entriesOf>[0]) =>
   entriesOf(call).findLast(({ punch_in }) => Date.now() - Date.parse(punch_in) < DAY);
 
 export const attendanceRoutes: Route[] = [
-  staffRoute('GET', '/api/get-existing-attendance', {
+  route('GET', '/api/get-existing-attendance', {
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);
@@ -35,7 +34,7 @@ export const attendanceRoutes: Route[] = [
     },
   }),
 
-  staffRoute('GET', '/api/get-latest-attendance', {
+  route('GET', '/api/get-latest-attendance', {
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);
@@ -43,7 +42,7 @@ export const attendanceRoutes: Route[] = [
     },
   }),
 
-  staffRoute('GET', '/api/getSpecificEmployeeLog', {
+  route('GET', '/api/getSpecificEmployeeLog', {
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);
@@ -51,7 +50,7 @@ export const attendanceRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/punchIn', {
+  route('POST', '/api/punchIn', {
     body: z.object({
       userId: z.string(),
       location: text,
@@ -79,7 +78,7 @@ export const attendanceRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/punchOut', {
+  route('POST', '/api/punchOut', {
     query: ownQuery,
     body: z.object({
       date: now,

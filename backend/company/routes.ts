@@ -1,8 +1,7 @@
 import { z } from 'zod';
 import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
-import { staffRoute } from '../access.ts';
 import type { Database } from '../database.ts';
-import { type Route, refuse } from '../service.ts';
+import { refuse, type Route, route } from '../service.ts';
 
 const nothingYet: Omit<CompanySettingDetails, '_id'> = {
   companyLogo: '',
@@ -39,11 +38,11 @@ export const companyOf = (database: Database, firm: string): CompanySettingDetai
 const text = z.string().max(500);
 
 export const companyRoutes: Route[] = [
-  staffRoute('GET', '/api/enterprise/get-company-settings', {
+  route('GET', '/api/enterprise/get-company-settings', {
     run: ({ database, firm }) => ({ data: [companyOf(database, firm)] }),
   }),
 
-  staffRoute('POST', '/api/addCompany', {
+  route('POST', '/api/addCompany', {
     body: z.object({
       companyName: text.min(1),
       companyEmail: text,

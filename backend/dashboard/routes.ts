@@ -1,16 +1,16 @@
 import { z } from 'zod';
 import type { AdminCommentRecord } from '../../src/domain/comments/types.ts';
 import type { DashboardTasks, PendingApprovals } from '../../src/domain/dashboard/types.ts';
-import { followedProjects, followsAll, livingProjects, recordsOf, staffRoute } from '../access.ts';
+import { followedProjects, followsAll, livingProjects, recordsOf } from '../access.ts';
 import type { Boq, Comment, Credit, Debit, File } from '../records.ts';
-import type { Route } from '../service.ts';
+import { type Route, route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './figures.ts';
 
 export const dashboardRoutes: Route[] = [
-  staffRoute('GET', '/api/newdashboard/admin-all-task', { run: (call) => countTasks(followedTasks(call), new Date()) }),
+  route('GET', '/api/newdashboard/admin-all-task', { run: (call) => countTasks(followedTasks(call), new Date()) }),
 
-  staffRoute('GET', '/api/newdashboard/admin-task-sidebar', {
+  route('GET', '/api/newdashboard/admin-task-sidebar', {
     query: z.object({ flag: z.enum(['1', '2']) }),
     run: (call): DashboardTasks => {
       const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
@@ -20,11 +20,11 @@ export const dashboardRoutes: Route[] = [
     },
   }),
 
-  staffRoute('GET', '/api/newdashboard/admin-file-details', {
+  route('GET', '/api/newdashboard/admin-file-details', {
     run: (call) => countFiles(recordsOf<File>(call, 'files', followedProjects(call))),
   }),
 
-  staffRoute('GET', '/api/newdashboard/get-admin-pending-approvals', {
+  route('GET', '/api/newdashboard/get-admin-pending-approvals', {
     run: (call): PendingApprovals => {
       const files = recordsOf<File>(call, 'files', livingProjects(call));
       const asked = files.filter((file) => followsAll(call) || file.approvalRequestTo === call.user._id);
@@ -32,7 +32,8 @@ export const dashboardRoutes: Route[] = [
     },
   }),
 
-  staffRoute('GET', '/api/newdashboard/admin-accounts-and-finance', {
+  route('GET', '/api/newdashboard/admin-accounts-and-finance', {
+    right: 'accounts.view',
     run: (call) => {
       const projects = followedProjects(call);
       return sumAccounts(
@@ -43,7 +44,7 @@ export const dashboardRoutes: Route[] = [
     },
   }),
 
-  staffRoute('GET', '/api/newdashboard/get-admin-comments-app', {
+  route('GET', '/api/newdashboard/get-admin-comments-app', {
     run: (call): AdminCommentRecord[] =>
       recordsOf<Comment>(call, 'comments', followedProjects(call)).map(
         ({ text, featureName, createdBy, createdAt }) => ({ text, featureName, createdBy, createdAt }),

@@ -1,8 +1,8 @@
 import { z } from 'zod';
-import { type Caller, reachProject, recordsOf, staffRoute } from '../access.ts';
+import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { File, Folder, Project } from '../records.ts';
-import { own, type Route, refuse, route } from '../service.ts';
+import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
 
 const id = z.string().min(1).max(100);
 const detail = z.union([z.string(), z.boolean()]).optional();
@@ -22,12 +22,12 @@ const within = <T extends Shareable>(
     .map((entry) => ({ ...entry, projectId: { _id: project._id, name: project.name } }));
 
 export const fileRoutes: Route[] = [
-  route('GET', '/api/file/get-default-folders', {
+  sharedRoute('GET', '/api/file/get-default-folders', {
     query: z.object({ projectId: id }),
     run: (call) => within<Folder>(call, 'folders', reachProject(call, call.query.projectId), null),
   }),
 
-  route('GET', '/api/file/get-folder-files', {
+  sharedRoute('GET', '/api/file/get-folder-files', {
     query: z.object({ projectId: id, folderId: id }),
     run: (call) => {
       const { projectId, folderId } = call.query;
@@ -37,7 +37,7 @@ export const fileRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/file-manager/save-file-logs', {
+  route('POST', '/api/file-manager/save-file-logs', {
     body: z.object({
       uuId: id,
       versionName: z.union([z.string(), z.number()]).optional(),

@@ -1,14 +1,14 @@
 import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
-import { staffRoute } from '../access.ts';
-import type { Route } from '../service.ts';
+import { type Route, route } from '../service.ts';
 
 type Lead = { name: string; clientName: string; projectId: string; leadStatus: number; [field: string]: unknown };
 
 const PAGE = 40;
 
 export const leadRoutes: Route[] = [
-  staffRoute('GET', '/user/newLeadCount', {
+  route('GET', '/user/newLeadCount', {
+    right: 'crm.view',
     run({ database, firm }) {
       const leads = database.list<Lead>('leads', firm);
       const count = (status: number) => leads.filter(({ leadStatus }) => leadStatus === status).length;
@@ -24,7 +24,8 @@ export const leadRoutes: Route[] = [
   }),
 
   /** With its three filters the list comes whole and oldest first; without them page by page. */
-  staffRoute('GET', '/user/newleads', {
+  route('GET', '/user/newleads', {
+    right: 'crm.view',
     query: z.object({ pageNo: z.coerce.number().int().min(0), flag: z.string().optional() }),
     run({ database, firm, query }) {
       const leads = database.list<Lead>('leads', firm).sort((a, b) => a.createdAt.localeCompare(b.createdAt));

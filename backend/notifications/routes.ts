@@ -1,12 +1,12 @@
 import { z } from 'zod';
 import type { NotificationRecord } from '../../src/services/notifications/types.ts';
-import { reachProject, staffRoute } from '../access.ts';
+import { reachProject } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../records.ts';
-import { type Call, checkSelf, type Route, read, route } from '../service.ts';
+import { type Call, checkSelf, read, type Route, route, sharedRoute } from '../service.ts';
 import { templatesOf } from './templates.ts';
 
 /** What the bell lists. */
@@ -90,7 +90,7 @@ function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, proj
 }
 
 export const notificationRoutes: Route[] = [
-  route('POST', '/api/notifications/add-edit-fcm', {
+  sharedRoute('POST', '/api/notifications/add-edit-fcm', {
     body: z.object({ userId: z.string(), token: z.string().min(1).max(4096) }),
     run(call) {
       checkSelf(call, call.body.userId);
@@ -99,16 +99,16 @@ export const notificationRoutes: Route[] = [
   }),
 
   /** The last that the app sends when it signs out. */
-  route('POST', '/api/notifications/delete-fcm-token', {
+  sharedRoute('POST', '/api/notifications/delete-fcm-token', {
     run: (call) => endSession(call, call.sessionId),
   }),
 
-  route('POST', '/api/notifications/get-specific-feature-notification', {
+  sharedRoute('POST', '/api/notifications/get-specific-feature-notification', {
     body: z.object({ featureName: z.string() }),
     run: ({ user, body }) => templatesOf(body.featureName, user.fullName),
   }),
 
-  route('POST', '/api/notifications/send-service', {
+  sharedRoute('POST', '/api/notifications/send-service', {
     query: z.object({ type: z.enum(['1', '2', '3']) }),
     body: z.record(z.string(), z.unknown()),
     run(call) {
@@ -119,7 +119,7 @@ export const notificationRoutes: Route[] = [
     },
   }),
 
-  route('GET', '/api/notifications/get-notifications', {
+  sharedRoute('GET', '/api/notifications/get-notifications', {
     query: ownQuery.extend({
       limit: z.coerce.number().int().min(1).max(200),
       // The number of the page, from 1.
@@ -132,7 +132,7 @@ export const notificationRoutes: Route[] = [
     },
   }),
 
-  route('POST', '/api/notifications/search-notifications', {
+  sharedRoute('POST', '/api/notifications/search-notifications', {
     query: ownQuery,
     body: z.object({ string: text }),
     run(call) {
@@ -144,7 +144,7 @@ export const notificationRoutes: Route[] = [
     },
   }),
 
-  route('GET', '/api/notifications/get-unread-notification-count', {
+  sharedRoute('GET', '/api/notifications/get-unread-notification-count', {
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);
@@ -153,7 +153,7 @@ export const notificationRoutes: Route[] = [
   }),
 
   /** Everything that went on in a project, oldest first. */
-  staffRoute('GET', '/api/notifications/get-notifications-By-ProjectID', {
+  route('GET', '/api/notifications/get-notifications-By-ProjectID', {
     query: ownQuery.extend({ projectId: z.string() }),
     run(call) {
       const { _id } = reachProject(call, call.query.projectId);
@@ -161,7 +161,7 @@ export const notificationRoutes: Route[] = [
     },
   }),
 
-  route('POST', '/api/notifications/add-readedBy', {
+  sharedRoute('POST', '/api/notifications/add-readedBy', {
     body: z.object({ ids }),
     run(call) {
       const { database, firm, user, body } = call;
@@ -176,7 +176,7 @@ export const notificationRoutes: Route[] = [
     },
   }),
 
-  route('POST', '/api/notifications/read-all-notifications', {
+  sharedRoute('POST', '/api/notifications/read-all-notifications', {
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);

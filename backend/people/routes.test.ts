@@ -36,6 +36,19 @@ test('a client sees who works on the project, not what the firm keeps about peop
   expect(Object.keys(company)).toEqual(['companyName', 'companyLogo', 'currencySymbol']);
 });
 
+test('staff do what their role allows, clients only what is open to them', async () => {
+  const names = ['meera@alderfinch', 'arjun@alderfinch', 'latha@alderfinch', 'rohan@clients'];
+  const people = await Promise.all(names.map((name) => signIn(`${name}.example`)));
+  const statusesOf = (path: string, body?: unknown) =>
+    Promise.all(people.map(async ({ token }) => (await ask(path, { token, body })).status));
+  const gone = { id: 'gone', isDeleted: true };
+  expect(await statusesOf('/api/projects/addEditProject', gone)).toEqual([404, 403, 403, 403]);
+  expect(await statusesOf('/api/newdashboard/admin-accounts-and-finance')).toEqual([200, 403, 200, 403]);
+  expect(await statusesOf('/user/newleads?pageNo=0')).toEqual([200, 403, 403, 403]);
+  expect(await statusesOf('/api/newdashboard/admin-all-task')).toEqual([200, 200, 200, 403]);
+  expect(await statusesOf('/api/projects/get-project-count')).toEqual([200, 200, 200, 200]);
+});
+
 test('details take only the fields that people may set themselves', async () => {
   const { token, _id } = await signIn('arjun@alderfinch.example');
   const path = `/user/edit-user-details?userId=${_id}`;

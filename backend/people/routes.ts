@@ -1,10 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
-import { staffRoute } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { escaped } from '../mail/html.ts';
-import { type Call, checkSelf, own, openRoute, type Route, refuse, route } from '../service.ts';
+import { type Call, checkSelf, openRoute, own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
 import { countTry, limitTries } from './tries.ts';
 import { findByEmail, hashPassword, publicUser, type User } from './users.ts';
@@ -83,7 +82,7 @@ const NEWCOMER = { pmt: { view: true }, fileManager: { view: true } };
 const invitation = z.object({ firstName: text, lastName: text, email: text, role: text, designation: text });
 
 export const peopleRoutes: Route[] = [
-  route('GET', '/user/getUserById', {
+  sharedRoute('GET', '/user/getUserById', {
     query: userId,
     run(call) {
       const [user] = peopleOf(call, [call.query.userId]);
@@ -91,7 +90,7 @@ export const peopleRoutes: Route[] = [
     },
   }),
 
-  route('GET', '/user/profile', {
+  sharedRoute('GET', '/user/profile', {
     run(call) {
       const { user, database, firm } = call;
       const staff = colleagues(call);
@@ -111,7 +110,7 @@ export const peopleRoutes: Route[] = [
     },
   }),
 
-  route('GET', '/user/get-features-list', {
+  sharedRoute('GET', '/user/get-features-list', {
     query: userId,
     run(call) {
       checkSelf(call, call.query.userId);
@@ -119,12 +118,12 @@ export const peopleRoutes: Route[] = [
     },
   }),
 
-  route('POST', '/user/get-user-details', {
+  sharedRoute('POST', '/user/get-user-details', {
     body: z.object({ userIds: ids }),
     run: (call) => ({ data: peopleOf(call, call.body.userIds).map(contact) }),
   }),
 
-  route('POST', '/user/get-user-details-by-emailId', {
+  sharedRoute('POST', '/user/get-user-details-by-emailId', {
     body: z.object({ emails: ids }),
     run({ database, firm, user: reader, body }) {
       const wanted = new Set(body.emails.map((email) => email.trim().toLowerCase()));
@@ -133,12 +132,12 @@ export const peopleRoutes: Route[] = [
     },
   }),
 
-  route('POST', '/get-profiles-by-userids', {
+  sharedRoute('POST', '/get-profiles-by-userids', {
     body: z.object({ userIds: ids }),
     run: (call) => ({ data: peopleOf(call, call.body.userIds).map((user) => seenBy(call, user)) }),
   }),
 
-  route('GET', '/api/listDesigners', {
+  sharedRoute('GET', '/api/listDesigners', {
     // The app names the id twice.
     query: z.object({ apitoken: z.string(), designerId: z.union([z.string(), ids.min(1)]) }),
     run(call) {
@@ -149,7 +148,7 @@ export const peopleRoutes: Route[] = [
     },
   }),
 
-  route('POST', '/user/edit-user-details', {
+  sharedRoute('POST', '/user/edit-user-details', {
     query: userId,
     body: ownDetails,
     run(call) {
@@ -161,7 +160,8 @@ export const peopleRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/user/edit-client-data', {
+  route('POST', '/user/edit-client-data', {
+    right: 'pmt.edit',
     query: userId,
     body: contactDetails,
     run(call) {
@@ -171,7 +171,7 @@ export const peopleRoutes: Route[] = [
     },
   }),
 
-  staffRoute('GET', '/api/enterprise/get-team-member', {
+  route('GET', '/api/enterprise/get-team-member', {
     query: userId,
     run(call) {
       own(call, 'users', call.query.userId);

@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import type { ActiveProject, ProjectCounts } from '../../src/domain/projects/types.ts';
-import { type Caller, followedProjects, reachProject, staffRoute } from '../access.ts';
+import { type Caller, followedProjects, reachProject } from '../access.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../records.ts';
-import { own, type Route, refuse, route } from '../service.ts';
+import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient } from './clients.ts';
 
@@ -36,7 +36,7 @@ const remove = (caller: Caller, projectId: string) => {
 };
 
 export const projectRoutes: Route[] = [
-  route('GET', '/api/projects/get-all-projects-app', {
+  sharedRoute('GET', '/api/projects/get-all-projects-app', {
     query: z.object({
       status: anyStatus,
       skip: z.coerce.number().int().min(1).default(1),
@@ -48,7 +48,7 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  route('GET', '/api/projects/get-project-count', {
+  sharedRoute('GET', '/api/projects/get-project-count', {
     run: (call): ProjectCounts => {
       const projects = followedProjects(call);
       const count = (wanted: number) => projects.filter((project) => project.status === wanted).length;
@@ -57,12 +57,12 @@ export const projectRoutes: Route[] = [
   }),
 
   // Asked for on every visit to a list of projects: on a site, each byte is a wait.
-  route('GET', '/api/projects/get-active-projects', {
+  sharedRoute('GET', '/api/projects/get-active-projects', {
     run: (call): ActiveProject[] =>
       listed(call, 1).map(({ _id, name, location, city, updatedAt }) => ({ _id, name, location, city, updatedAt })),
   }),
 
-  route('POST', '/api/projects/search-project', {
+  sharedRoute('POST', '/api/projects/search-project', {
     query: z.object({ status: anyStatus }),
     body: z.object({ name: text }),
     run: (call) => {
@@ -72,17 +72,17 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  route('GET', '/api/projects/get-specific-project', {
+  sharedRoute('GET', '/api/projects/get-specific-project', {
     query: z.object({ id: z.string() }),
     run: (call) => projectAnswers(call, [reachProject(call, call.query.id)])[0],
   }),
 
-  route('GET', '/api/projects/getProjects', {
+  sharedRoute('GET', '/api/projects/getProjects', {
     query: z.object({ projectId: z.string() }),
     run: (call) => ({ projects: projectAnswers(call, [reachProject(call, call.query.projectId)]) }),
   }),
 
-  staffRoute('POST', '/api/projects/check-project-name', {
+  route('POST', '/api/projects/check-project-name', {
     body: z.object({ projectName: text }),
     run: ({ database, firm, body }) => {
       const projects = database.list<Project>('projects', firm);
@@ -91,7 +91,8 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/projects/addClient', {
+  route('POST', '/api/projects/addClient', {
+    right: 'pmt.canCreateProject',
     query: z.object({ flag: z.enum(['0', '1']).default('0') }),
     body: newClient.extend({ projectName: text }),
     run: (call) => {
@@ -102,7 +103,8 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/projects/save-all-data', {
+  route('POST', '/api/projects/save-all-data', {
+    right: 'pmt.canCreateProject',
     body: z.object({
       clientId: id,
       name: text.trim().min(1),
@@ -141,7 +143,8 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/projects/edit-location', {
+  route('POST', '/api/projects/edit-location', {
+    right: 'pmt.edit',
     query: z.object({ projectId: id }),
     body: z.object({
       name: text.trim().optional(),
@@ -162,7 +165,8 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/projects/edit-project', {
+  route('POST', '/api/projects/edit-project', {
+    right: 'pmt.edit',
     query: z.object({ id }),
     body: z.object({ projectAdmin: id }),
     run: (call) => {
@@ -172,7 +176,8 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/projects/edit-team-members/', {
+  route('POST', '/api/projects/edit-team-members/', {
+    right: 'pmt.edit',
     query: z.object({ _id: id }),
     body: z.object({ teamMembers: z.array(id) }),
     run: (call) => {
@@ -186,7 +191,8 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/projects/edit-status', {
+  route('POST', '/api/projects/edit-status', {
+    right: 'pmt.edit',
     query: z.object({ _id: id }),
     body: z.object({ status }),
     run: (call) => {
@@ -195,7 +201,8 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/projects/invite-client', {
+  route('POST', '/api/projects/invite-client', {
+    right: 'pmt.edit',
     query: z.object({ projectId: id }),
     run: (call) => {
       const project = reachProject(call, call.query.projectId);
@@ -203,12 +210,14 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  staffRoute('DELETE', '/api/projects/delete-project', {
+  route('DELETE', '/api/projects/delete-project', {
+    right: 'pmt.canDeleteProject',
     query: z.object({ projectId: id }),
     run: (call) => remove(call, call.query.projectId),
   }),
 
-  staffRoute('POST', '/api/projects/addEditProject', {
+  route('POST', '/api/projects/addEditProject', {
+    right: 'pmt.canDeleteProject',
     body: z.object({ id, isDeleted: z.literal(true) }),
     run: (call) => remove(call, call.body.id),
   }),

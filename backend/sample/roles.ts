@@ -1,27 +1,6 @@
+import { type Feature, FLAGS } from '../people/rights.ts';
 import type { User } from '../people/users.ts';
 
-/** What can be allowed in each feature. */
-const FLAGS = {
-  crm: ['edit', 'view', 'canAddLead', 'canAssign'],
-  quotation: ['edit', 'view', 'price', 'approval', 'clientShare', 'canSendForExecution'],
-  purchaseOrder: ['edit', 'view', 'approval', 'quotationPrice', 'vendorSharing'],
-  timelines: ['edit', 'view', 'viewClientSchedule', 'clientShare'],
-  accounts: ['edit', 'view', 'clientSharing'],
-  pmt: ['edit', 'view', 'canCreateProject', 'canDeleteProject'],
-  fileManager: ['edit', 'view', 'approval', 'canShareFileForReview', 'canSendForExecution'],
-  runningBill: ['edit', 'view', 'quotationPrice'],
-  accessPanel: ['edit', 'view'],
-  userDirectory: ['edit', 'view'],
-  libraryTemplate: ['edit', 'view'],
-  itemMaster: ['edit', 'view'],
-  attendance: ['approve', 'needToMark'],
-  companyDetails: ['edit', 'view'],
-  taskManager: ['edit', 'view'],
-  mom: ['edit', 'view'],
-  reports: ['edit', 'view'],
-} as const;
-
-type Feature = keyof typeof FLAGS;
 /** Every flag, changing and seeing, or seeing alone. */
 type Level = 'all' | 'edit' | 'view';
 

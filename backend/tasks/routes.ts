@@ -1,8 +1,8 @@
 import { z } from 'zod';
-import { type Caller, followedProjects, livingProjects, reachProject, staffRoute } from '../access.ts';
+import { type Caller, followedProjects, livingProjects, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Project, Timeline } from '../records.ts';
-import { own, type Route, refuse, route } from '../service.ts';
+import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { assigneeOf, type StoredTask, tasksOf, timelineGroups, timelinesOf, withParts } from './tasks.ts';
 
 const id = z.string().min(1).max(100);
@@ -23,15 +23,15 @@ function reachTask(caller: Caller, taskId: string) {
 }
 
 export const taskRoutes: Route[] = [
-  staffRoute('GET', '/api/timelines2/get-all-tasks', { run: (call) => listed(call, followedProjects(call)) }),
-  staffRoute('GET', '/api/timelines2/get-my-tasks', {
+  route('GET', '/api/timelines2/get-all-tasks', { run: (call) => listed(call, followedProjects(call)) }),
+  route('GET', '/api/timelines2/get-my-tasks', {
     run: (call) => listed(call, livingProjects(call), (task) => assigneeOf(task) === call.user._id),
   }),
-  staffRoute('GET', '/api/timelines2/get-assigned-tasks', {
+  route('GET', '/api/timelines2/get-assigned-tasks', {
     run: (call) => listed(call, livingProjects(call), (task) => task.assignedBy === call.user._id),
   }),
 
-  staffRoute('GET', '/api/timelines2/get-observations', {
+  route('GET', '/api/timelines2/get-observations', {
     // All of the project, those given to the caller, those that the caller gave.
     query: z.object({ projectId: id, type: z.enum(['1', '2', '3']) }),
     run: (call) => {
@@ -45,7 +45,7 @@ export const taskRoutes: Route[] = [
     },
   }),
 
-  staffRoute('GET', '/api/timelines2/get-specific-task', {
+  route('GET', '/api/timelines2/get-specific-task', {
     query: z.object({ id }),
     run: (call) => {
       const { task, project } = reachTask(call, call.query.id);
@@ -53,12 +53,12 @@ export const taskRoutes: Route[] = [
     },
   }),
 
-  route('POST', '/api/timelines2/get-project-timeline-tasks', {
+  sharedRoute('POST', '/api/timelines2/get-project-timeline-tasks', {
     query: z.object({ projectId: id }),
     run: (call) => timelineGroups(call, reachProject(call, call.query.projectId)),
   }),
 
-  route('GET', '/api/timelines2/get-timeline', {
+  sharedRoute('GET', '/api/timelines2/get-timeline', {
     query: z.object({ id }),
     run: (call) => {
       const project = reachProject(call, own<Timeline>(call, 'timelines', call.query.id).projectId);
@@ -70,7 +70,7 @@ export const taskRoutes: Route[] = [
     },
   }),
 
-  staffRoute('POST', '/api/timelines2/save-task-logs', {
+  route('POST', '/api/timelines2/save-task-logs', {
     body: z.object({
       taskId: id,
       logText: z.string().max(20_000),
@@ -88,7 +88,7 @@ export const taskRoutes: Route[] = [
     },
   }),
 
-  staffRoute('GET', '/api/daily-report/get-tasks-tl', {
+  route('GET', '/api/daily-report/get-tasks-tl', {
     run: (call) => {
       const tasks = listed(call, livingProjects(call));
       return tasks
@@ -97,12 +97,12 @@ export const taskRoutes: Route[] = [
     },
   }),
 
-  staffRoute('GET', '/api/daily-report/get-daily-report', {
+  route('GET', '/api/daily-report/get-daily-report', {
     run: ({ database, firm, user }) =>
       database.list<{ userId: string }>('dailyReports', firm).filter(({ userId }) => userId === user._id),
   }),
 
-  staffRoute('GET', '/api/material-request/get-material-requests', {
+  route('GET', '/api/material-request/get-material-requests', {
     run: (call) => listed(call, followedProjects(call), (task) => task.MaterialRequestId !== undefined),
   }),
 ];
