@@ -56,12 +56,13 @@ async function askedDuring(step: () => Promise<unknown>) {
   return asked.filter((path) => [PROFILE, TASKS, ...onFocus].includes(path)).toSorted();
 }
 
-test('an engineer finds the own day, without leads', async () => {
+test('an engineer finds the own day, without leads and accounts', async () => {
   await openDay(people.engineer);
   expect(await screen.findByRole('button', { name: 'Clock In' })).toBeOnTheScreen();
   const { allTasksCount } = await answer(requests.getTaskCounts);
   expect(await screen.findByText(`Total Tasks: ${allTasksCount}`)).toBeOnTheScreen();
   expect(screen.queryByText('Leads')).toBeNull();
+  expect(screen.queryByText('Accounts')).toBeNull();
 
   const { upcomingTasks = [] } = await answer(() => requests.getTaskList(2));
   await fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
@@ -125,7 +126,7 @@ test('the tasks are those of the chip, also after a late answer or a failed one'
 });
 
 test('a return to the tab loads what changes by itself, a pull the tasks and the profile', async () => {
-  await openDay(people.engineer);
+  await openDay(people.manager);
   await screen.findByRole('button', { name: 'Clock In' });
   // Top tabs keep their pages once they know how wide they are.
   await fireEvent(findPage().parent!, 'layout', { nativeEvent: { layout: { width: 412, height: 700 } } });

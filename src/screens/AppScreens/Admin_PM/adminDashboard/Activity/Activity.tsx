@@ -63,7 +63,16 @@ export function Activity({ navigation, setToggle }: Props) {
     setSelectedTaskStatus(tasks.status);
   };
 
-  const sections = [taskCounts, leadCounts, approvals, accounts, features, files];
+  // Until it is known whether a section shows, its place stays free, so that nothing moves later.
+  const mayHave = (feature: string) => features.data?.includes(feature) ?? !features.failed;
+  const sections = [
+    taskCounts,
+    ...(mayHave('crm') ? [leadCounts] : []),
+    approvals,
+    ...(mayHave('accounts') ? [accounts] : []),
+    features,
+    files,
+  ];
 
   useEffect(() => {
     void getTasks(selectedTaskStatus);
@@ -78,9 +87,7 @@ export function Activity({ navigation, setToggle }: Props) {
 
   const { isSuperAdmin, CompanySettingDetails: company } = profile.data ?? {};
   const attends = profile.data && !isSuperAdmin;
-  // Until it is known whether these two show, their places stay free, so that nothing moves later.
   const mayAttend = attends ?? !owns;
-  const mayHaveLeads = features.data?.includes('crm') ?? !features.failed;
   const symbol = company?.currencySymbol;
 
   return (
@@ -107,7 +114,7 @@ export function Activity({ navigation, setToggle }: Props) {
         getTasks={getTasks}
         isLoading={isLoading}
       />
-      {mayHaveLeads && (
+      {mayHave('crm') && (
         <View style={styles.leads}>
           {features.data && <LeadsSection navigation={navigation} leadsCounts={leadCounts.data ?? {}} />}
         </View>
@@ -118,11 +125,13 @@ export function Activity({ navigation, setToggle }: Props) {
         total={{ label: 'Total Files', text: String(files.data?.totalFiles ?? '') }}
         shares={fileShares(files.data ?? {})}
       />
-      <RingSection
-        title="Accounts"
-        total={{ label: 'Total BOQ', text: money(symbol, accounts.data?.boqValue) }}
-        shares={accountShares(accounts.data ?? {}, symbol)}
-      />
+      {mayHave('accounts') && (
+        <RingSection
+          title="Accounts"
+          total={{ label: 'Total BOQ', text: money(symbol, accounts.data?.boqValue) }}
+          shares={accountShares(accounts.data ?? {}, symbol)}
+        />
+      )}
     </ScrollView>
   );
 }
