@@ -15,7 +15,7 @@ import { usePageVisited } from '@/services/analytics';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
-import { NoProject } from '../components/NoProject';
+import { NoProject } from '@/components/NoProject';
 import { EditProjectModal, EditProjectModal2 } from '../Edit/EditProjectModal';
 import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
 import { ProjectOptionsSheet } from './ProjectOptionsSheet';

@@ -13,7 +13,7 @@ import { holds } from '@/services/textFilter';
 import { useAppDispatch } from '@/store';
 import { setLoader } from '@/store/loader/actions';
 import { colors, space } from '@/theme';
-import { NoProject } from '../components/NoProject';
+import { NoProject } from '@/components/NoProject';
 import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 
 /** Asks for the project that a tool is to open for. */

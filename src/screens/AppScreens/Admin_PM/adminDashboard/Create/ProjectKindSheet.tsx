@@ -5,8 +5,8 @@ import { getLeads } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { space } from '@/theme';
-import { CreateTile } from './CreateTile';
-import { NamePicker } from './NamePicker';
+import { CreateTile } from '@/components/create/CreateTile';
+import { NamePicker } from '@/components/create/NamePicker';
 
 type Props = {
   control: SheetControl;

@@ -1,0 +1,64 @@
+import type { FeatureKind } from '@/components/FeatureIcon';
+import { useSheet } from '@/components/overlay/Sheet';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { ProjectPicker } from './ProjectPicker';
+import { TaskPicker } from './TaskPicker';
+import { useCreateLists } from './useCreateLists';
+
+export type CreateOption = { label: string; icon: FeatureKind; act: () => void };
+
+/** What is created in a project, and the pickers that ask for that project; these stand beside the options' sheet. */
+export function useProjectWork() {
+  const navigation = useStaffNavigation();
+  const { projects, leads } = useCreateLists();
+  const taskPicker = useSheet();
+  const materialPicker = useSheet();
+  const rfiPicker = useSheet();
+
+  const pickForTask = () => {
+    taskPicker.open();
+    void projects.reload();
+  };
+  const pickForMaterial = () => {
+    materialPicker.open();
+    void projects.reload();
+    void leads.reload();
+  };
+
+  const options: CreateOption[] = [
+    { label: 'Task', icon: 'tasks', act: pickForTask },
+    { label: 'Issue', icon: 'issues', act: () => navigation.navigate('addOutsideIssue') },
+    { label: 'Material Request', icon: 'material', act: pickForMaterial },
+    { label: 'RFI', icon: 'rfi', act: rfiPicker.open },
+  ];
+  const pickers = (
+    <>
+      <TaskPicker
+        control={taskPicker}
+        projects={projects}
+        leads={leads}
+        onPick={(projectId, projectName) => {
+          navigation.navigate('Create_Task_V2', { projectId, projectName });
+          taskPicker.close();
+        }}
+      />
+      <ProjectPicker
+        control={materialPicker}
+        projects={projects}
+        onPick={({ _id, name }) => {
+          navigation.navigate('Material_Request', { projectId: _id, projectName: name });
+          materialPicker.close();
+        }}
+      />
+      <ProjectPicker
+        control={rfiPicker}
+        projects={projects}
+        onPick={({ _id, name }) => {
+          rfiPicker.close();
+          navigation.navigate('CreateRfi', { projectId: _id, projectName: name });
+        }}
+      />
+    </>
+  );
+  return { options, pickers };
+}
