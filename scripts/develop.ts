@@ -1,10 +1,16 @@
 import { spawn } from 'node:child_process';
 import { needPort, prepare } from './ports.ts';
 
-/** Runs the services, anew after each change of theirs, and a command of Expo's until one of the two ends. */
-export async function develop(port: number, expo: string[], env: Record<string, string> = {}) {
+type Options = { env?: Record<string, string>; folder?: string };
+
+/**
+ * Runs the services, anew after each change of theirs, and a command of Expo's until one of the two ends, or the
+ * function that this gives is called.
+ */
+export async function develop(port: number, expo: string[], { env = {}, folder = 'data' }: Options = {}) {
   await prepare(() => needPort(port, ''));
-  const services = ['--watch-path=backend', '--watch-preserve-output', 'backend/main.ts', '--port', String(port), '--app='];
+  const watch = ['--watch-path=backend', '--watch-preserve-output'];
+  const services = [...watch, 'backend/main.ts', '--port', String(port), '--folder', folder, '--app='];
   const children = [
     spawn('node', services, { stdio: 'inherit' }),
     spawn('expo', expo, { stdio: 'inherit', env: { ...env, ...process.env } }),
@@ -17,4 +23,5 @@ export async function develop(port: number, expo: string[], env: Record<string, 
       end();
     });
   }
+  return end;
 }

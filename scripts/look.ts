@@ -1,78 +1,142 @@
-// Takes pictures of the app as the development server shows it.
-import { parseArgs } from 'node:util';
-import type { Page } from 'playwright-core';
-import { openBrowser, openPhone } from '../e2e/browser.ts';
+// Takes pictures of the app as it stands in this work tree, of any screen, as anybody.
+import { mkdirSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { openBrowser } from '../e2e/browser.ts';
+import type { Door } from '../src/testing/door.ts';
+import { ensureBrowser } from './browser.ts';
+import { type Phone, startPhone } from './look/phone.ts';
+import { findServer, stopServer, touch } from './look/server.ts';
 
-const USAGE = `Usage: node scripts/look.ts --out /tmp/x.png [--as asha@alderfinch.example] [--route Project_Home --params '{"projectId":"…"}']
-  [--size 412x915] [--pace 0.05] [--wait 800] [--do "click:Sign In" --do "fill:Email=a@b.c" --do "shot:/tmp/y.png" …]
-Steps: click:TEXT OR LABEL   fill:LABEL=VALUE   press:KEY   wait:MS   shot:FILE   scroll:PIXELS   text (prints the page's text)
-Without --as the app starts signed out. What the page logs is printed.`;
-
-const { values } = parseArgs({
-  options: {
-    out: { type: 'string' },
-    as: { type: 'string' },
-    route: { type: 'string' },
-    params: { type: 'string' },
-    size: { type: 'string', default: '412x915' },
-    pace: { type: 'string', default: '0.05' },
-    wait: { type: 'string', default: '800' },
-    do: { type: 'string', multiple: true, default: [] },
-    help: { type: 'boolean' },
-  },
-});
-
-type Door = {
-  signInAs(email: string): Promise<unknown>;
-  ready(): boolean;
-  open(screen: string, params?: object): void;
-};
 declare const door: Door;
 
-async function step(page: Page, text: string) {
-  const [, verb, given = ''] = text.match(/^(\w+):?([^]*)$/) ?? [];
-  if (verb === 'click') {
-    const target = page.getByRole('button', { name: given }).or(page.getByLabel(given)).or(page.getByText(given));
-    await target.filter({ visible: true }).first().click({ timeout: 5000 });
-  } else if (verb === 'fill') {
-    const [label, ...value] = given.split('=');
-    const field = page.getByLabel(label).or(page.getByPlaceholder(label));
-    await field.filter({ visible: true }).first().fill(value.join('='), { timeout: 5000 });
-  } else if (verb === 'press') await page.keyboard.press(given);
-  else if (verb === 'wait') await page.waitForTimeout(Number(given));
-  else if (verb === 'shot') await page.screenshot({ path: given });
-  else if (verb === 'scroll') await page.mouse.wheel(0, Number(given));
-  else if (verb === 'text') console.log(await page.locator('body').innerText());
-  else throw new Error(`Unknown step ${text}`);
-  await page.waitForTimeout(300);
+const USAGE = `Usage: npm run look -- STEP …        for example
+  npm run look -- as:asha get:/api/projects/get-active-projects
+  npm run look -- as:asha size:360x640 open:Project_Home='{"projectId":"…"}' shot:/tmp/a.png click:Details shot:/tmp/b.png
+
+Who and where
+  as:WHO                     a new phone, signed in: asha, or a whole address (rohan@clients.example). Without it: signed out
+  size:360x640               412x915 until then
+  open:ROUTE                 a screen of the stack that shows; open:LoginStack/SIGN_UP names another stack
+  open:ROUTE={"a":"b"}       the same with parameters
+  restart                    closes the app and starts it again
+  back
+What people do
+  click:TEXT  fill:LABEL=TEXT  press:KEY  scroll:PIXELS  wait:MS
+What the connection does, from then on
+  offline  online  slow:MS   each answer takes so long; 0 ends it
+  fail:PATH  fail:PATH=404   answers 500, or this; fail:* for all; mend ends it
+What comes out
+  shot:FILE                  a picture, as soon as nothing moves
+  text                       the words on the screen
+  get:PATH                   what the services answer this person: for ids
+  pace:1                     the app's delays as people see them; 0.05 until then
+
+The first call starts a development server with a sample firm of its own, which takes a while. It stays for the next
+calls, shows each saved change, and ends after 15 idle minutes or by: npm run look -- --stop
+What the app logs is printed.`;
+
+type Size = { width: number; height: number };
+
+const sizeOf = (text: string): Size => {
+  const [width, height] = text.split('x').map(Number);
+  return { width, height };
+};
+
+/** What stands before the first "=", and what after it. */
+const pair = (text: string): [string, string | undefined] => {
+  const at = text.indexOf('=');
+  return at < 0 ? [text, undefined] : [text.slice(0, at), text.slice(at + 1)];
+};
+
+/** A record a line, so that one can be searched for. */
+function lines(value: unknown): string {
+  if (typeof value !== 'object' || value === null) return JSON.stringify(value) ?? 'nothing';
+  if (Array.isArray(value)) return `${value.length}\n${value.map((one) => `  ${JSON.stringify(one)}`).join('\n')}`;
+  return Object.entries(value).map(([name, one]) => `${name}: ${lines(one)}`).join('\n');
 }
 
-if (values.help || !values.out) {
-  console.log(USAGE);
-} else {
-  const [width, height] = values.size.split('x').map(Number);
+const steps: Record<string, (phone: Phone, given: string) => unknown> = {
+  size: ({ page }, given) => page.setViewportSize(sizeOf(given)),
+  async open({ page }, given) {
+    const [place, params] = pair(given);
+    const [screen, stack] = place.split('/').toReversed();
+    const target = { screen, stack, params: params && (JSON.parse(params) as object) };
+    const found = await page.evaluate((to) => door.open(to.screen, to.params || undefined, to.stack), target);
+    if (!found) throw new Error(`No screen ${place} here: src/navigation/routes.ts names them all.`);
+  },
+  restart: (phone) => phone.restart(),
+  back: ({ page }) => page.goBack(),
+  async click({ page }, given) {
+    const target = page.getByRole('button', { name: given }).or(page.getByLabel(given)).or(page.getByText(given));
+    await target.filter({ visible: true }).first().click({ timeout: 10_000 });
+  },
+  async fill({ page }, given) {
+    const [label, value = ''] = pair(given);
+    const field = page.getByLabel(label).or(page.getByPlaceholder(label));
+    await field.filter({ visible: true }).first().fill(value, { timeout: 10_000 });
+  },
+  press: ({ page }, given) => page.keyboard.press(given),
+  scroll: ({ page }, given) => page.mouse.wheel(0, Number(given)),
+  wait: ({ page }, given) => page.waitForTimeout(Number(given)),
+  offline: (phone) => phone.setOffline(true),
+  online: (phone) => phone.setOffline(false),
+  slow: ({ connection }, given) => (connection.slow = Number(given)),
+  fail({ connection }, given) {
+    const [path, status = '500'] = pair(given);
+    connection.failing.set(path, Number(status));
+  },
+  mend: ({ connection }) => connection.failing.clear(),
+  async shot(phone, given) {
+    await phone.settle();
+    mkdirSync(dirname(given), { recursive: true });
+    await phone.page.screenshot({ path: given });
+  },
+  async text(phone) {
+    await phone.settle();
+    console.log(await phone.page.locator('body').innerText());
+  },
+  async get({ page }, given) {
+    console.log(lines(await page.evaluate((path) => door.get(path), given)));
+  },
+  pace: ({ page }, given) => page.evaluate((pace) => door.setPace(pace), Number(given)),
+};
+
+async function look(given: string[]) {
+  const todo = given.map((text) => {
+    const [, verb, rest] = /^(\w+):?([^]*)$/.exec(text) ?? [];
+    if (verb !== 'as' && !Object.hasOwn(steps, verb)) throw new Error(`No step ${text}: npm run look -- --help lists them.`);
+    return { verb, rest };
+  });
+  await ensureBrowser();
+  const server = await findServer();
   const browser = await openBrowser();
   try {
-    const page = await openPhone(browser, { width, height });
-    page.on('console', (message) => console.log(`[${message.type()}]`, message.text().slice(0, 400)));
-    page.on('pageerror', (error) => console.log('[failure]', error.message.slice(0, 600)));
-    const address = `${process.env.APP_ADDRESS ?? 'http://localhost:8081'}/?pace=${values.pace}`;
-    await page.goto(address, { waitUntil: 'domcontentloaded', timeout: 120_000 });
-    await page.waitForFunction(() => 'door' in window, undefined, { timeout: 120_000 });
-    if (values.as) {
-      await page.evaluate((email) => door.signInAs(email), values.as);
-      await page.waitForTimeout(200);
-      await page.reload();
+    let phone: Phone | undefined;
+    let size = sizeOf('412x915');
+    for (const { verb, rest } of todo) {
+      if (verb === 'size') size = sizeOf(rest);
+      if (verb === 'as') {
+        await phone?.page.context().close();
+        phone = await startPhone(browser, server, size);
+        await phone.page.evaluate((email) => door.signInAs(email), rest.includes('@') ? rest : `${rest}@alderfinch.example`);
+        await phone.restart();
+      } else {
+        phone ??= await startPhone(browser, server, size);
+        await steps[verb](phone, rest);
+      }
     }
-    await page.waitForFunction(() => 'door' in window && door.ready(), undefined, { timeout: 60_000 });
-    if (values.route) {
-      const params = values.params ? (JSON.parse(values.params) as object) : undefined;
-      await page.evaluate(([name, given]) => door.open(name as string, given as object), [values.route, params]);
-    }
-    await page.waitForTimeout(Number(values.wait));
-    for (const one of values.do) await step(page, one);
-    await page.screenshot({ path: values.out });
   } finally {
+    touch();
     await browser.close();
   }
+}
+
+const given = process.argv.slice(2);
+if (given.includes('--stop')) stopServer();
+else if (given.length === 0 || given.includes('--help')) console.log(USAGE);
+else {
+  await look(given).catch((error: Error) => {
+    console.error(error.message);
+    process.exitCode = 1;
+  });
 }

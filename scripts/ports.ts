@@ -1,4 +1,4 @@
-import { createServer } from 'node:net';
+import { type AddressInfo, createServer } from 'node:net';
 
 /** Says what to do when another program listens on a port, before anything is built for it. */
 export async function needPort(port: number, advice: string) {
@@ -8,6 +8,17 @@ export async function needPort(port: number, advice: string) {
       reject(new Error(code === 'EADDRINUSE' ? `Port ${port} is taken: stop the program that uses it${advice}.` : message)),
     );
     server.listen(port, '0.0.0.0', () => server.close(() => resolve()));
+  });
+}
+
+export function freePort() {
+  return new Promise<number>((resolve, reject) => {
+    const server = createServer();
+    server.once('error', reject);
+    server.listen(0, () => {
+      const { port } = server.address() as AddressInfo;
+      server.close(() => resolve(port));
+    });
   });
 }
 

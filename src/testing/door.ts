@@ -1,19 +1,33 @@
 import { Platform } from 'react-native';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RootRoutes } from '@/navigation/routes';
+import { constants } from '@/services/constants';
+import { getReq } from '@/services/requests';
 import { setPace } from '@/services/timing';
 import { signInAs } from './signIn';
+
+export type Door = typeof door;
+
+const door = {
+  signInAs,
+  setPace,
+  ready: () => navigationRef.isReady(),
+  /** Opens a screen, in the stack that shows unless another is named; and says whether there is one of this name. */
+  async open(screen: string, params?: object, stack = navigationRef.getRootState()?.routes.at(-1)?.name) {
+    navigationRef.navigate(stack as 'Admin_PMStack', { screen, params } as RootRoutes['Admin_PMStack']);
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    return JSON.stringify(navigationRef.getRootState()).includes(`"name":${JSON.stringify(screen)}`);
+  },
+  /** What the services answer the one who is signed in. */
+  async get(path: string) {
+    const { data, error } = await getReq(constants.PMT_BASE + path);
+    return data ?? error?.response ?? String(error);
+  },
+};
 
 // A way in for scripts/look.ts, in development only: signs people in and opens any screen.
 if (Platform.OS === 'web') {
   const pace = new URLSearchParams(window.location.search).get('pace');
   if (pace) setPace(Number(pace));
-  Object.assign(window, {
-    door: {
-      signInAs,
-      ready: () => navigationRef.isReady(),
-      open: (screen: string, params?: object, stack = 'Admin_PMStack') =>
-        navigationRef.navigate(stack as 'Admin_PMStack', { screen, params } as RootRoutes['Admin_PMStack']),
-    },
-  });
+  Object.assign(window, { door });
 }
