@@ -2,7 +2,7 @@ import { getStore } from '@/store';
 import { updateTask } from '@/store/taskManager/actions';
 import type { TaskEdits } from '@/store/taskManager/types';
 
-type Progressing = { status?: number; progress?: string };
+type Progressing = { status?: number; progress?: string | number };
 
 const STATUS_LABELS = ['Not Started', 'Started', 'Completed', 'Rejected'];
 
@@ -11,22 +11,21 @@ const REJECTED = 3;
 
 const wholePercent = (progress: unknown) => Number.parseInt(String(progress), 10) || 0;
 
-const pendingProgress = (key: string, task: Progressing, edits: TaskEdits) =>
-  edits[key] === undefined ? task.progress : String(edits[key]);
+const pendingPercent = (key: string, task: Progressing, edits: TaskEdits) => wholePercent(edits[key] ?? task.progress);
 
 /** What a task's status is called, a pending change of it included. */
 export const getStatus = (key: string, task: Progressing, edits: TaskEdits): string | undefined =>
   STATUS_LABELS[Number(edits[key] || task.status)];
 
 /** A task's progress, a pending change of it included. */
-export function getProgress(key: string, task: Progressing, edits: TaskEdits): string | undefined {
+export function getProgress(key: string, task: Progressing, edits: TaskEdits): string {
   if (task.status === COMPLETED) return '100%';
   if (task.status === REJECTED) return '0%';
-  return pendingProgress(key, task, edits);
+  return `${pendingPercent(key, task, edits)}%`;
 }
 
 function step(key: string, by: 1 | -1, task: Progressing, edits: TaskEdits) {
-  const now = wholePercent(pendingProgress(key, task, edits));
+  const now = pendingPercent(key, task, edits);
   // A task is completed by its status, never by stepping; what is saved can't be taken back.
   const allowed = by > 0 ? now < 99 : now > wholePercent(task.progress);
   if (allowed) getStore().dispatch(updateTask({ key, value: `${now + by}%` }));

@@ -5,6 +5,8 @@ import { url } from '@/services/url';
 import type {
   CreateTaskObj,
   FileEntry,
+  IssueRequest,
+  NewSubTask,
   NewTaskComment,
   ProjectTaskGroup,
   ProjectTasksByKind,
@@ -69,6 +71,27 @@ export const editSubTaskIssue = (
   query: { taskId: string; subTaskId: string; subTaskDependencyId: string; projectId?: string },
   changes: Change,
 ) => postReq<TaskRecord>(task('edit-subTask-dependency', query), changes);
+
+export const addTaskNote = (taskId: string, text: string) =>
+  postReq(task('add-task-note', { taskId, userId: signedInUserId() }), { text });
+
+export const addTaskIssueNote = (query: { taskId: string; dependencyId: string }, text: string) =>
+  postReq(task('save-dependency-note', query), { text });
+
+export const addSubTaskNote = (query: { taskId: string; subTasksId: string }, text: string) =>
+  postReq(task('save-subtask-note', query), { text });
+
+export const addSubTaskIssueNote = (
+  query: { taskId: string; subTasksId: string; subTaskDependenciesId: string },
+  text: string,
+) => postReq(task('save-subtask-dependency-note', query), { text });
+
+export const addSubTask = (taskId: string, subtask: NewSubTask) => postReq(task('add-subtask', { taskId }), subtask);
+
+export const addTaskIssue = (taskId: string, issue: IssueRequest) => postReq(task('add-dependency', { taskId }), issue);
+
+export const addSubTaskIssue = (query: { taskId: string; subTasksId: string }, issue: IssueRequest) =>
+  postReq(task('add-subtask-dependency', query), issue);
 
 type Members = { data?: TeamMemberOption[] };
 

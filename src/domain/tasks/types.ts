@@ -48,6 +48,7 @@ export type TaskRecord = {
   /** The assignee as daily reports list it. */
   assignedToId?: string;
   subTaskAssignedTo?: string;
+  subTaskAssignedBy?: string;
   /** A material request's assignee. */
   assignee?: { userId: string; name: string };
   /** In lists the planned days. Of one item the real ones, once work has begun or ended. */
@@ -80,6 +81,8 @@ export type TaskRecord = {
   uomTotalWork?: number | string;
   notes: Note[];
   subTaskNotes?: Note[];
+  /** The note of what was added to a task's tree. */
+  brief?: string;
   fileLink: FileEntry[];
   subTaskFileLink?: FileEntry[];
   checkList?: ChecklistEntry[];
@@ -152,6 +155,31 @@ export type SubtaskEntry = {
   subTaskPredecessorTaskId: string;
   notes: Note[];
   assignedToName?: string;
+};
+
+/** A subtask that is added to a task which exists; the number of its days is worked out. */
+export type NewSubTask = Pick<
+  SubtaskEntry,
+  | 'subTaskName'
+  | 'subTaskAssignedBy'
+  | 'subTaskAssignedTo'
+  | 'subTaskFileLink'
+  | 'subTaskStartData'
+  | 'subTaskEndDate'
+  | 'subTaskNumberOfDays'
+> & { brief: string };
+
+/** An issue that is raised on a task or a subtask. */
+export type IssueRequest = {
+  dependencyName: string;
+  assignedBy: string;
+  assignedTo: string;
+  brief?: string;
+  notes?: Note[];
+  fileLink: FileEntry[];
+  startDate: Date | string;
+  endDate: Date | string;
+  priority?: number;
 };
 
 /** A task while somebody creates or edits it; it is posted in this order. */

@@ -1,3 +1,4 @@
+import type { FileEntry } from '@/domain/tasks/types';
 import type { AnyRecord } from '../records';
 
 export const UPDATE_CREATE_TASK_OBJ = 'UPDATE_CREATE_TASK_OBJ';
@@ -85,7 +86,7 @@ export type ItemEdit = { parentIndex: number; childIndex?: number; value: string
  * Fields: "N" note, "S" status (0 to 3), "P" progress ("40%"), "F" files.
  */
 export type TaskEdits = { [updateTaskKey: string]: TaskEditValue };
-export type TaskEditValue = string | number | string[];
+export type TaskEditValue = string | number | FileEntry[];
 
 export type TaskManagerState = {
   createTaskObj: TaskDraft;

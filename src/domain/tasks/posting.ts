@@ -1,0 +1,103 @@
+import { createLog } from '@/services/logs';
+import { logFailure, type RequestResult } from '@/services/requests';
+import { getState, getStore } from '@/store';
+import { updateTask } from '@/store/taskManager/actions';
+import type { TaskEdits, TaskEditValue } from '@/store/taskManager/types';
+import { logText } from './logText';
+import {
+  addSubTaskIssueNote,
+  addSubTaskNote,
+  addTaskIssueNote,
+  addTaskNote,
+  editSubTask,
+  editSubTaskIssue,
+  editTask,
+  editTaskIssue,
+} from './requests';
+import { percentOf } from './standing';
+import { fieldOf, itemsOf, type Level, readUpdateTaskKey, type TreeItem, updateTaskKey } from './tree';
+import type { FileEntry, TaskRecord } from './types';
+
+type Answer = Promise<RequestResult<unknown>>;
+type Changes = { status?: number; progress?: string; fileLink?: FileEntry[] };
+type Requests = { note: (ids: string[], text: string) => Answer; edit: (ids: string[], changes: Changes) => Answer };
+
+const requests: Record<Level, Requests> = {
+  MT: {
+    note: ([taskId], text) => addTaskNote(taskId, text),
+    // Progress begins a task.
+    edit: ([taskId], changes) => editTask({ taskId }, changes.progress === undefined ? changes : { ...changes, status: 1 }),
+  },
+  MTDT: {
+    note: ([taskId, dependencyId], text) => addTaskIssueNote({ taskId, dependencyId }, text),
+    edit: ([taskId, dependencyId], changes) => editTaskIssue({ taskId, dependencyId }, changes),
+  },
+  MTST: {
+    note: ([taskId, subTasksId], text) => addSubTaskNote({ taskId, subTasksId }, text),
+    edit: ([taskId, subTaskId], changes) => editSubTask({ taskId, subTaskId }, changes),
+  },
+  MTSTDT: {
+    note: ([taskId, subTasksId, subTaskDependenciesId], text) =>
+      addSubTaskIssueNote({ taskId, subTasksId, subTaskDependenciesId }, text),
+    edit: ([taskId, subTaskId, subTaskDependencyId], changes) =>
+      editSubTaskIssue({ taskId, subTaskId, subTaskDependencyId }, changes),
+  },
+};
+
+type SaveNote = (item: TreeItem, text: string) => Answer;
+type Step = { post: () => Answer; log: string };
+
+const postNote: SaveNote = ({ level, ids }, text) => requests[level].note(ids, text);
+
+/** What has to be sent for one edit; nothing when it changes nothing. */
+function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: TaskEdits, saveNote: SaveNote): Step | undefined {
+  const { record } = item;
+  const name = fieldOf(item, 'name');
+  const edit = (changes: Changes) => () => requests[item.level].edit(item.ids, changes);
+  const status = edits[updateTaskKey(item, 'S')];
+  const progress = edits[updateTaskKey(item, 'P')];
+  // Progress would begin anew what was completed or rejected just now.
+  const steps = progress !== undefined && progress !== `${percentOf(record)}%` && status !== 2 && status !== 3;
+
+  if (field === 'N' && value !== '') {
+    return { post: () => saveNote(item, String(value)), log: logText.note(name, String(value)) };
+  }
+  if (field === 'S' && value !== record.status && !(value === 1 && steps)) {
+    return { post: edit({ status: Number(value) }), log: logText.status(name, Number(value)) };
+  }
+  if (field === 'P' && steps) {
+    return { post: edit({ progress: String(value) }), log: logText.progress(name, String(value)) };
+  }
+  if (field === 'F' && Array.isArray(value)) {
+    return { post: edit({ fileLink: value }), log: logText.files(name, value) };
+  }
+  return undefined;
+}
+
+// A note can't be taken out by the word that takes out the others.
+const leaveDraft = (key: string, field: string) =>
+  getStore().dispatch(updateTask({ key, value: field === 'N' ? '' : 'delete' }));
+
+/**
+ * Sends the pending edits of task trees, one at a time and in the order in which they were made, each with a
+ * line in its task's log. What is stored leaves the draft; what fails stays in it. Gives whether all are stored.
+ */
+export async function postTaskEdits(tasks: TaskRecord[], saveNote = postNote): Promise<boolean> {
+  const edits = getState().taskManagerReducer.updateTaskObj;
+  const items = new Map(tasks.flatMap(itemsOf).map((item) => [item.record._id, item]));
+  let allStored = true;
+  for (const [key, value] of Object.entries(edits)) {
+    const { ids, field } = readUpdateTaskKey(key);
+    const item = items.get(ids.at(-1) ?? '');
+    const step = item && stepOf(item, field, value, edits, saveNote);
+    const { error } = step ? await step.post() : {};
+    if (error) {
+      logFailure('Error while updating a task : ', error);
+      allStored = false;
+      continue;
+    }
+    leaveDraft(key, field);
+    if (step) await createLog(ids[0], step.log);
+  }
+  return allStored;
+}
