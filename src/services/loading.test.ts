@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useAction } from './loading';
+import { listOf, useAction, useLoaded } from './loading';
 
 test('presses are ignored while an action runs, and count again afterwards, a failed one too', async () => {
   const runs: PromiseWithResolvers<void>[] = [];
@@ -14,4 +14,22 @@ test('presses are ignored while an action runs, and count again afterwards, a fa
   expect(result.current[1]).toBe(false);
   await press();
   expect(runs).toHaveLength(2);
+});
+
+test('what cannot be read has failed, and what was there stays', async () => {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  let body: unknown = { data: ['tiles'] };
+  const request = async () => ({ data: body, status: 200, headers: {} });
+  const { result } = await renderHook(() =>
+    useLoaded('tasks', request, ({ data }: { data: string[] }) => listOf(data), { atOnce: false }),
+  );
+  const load = () => act(() => result.current.reload());
+  await load();
+  for (body of [{}, null, undefined, 'gateway', { data: 'none' }]) {
+    await load();
+    expect(result.current).toMatchObject({ data: ['tiles'], failed: true, loading: false });
+  }
+  body = { data: [] };
+  await load();
+  expect(result.current).toMatchObject({ data: [], failed: false });
 });

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { type RequestResult, logFailure } from './requests';
+import { type RequestResult, logFailure, readAnswer } from './requests';
 
 /**
  * A user's action that takes a while: presses during its run are ignored, and the flag says that it runs.
@@ -37,8 +37,14 @@ export function useLatest(): () => () => boolean {
   };
 }
 
-/** For an answer that has to be a list; any other counts as failed. */
+/** For an answer that has to be a list. */
 export const listOf = <Row>(body: Row[] | null | undefined): Row[] | undefined => (Array.isArray(body) ? body : undefined);
+
+/** For an answer that has to be a record with this field. */
+export const recordWith =
+  <Body extends object>(field: keyof Body) =>
+  (body: Body): Body | undefined =>
+    body[field] === undefined ? undefined : body;
 
 export type Loaded<T> = {
   data: T | undefined;
@@ -51,7 +57,7 @@ export type Loaded<T> = {
 
 /**
  * What a screen shows of one question. `question` names it (a project id, a search text): when it changes,
- * the old answer goes and a late one is dropped. Nothing is asked before `reload` is called, unless `atOnce`.
+ * the old answer goes and a late one is dropped. What `read` can't read has failed. Nothing is asked before `reload` is called, unless `atOnce`.
  */
 export function useLoaded<T>(
   question: string,
@@ -71,11 +77,10 @@ export function useLoaded<T>(
       failed: false,
       loading: true,
     }));
-    const result = await request();
-    if (result.error) logFailure('Error while loading : ', result.error);
+    const { data, error } = readAnswer(await request(), read);
+    if (error) logFailure('Error while loading : ', error);
     if (!current()) return;
-    const body = result.error ? undefined : read(result.data as never);
-    setAnswer((before) => ({ question, data: body ?? before?.data, failed: body === undefined, loading: false }));
+    setAnswer((before) => ({ question, data: error ? before?.data : data, failed: error !== undefined, loading: false }));
   };
 
   useEffect(() => {

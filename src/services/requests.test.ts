@@ -28,6 +28,7 @@ test('each request carries the token of its moment, unless the caller names anot
 test.each([
   ['a refusal', () => Response.json({ message: 'No such project' }, { status: 404 }), { status: 404, data: { message: 'No such project' } }],
   ['a refusal in plain text', () => new Response('email not exists', { status: 500 }), { status: 500, data: 'email not exists' }],
+  ['the sign-in page of a Wi-Fi', () => new Response('\n<!DOCTYPE html><html></html>'), undefined],
   ['no answer', () => Promise.reject(new TypeError('Network request failed')), undefined],
 ])('%s is a value, and its log names nobody', async (_, answered, response) => {
   const log = jest.spyOn(console, 'log').mockImplementation(() => {});

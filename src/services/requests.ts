@@ -30,6 +30,9 @@ const parse = (text: string): unknown => {
   }
 };
 
+// In the place of the services a Wi-Fi's sign-in page can answer, whatever was asked.
+const isPage = (text: string) => text.trimStart().startsWith('<');
+
 async function send<T>(method: string, address: string, headers: Headers, body?: unknown): Promise<RequestResult<T>> {
   try {
     const answer = await fetch(address, {
@@ -37,8 +40,10 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
       headers: body === undefined ? headers : { 'Content-Type': 'application/json', ...headers },
       body: body === undefined ? undefined : JSON.stringify(body),
     });
-    const data = parse(await answer.text());
+    const text = await answer.text();
+    const data = parse(text);
     if (answer.ok) {
+      if (isPage(text)) throw new Error(`${method} ${pathOf(address)} answered a page`);
       return { data: data as T, status: answer.status, headers: Object.fromEntries(answer.headers.entries()) };
     }
     const error: RequestFailure = new Error(`${method} ${pathOf(address)} answered ${answer.status}`);
@@ -62,6 +67,18 @@ export const postReq = <T>(address: string, body?: unknown, _unused?: unknown, h
 
 export const putReq = <T>(address: string, body: unknown, authorization: string, headers: Headers = {}) =>
   send<T>('PUT', address, { Authorization: authorization, ...headers }, body);
+
+/** What `read` makes of an answer; one that it can't read has failed. */
+export function readAnswer<T>(result: RequestResult<unknown>, read: (body: never) => T | undefined): RequestResult<T> {
+  if (result.error) return result;
+  try {
+    const data = read(result.data as never);
+    if (data !== undefined) return { ...result, data };
+  } catch {
+    // What isn't there can't be looked into.
+  }
+  return { error: new Error('The answer has not the expected shape') };
+}
 
 /** Logs a failed request: where, how and what the service said, nothing that was sent. */
 export function logFailure(what: string, error: RequestFailure) {

@@ -10,7 +10,7 @@ import type { AnyRecord } from '@/store/records';
 import { initializeTasksArr } from '@/store/taskManager/actions';
 import { initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
 import { constants } from './constants';
-import { getReq, logFailure } from './requests';
+import { getReq, logFailure, readAnswer } from './requests';
 import { signedInUserId } from './signedInUser';
 import { url } from './url';
 
@@ -19,12 +19,12 @@ type List = AnyRecord[] | null | undefined;
 const orEmpty = (body: List) => body ?? [];
 const latestFirst = <Entry>(body: Entry[] | null | undefined) => (body ?? []).toReversed();
 
-async function load<Body>(address: string, receive: (body: Body) => void): Promise<void> {
+async function load<Body, T>(address: string, read: (body: Body) => T, receive: (found: T) => void): Promise<void> {
   const userId = signedInUserId();
-  const result = await getReq<Body>(address);
-  if (result.error) logFailure('Error while loading : ', result.error);
+  const { data, error } = readAnswer(await getReq(address), read);
+  if (error) logFailure('Error while loading : ', error);
   // Another user may have signed in meanwhile.
-  else if (signedInUserId() === userId) receive(result.data);
+  else if (signedInUserId() === userId) receive(data);
 }
 
 /** By action, what was last asked for: another project's list may answer later. */
@@ -36,8 +36,8 @@ function loadIntoStore<Body, Payload>(
   read: (body: Body) => Payload,
 ) {
   asked.set(action.type, address);
-  return load<Body>(address, (body) => {
-    if (asked.get(action.type) === address) getStore().dispatch(action(read(body)));
+  return load(address, read, (found) => {
+    if (asked.get(action.type) === address) getStore().dispatch(action(found));
   });
 }
 
@@ -79,7 +79,7 @@ export const fetchObservationArr = (projectId: string, userId: string, type: str
 
 /** Gives the list at an address to a receiver, the latest entry first. */
 export const StoreFilesData = <Entry = AnyRecord>(address: string, receive: (entries: Entry[]) => void) =>
-  load<Entry[] | null>(address, (body) => receive(latestFirst(body)));
+  load(address, latestFirst<Entry>, receive);
 
 export const fetchFilesArr = (address: string) => loadIntoStore(address, initializeFilesArr, latestFirst<AnyRecord>);
 

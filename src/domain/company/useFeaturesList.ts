@@ -1,7 +1,7 @@
-import { useLoaded } from '@/services/loading';
+import { listOf, useLoaded } from '@/services/loading';
 import { getFeaturesList } from './requests';
 
-const read = ({ data }: { data: string[] }) => data;
+const read = ({ data }: { data: string[] }) => listOf(data);
 const none: string[] = [];
 
 /** What the signed-in user may use; nothing before the answer is there. */

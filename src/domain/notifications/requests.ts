@@ -21,5 +21,6 @@ export const markRead = (id: string) =>
 
 export const markAllRead = () => postReq(address('read-all-notifications'));
 
-export const getUnreadCount = () =>
-  getReq<{ unreadNotification: number }>(address('get-unread-notification-count'));
+export type UnreadCount = { unreadNotification: number };
+
+export const getUnreadCount = () => getReq<UnreadCount>(address('get-unread-notification-count'));

@@ -1,5 +1,5 @@
 import { constants } from '@/services/constants';
-import { getReq, postReq } from '@/services/requests';
+import { getReq, postReq, readAnswer } from '@/services/requests';
 import type { SignInAnswer } from '@/services/session';
 import { url } from '@/services/url';
 import type { SignedInUser } from '@/store/userInfo/types';
@@ -7,8 +7,10 @@ import type { SignedInUser } from '@/store/userInfo/types';
 const { B2B_BASE, EMAIL_BASE } = constants;
 
 /** A refused sign-in says which field was wrong in `responseType`. */
-export const login = (email: string, password: string) =>
-  postReq<SignInAnswer>(`${B2B_BASE}/user/login`, { email, password });
+export const login = async (email: string, password: string) =>
+  readAnswer(await postReq(`${B2B_BASE}/user/login`, { email, password }), (answer: SignInAnswer) =>
+    answer.data._id && answer.data.accessToken ? answer : undefined,
+  );
 
 /** Fails for an address that has no account. */
 export const getUserType = (email: string) => getReq(url(B2B_BASE, '/user/get-user-type', { email }));

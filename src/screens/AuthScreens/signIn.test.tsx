@@ -45,9 +45,12 @@ test('a refused sign-in marks what was wrong, and keeps it', async () => {
   expect(await screen.findByText('You have entered invalid email')).toBeOnTheScreen();
   expect(screen.queryByText('You have entered incorrect password')).toBeNull();
 
-  failNext('/user/login');
-  await signIn(people.engineer);
-  expect(await screen.findByText('Wrong Credentials OR Email Not Registered !!!')).toBeOnTheScreen();
+  const failures = [() => failNext('/user/login'), () => failNext('/user/login', 200, {})];
+  for (const fail of failures) {
+    fail();
+    await signIn(people.engineer);
+    await fireEvent.press(await screen.findByText('Wrong Credentials OR Email Not Registered !!!'));
+  }
   expect(getState().userInfoReducer.userInfo).toEqual({});
 });
 

@@ -1,6 +1,7 @@
 import { type MemberProfile, getMemberProfiles, getProject } from '@/domain/projects/requests';
 import type { ProjectRecord } from '@/domain/projects/types';
-import { type RequestResult, logFailure } from '@/services/requests';
+import { recordWith } from '@/services/loading';
+import { type RequestResult, logFailure, readAnswer } from '@/services/requests';
 import { findUser, getUserNameById } from '@/services/userLookup';
 
 /** The project with what the accounts service knows of its people. */
@@ -22,9 +23,9 @@ async function findMembers(userIds: string[]) {
 }
 
 export async function loadDetails(projectId: string): Promise<RequestResult<ProjectDetails>> {
-  const answer = await getProject(projectId);
+  const answer = readAnswer(await getProject(projectId), recordWith<ProjectRecord>('_id'));
+  if (answer.error) return answer;
   const project = answer.data;
-  if (!project) return { error: answer.error ?? new Error('No such project') };
   const [client, creator, admin, teamMemberDetails] = await Promise.all([
     findUser(project.clientId),
     getUserNameById(project.userId),

@@ -12,7 +12,8 @@ import { statuses } from '@/domain/projects/statuses';
 import type { ProjectCounts, ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
 import { useOpenProject } from '@/navigation/useOpenProject';
 import { usePageVisited } from '@/services/analytics';
-import { logFailure } from '@/services/requests';
+import { recordWith } from '@/services/loading';
+import { logFailure, readAnswer } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { NoProject } from '@/components/NoProject';
@@ -49,7 +50,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   const { count: pages, rows } = usePages(pager);
 
   const loadCounts = async () => {
-    const { data, error } = await getProjectsCountFunction(userId);
+    const { data, error } = readAnswer(await getProjectsCountFunction(userId), recordWith<ProjectCounts>('active'));
     if (error) logFailure('Error while counting the projects : ', error);
     else setCounts(data);
     setUncounted(error !== undefined);

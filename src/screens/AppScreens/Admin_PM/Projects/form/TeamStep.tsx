@@ -8,7 +8,7 @@ import { FloatingList } from '@/components/overlay/FloatingList';
 import { getTeamMembers } from '@/domain/projects/requests';
 import type { TeamMemberEntry } from '@/domain/projects/types';
 import { useKeyboardOpen } from '@/platform/keyboard';
-import { useLoaded } from '@/services/loading';
+import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { holds } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
@@ -32,7 +32,7 @@ type Props = {
   onFinish: () => void;
 };
 
-const read = (body: { data?: TeamMemberEntry[] }) => body.data;
+const read = (body: { data?: TeamMemberEntry[] }) => listOf(body.data);
 
 /** Picks a project's admin in the firm, and the others who work on it. */
 export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, searchText, emptyText, onFinish }: Props) {

@@ -115,6 +115,16 @@ test('a change of mind keeps the search, a tap beside the sheet the reason', asy
   expect(screen.getByDisplayValue('Buying hinges')).toBeOnTheScreen();
 });
 
+test('a day that cannot be read is not one without a clock-in', async () => {
+  failNext('/api/get-existing-attendance', 200, {});
+  await openCard(people.designer);
+  expect(await screen.findByText('Attendance could not be loaded')).toBeOnTheScreen();
+  expect(screen.queryByText('Not Clocked In')).toBeNull();
+  await press('Try again');
+  expect(await screen.findByText('Not Clocked In')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Clock In' })).toBeEnabled();
+});
+
 test('without access to the position every place asks for a reason', async () => {
   const stored = await openCard(people.designer);
   device.positionOn = false;

@@ -15,10 +15,11 @@ import { PunchSheet } from './PunchSheet';
 import { useAttendanceDay } from './useAttendanceDay';
 import { useClock } from './useClock';
 
-const looks: Record<DayState, { label: string; color: string; icon: IconName; ink: string }> = {
+const looks: Record<DayState | 'unknown', { label: string; color: string; icon: IconName; ink: string }> = {
   'not in': { label: 'Clock In', color: '#0084EF', icon: 'clock-outline', ink: colors.textSoft },
   in: { label: 'Clock Out', color: '#DD2E44', icon: 'clock-check-outline', ink: colors.success },
   out: { label: 'Clock Out', color: '#E4E4E7', icon: 'clock-outline', ink: colors.textSoft },
+  unknown: { label: 'Try again', color: colors.primary, icon: 'cloud-off-outline', ink: colors.textSoft },
 };
 
 const latestOf = (...moments: (string | undefined)[]) => moments.filter(Boolean).toSorted().at(-1);
@@ -30,10 +31,10 @@ export function Attendance() {
   const userId = user?._id ?? '';
   const sheet = useSheet();
   const punched = useRef<Day>(undefined);
-  const { today, latest, locations, projects } = useAttendanceDay(userId);
-  const day = today.data;
+  const { day, today, latest, locations, projects } = useAttendanceDay(userId);
   const state = stateOf(day, useClock(localDay));
-  const { label, color, icon, ink } = looks[state];
+  const unknown = !day && today.data === undefined && today.failed;
+  const { label, color, icon, ink } = looks[unknown ? 'unknown' : state];
   const lastClockIn = latestOf(latest.data?.punch_in, day?.punch_in);
 
   // The tab that holds the page: going from page to page within it loads nothing.
@@ -74,8 +75,8 @@ export function Attendance() {
               <Text numberOfLines={1} style={styles.soft}>
                 {user?.fullName?.split(' ')[0]}
               </Text>
-              <Text style={type.title}>Not Clocked In</Text>
-              {state === 'not in' && lastClockIn && (
+              <Text style={type.title}>{unknown ? 'Attendance could not be loaded' : 'Not Clocked In'}</Text>
+              {!unknown && state === 'not in' && lastClockIn && (
                 <Text style={styles.soft}>{`Since ${dayjs(lastClockIn).format('DD MMM, YY')}`}</Text>
               )}
             </>
@@ -86,7 +87,7 @@ export function Attendance() {
         accessibilityRole="button"
         accessibilityState={{ disabled: state === 'out' }}
         disabled={state === 'out'}
-        onPress={() => void pressClock()}
+        onPress={() => void (unknown ? today.reload() : pressClock())}
         style={({ pressed }) => [styles.button, { backgroundColor: color }, pressed && styles.pressed]}
       >
         <Text style={[styles.label, state === 'out' && styles.disabled]}>{label}</Text>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { getAttendanceData, getCompanySettingDetails, getLatestAttendance } from '@/domain/attendance/requests';
 import type { Day } from '@/domain/attendance/rules';
 import type { AttendanceEntry } from '@/domain/attendance/types';
@@ -8,17 +9,25 @@ import { listOf, useLoaded } from '@/services/loading';
 
 type Entries = { data: AttendanceEntry[] };
 
+// Nothing is an answer too: a day not begun, a person's first one.
 const today = ({ data }: Entries | { data: 'not found' }) =>
-  data !== 'not found' && data[0]?.isPunchedIn ? data[0] : undefined;
-const latest = ({ data }: Entries) => data[0];
+  data !== 'not found' && data[0]?.isPunchedIn ? data[0] : null;
+const latest = ({ data }: Entries) => data[0] ?? null;
 const locations = ({ data }: { data: CompanySettingDetails[] }) => listOf(data[0]?.companyLocation);
 
 const later = { atOnce: false };
 
 /** What the card and its sheet show of a person. What can't be loaded stays as it was. */
-export const useAttendanceDay = (userId: string) => ({
-  today: useLoaded<Day>(userId, () => getAttendanceData(userId), today, later),
-  latest: useLoaded(userId, () => getLatestAttendance(userId), latest, later),
-  locations: useLoaded(userId, () => getCompanySettingDetails(userId), locations, later),
-  projects: useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>, later),
-});
+export function useAttendanceDay(userId: string) {
+  const record = useLoaded<Day | null>(userId, () => getAttendanceData(userId), today, later);
+  // A record that isn't found later leaves the day as it was.
+  const [day, setDay] = useState<Day>();
+  if (record.data && record.data !== day) setDay(record.data);
+  return {
+    day,
+    today: record,
+    latest: useLoaded(userId, () => getLatestAttendance(userId), latest, later),
+    locations: useLoaded(userId, () => getCompanySettingDetails(userId), locations, later),
+    projects: useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>, later),
+  };
+}

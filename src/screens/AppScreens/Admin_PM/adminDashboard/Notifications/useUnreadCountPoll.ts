@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
-import { getUnreadCount } from '@/domain/notifications/requests';
+import { type UnreadCount, getUnreadCount } from '@/domain/notifications/requests';
 import { storage } from '@/platform/storage';
+import { readAnswer } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { every } from '@/services/timing';
 import { getStore } from '@/store';
@@ -11,9 +12,9 @@ const INTERVAL = 3000;
 /** Gives the store the number of unread notifications; says what went wrong, if anything did. */
 export async function updateUnreadCount() {
   const userId = signedInUserId();
-  const { data, error } = await getUnreadCount();
+  const { data, error } = readAnswer(await getUnreadCount(), (answer: UnreadCount) => answer.unreadNotification);
   // Nobody gets the count of whoever was signed in before.
-  if (data && signedInUserId() === userId) getStore().dispatch(setNotiCount(data.unreadNotification));
+  if (data !== undefined && signedInUserId() === userId) getStore().dispatch(setNotiCount(data));
   return error;
 }
 
