@@ -14,6 +14,13 @@ export const formatDate = (date: DateValue, form: string) => {
   return date && day.isValid() ? day.format(form) : '-';
 };
 
+/** A moment, or today at a time written as 9:05 PM. */
+export function clockTime(value: DateValue): Date | undefined {
+  const time = dayjs(value, 'h:mm A', true);
+  const moment = time.isValid() ? time : dayjs(value);
+  return value && moment.isValid() ? moment.toDate() : undefined;
+}
+
 /** Whole days between two dates, in either order. */
 export function calculateNumberOfDays(one: DateValue, other: DateValue): number {
   // Rounded, since a day on which the clocks change has 23 or 25 hours.

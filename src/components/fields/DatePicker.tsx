@@ -5,8 +5,9 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { Dialog } from '@/components/overlay/Dialog';
-import { colors, radius, space, touch, type } from '@/theme';
+import { space, touch, type } from '@/theme';
 import { type Range, nearest, offers, weeksOf } from './calendar';
+import { PickerCell } from './PickerCell';
 
 type Props = Range & {
   visible: boolean;
@@ -80,30 +81,6 @@ function Picker({ value, min, max, onConfirm, onCancel }: Omit<Props, 'visible'>
   );
 }
 
-type CellProps = { text: string; label?: string; wide?: boolean; selected?: boolean; today?: boolean; disabled: boolean; onPress: () => void };
-
-function Cell({ text, label = text, wide = false, selected = false, today = false, disabled, onPress }: CellProps) {
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      accessibilityState={{ selected, disabled }}
-      disabled={disabled}
-      style={({ pressed }) => [
-        styles.cell,
-        wide ? styles.wide : styles.day,
-        pressed && styles.pressed,
-        today && styles.today,
-        selected && styles.selected,
-        disabled && styles.disabled,
-      ]}
-      onPress={onPress}
-    >
-      <Text style={[type.body, today && styles.todayText, selected && styles.selectedText]}>{text}</Text>
-    </Pressable>
-  );
-}
-
 type DaysProps = { range: Range; month: Dayjs; picked: Dayjs; onPick: (day: Dayjs) => void };
 
 function Days({ range, month, picked, onPick }: DaysProps) {
@@ -120,8 +97,9 @@ function Days({ range, month, picked, onPick }: DaysProps) {
         <View key={at} style={styles.week}>
           {week.map((day, weekday) =>
             day ? (
-              <Cell
+              <PickerCell
                 key={weekday}
+                style={styles.day}
                 text={String(day.date())}
                 label={day.format('D MMMM YYYY')}
                 selected={day.isSame(picked, 'day')}
@@ -143,9 +121,9 @@ function Months({ range, year, onPick }: { range: Range; year: Dayjs; onPick: (m
   return (
     <View style={styles.grid}>
       {Array.from({ length: 12 }, (_, at) => year.startOf('year').add(at, 'month')).map((month) => (
-        <Cell
+        <PickerCell
           key={month.month()}
-          wide
+          style={styles.wide}
           text={month.format('MMM')}
           label={month.format('MMMM')}
           disabled={!offers(range, month, 'month')}
@@ -173,7 +151,12 @@ function Years({ range, shown, onPick }: { range: Range; shown: Dayjs; onPick: (
       initialScrollIndex={Math.max(0, Math.floor((shown.year() - from) / YEARS_IN_ROW) - 2)}
       getItemLayout={(_, index) => ({ length: YEAR_ROW, offset: YEAR_ROW * index, index })}
       renderItem={({ item }) => (
-        <Cell wide text={String(item)} selected={item === shown.year()} disabled={false} onPress={() => onPick(shown.year(item))} />
+        <PickerCell
+          style={styles.wide}
+          text={String(item)}
+          selected={item === shown.year()}
+          onPress={() => onPick(shown.year(item))}
+        />
       )}
     />
   );
@@ -189,15 +172,8 @@ const styles = StyleSheet.create({
   body: { height: 24 + 6 * touch, flexShrink: 1 },
   week: { flexDirection: 'row', justifyContent: 'space-between' },
   weekday: { ...type.small, flex: 1, height: 24, textAlign: 'center' },
-  cell: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
   day: { flex: 1, height: touch },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   wide: { width: `${100 / YEARS_IN_ROW}%`, height: YEAR_ROW },
-  pressed: { backgroundColor: colors.selected },
-  today: { borderWidth: 1, borderColor: colors.primary },
-  todayText: { color: colors.primary },
-  selected: { backgroundColor: colors.primary },
-  selectedText: { color: colors.white },
-  disabled: { opacity: 0.3 },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s },
 });

@@ -28,6 +28,8 @@ type Props = {
   secret?: boolean;
   keyboardType?: KeyboardTypeOptions;
   editable?: boolean;
+  /** Only shows its value: the button around it opens a picker. */
+  inButton?: boolean;
   /** At the right end; a red field shows an alert there. */
   icon?: IconName;
   iconLabel?: string;
@@ -45,14 +47,17 @@ type Props = {
   'autoCapitalize' | 'autoComplete' | 'autoFocus' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'returnKeyType' | 'testID'
 >;
 
+const shownOnly = { editable: false, tabIndex: -1 } as const;
+
 /** The outlined field of forms. */
 export function TextField(props: Props) {
   const { label, value, error = false, message, secret = false, alertHidesEye = false, color = '#4D4D4D', style, ref } = props;
-  const { icon, iconLabel, onIconPress, outline, ...input } = props;
+  const { icon, iconLabel, onIconPress, outline, inButton = false, ...input } = props;
   const [hidden, setHidden] = useState(true);
   const ink = error ? colors.error : color;
   const alertInField = error && (!secret || alertHidesEye);
-  const right = alertInField ? (
+  const shownIcon = alertInField ? 'alert-circle-outline' : icon;
+  const right = inButton ? undefined : alertInField ? (
     <TextInput.Icon icon="alert-circle-outline" color={ink} accessible={false} />
   ) : secret ? (
     <TextInput.Icon
@@ -65,9 +70,10 @@ export function TextField(props: Props) {
     <TextInput.Icon icon={icon} accessibilityLabel={iconLabel} color={ink} onPress={onIconPress} />
   ) : undefined;
   return (
-    <View style={style}>
+    <View style={style} aria-hidden={inButton} pointerEvents={inButton ? 'none' : undefined}>
       <TextInput
         {...input}
+        {...(inButton && shownOnly)}
         ref={ref as ComponentProps<typeof TextInput>['ref']}
         mode="outlined"
         accessibilityLabel={label}
@@ -77,10 +83,15 @@ export function TextField(props: Props) {
         outlineColor={outline?.color ?? color}
         activeOutlineColor={outline?.focused}
         outlineStyle={styles.outline}
-        contentStyle={styles.text}
+        contentStyle={[styles.text, inButton && styles.besideIcon]}
         style={[styles.field, props.editable === false && styles.readOnly]}
         right={right}
       />
+      {inButton && shownIcon && (
+        <View style={styles.icon}>
+          <Icon name={shownIcon} color={ink} />
+        </View>
+      )}
       {message !== undefined && (
         <View style={styles.message} accessibilityLiveRegion="polite">
           {error && !alertInField && <Icon name="alert-circle-outline" size={16} color={colors.error} />}
@@ -94,6 +105,8 @@ export function TextField(props: Props) {
 const styles = StyleSheet.create({
   outline: { borderRadius: radius.field },
   text: { fontFamily: fonts.regular },
+  besideIcon: { paddingRight: 48 },
+  icon: { position: 'absolute', top: 6, right: space.m, height: 50, justifyContent: 'center' },
   field: { backgroundColor: colors.white },
   readOnly: { backgroundColor: colors.surface },
   message: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingTop: space.xs, paddingHorizontal: space.l },

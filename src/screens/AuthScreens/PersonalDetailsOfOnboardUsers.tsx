@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { PhoneInput } from '@/components/fields/PhoneInput';
+import { DateField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
 import { editUserDetails } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
@@ -11,7 +11,6 @@ import { noPhone } from '@/services/phone';
 import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { colors } from '@/theme';
-import { DayField } from './components/DayField';
 import { OnboardingPage } from './components/OnboardingPage';
 import { noteProgress } from './firstLogin';
 import { useLoginNavigation, useLoginParams } from './navigation';
@@ -72,12 +71,7 @@ export function PersonalDetailsOfOnboardUsers() {
         keyboardType="number-pad"
         autoComplete="postal-code"
       />
-      <DayField
-        label="Date of Birth"
-        shown={born ? dayjs(born).format('D/MM/YYYY') : ''}
-        value={born}
-        onPick={setBorn}
-      />
+      <DateField label="Date of Birth" value={born} form="D/MM/YYYY" max="today" onPick={setBorn} />
       <PhoneInput
         value={phone}
         error={problem === 'noPhone' || problem === 'wrongPhone'}

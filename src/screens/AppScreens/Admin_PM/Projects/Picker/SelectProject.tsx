@@ -1,8 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { FlatList, StyleSheet, View, useWindowDimensions } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SearchBar2 } from '@/components/fields/searchBars';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { getActiveProjects } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
@@ -22,7 +22,6 @@ export function SelectProject() {
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
   const [wanted, setWanted] = useState('');
-  const { height } = useWindowDimensions();
 
   const load = async () => {
     dispatch(setLoader(true));
@@ -31,7 +30,6 @@ export function SelectProject() {
     return result;
   };
   const projects = useLoaded(userId, load, listOf<ActiveProject>);
-  const found = projects.data?.filter(({ name }) => holds(name, wanted));
 
   return (
     <View style={styles.page}>
@@ -39,19 +37,13 @@ export function SelectProject() {
       <View style={styles.search}>
         <SearchBar2 placeholder="Search Here" searchFunction={setWanted} />
       </View>
-      {found && (
-        <FlatList
-          data={found}
-          keyExtractor={({ _id }) => _id}
-          renderItem={({ item }) => <SelectProjectCard project={item} cameFrom={cameFrom} />}
-          getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: ROW_HEIGHT * index })}
-          initialNumToRender={Math.ceil(height / ROW_HEIGHT)}
-          keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={<NoProject />}
-          contentContainerStyle={styles.list}
-        />
-      )}
-      {!found && (projects.failed ? <FailedState onRetry={() => void projects.reload()} /> : <LoadingRows />)}
+      <LoadedList
+        list={projects}
+        rows={projects.data?.filter(({ name }) => holds(name, wanted))}
+        drawRow={(project) => <SelectProjectCard project={project} cameFrom={cameFrom} />}
+        rowHeight={ROW_HEIGHT}
+        empty={<NoProject />}
+      />
     </View>
   );
 }
@@ -59,5 +51,4 @@ export function SelectProject() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   search: { paddingHorizontal: space.l, paddingBottom: space.s },
-  list: { flexGrow: 1 },
 });

@@ -1,5 +1,6 @@
-import { FlatList, StyleSheet, View } from 'react-native';
-import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { StyleSheet, View } from 'react-native';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { getAttendanceRecords } from '@/domain/attendance/requests';
 import type { AttendanceEntry } from '@/domain/attendance/types';
@@ -17,24 +18,19 @@ export function AttendanceRecords() {
   return (
     <View style={styles.page}>
       <ScreenHeader title="Attendance" />
-      {records.loading ? (
-        <LoadingSpinner />
-      ) : records.failed ? (
-        <FailedState title="No Records to Show" onRetry={() => void records.reload()} />
-      ) : (
-        <FlatList
-          data={records.data}
-          keyExtractor={({ _id }) => _id}
-          renderItem={({ item }) => <AttendanceRecordCard data={item} />}
-          contentContainerStyle={styles.list}
-          ListEmptyComponent={<EmptyState icon="calendar-blank-outline" title="No Records to Show" />}
-        />
-      )}
+      <LoadedList
+        list={records}
+        drawRow={(record) => <AttendanceRecordCard data={record} />}
+        loading={<LoadingSpinner />}
+        failedTitle="No Records to Show"
+        empty={<EmptyState icon="calendar-blank-outline" title="No Records to Show" />}
+        style={styles.list}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surface },
-  list: { flexGrow: 1, gap: space.s, padding: space.s },
+  list: { gap: space.s, padding: space.s },
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
-import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
 import type { AdminCommentRecord } from '@/domain/comments/types';
 import type { Loaded } from '@/services/loading';
 import { findUser } from '@/services/userLookup';
@@ -24,19 +24,13 @@ function authors() {
 
 export function CommentsTab({ comments }: { comments: Loaded<AdminCommentRecord[]> }) {
   const [nameOf] = useState(authors);
-  const { data, loading, failed, reload } = comments;
-  if (failed && !data) return <FailedState onRetry={() => void reload()} />;
-  // The tab shows a moment before it is loaded.
-  if (loading || !data) return <LoadingSpinner />;
   return (
-    <FlatList
-      data={data}
-      keyExtractor={({ createdBy, createdAt }, at) => `${createdBy} ${createdAt} ${at}`}
-      renderItem={({ item }) => <CommentCard comment={item} nameOf={nameOf} />}
-      ListEmptyComponent={<EmptyState icon="comment-text-outline" title="NO COMMENTS" />}
-      contentContainerStyle={styles.list}
+    <LoadedList
+      list={comments}
+      keyOf={({ createdBy, createdAt }, at) => `${createdBy} ${createdAt} ${at}`}
+      drawRow={(comment) => <CommentCard comment={comment} nameOf={nameOf} />}
+      loading={<LoadingSpinner />}
+      empty={<EmptyState icon="comment-text-outline" title="NO COMMENTS" />}
     />
   );
 }
-
-const styles = StyleSheet.create({ list: { flexGrow: 1 } });

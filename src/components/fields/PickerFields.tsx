@@ -1,0 +1,107 @@
+import { type ComponentProps, useState } from 'react';
+import { Pressable } from 'react-native';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { type DateValue, clockTime, formatDate } from '@/services/dates';
+import { DatePicker } from './DatePicker';
+import { TextField } from './TextField';
+import { TimePicker } from './TimePicker';
+
+// Fields that look like the `TextField`s beside them and open a picker.
+
+type Look = Pick<ComponentProps<typeof TextField>, 'label' | 'error' | 'message' | 'color' | 'outline' | 'style'>;
+type Moment = Look & {
+  onPick: (picked: Date) => void;
+  /** How the value is written. */
+  form?: string;
+};
+
+const nameOf = ({ label, error, message }: Look, shown: string) =>
+  [label.trim(), shown, error && message].filter(Boolean).join(' ');
+
+type ButtonProps = Look & Pick<ComponentProps<typeof TextField>, 'icon'> & { shown: string; onPress: () => void };
+
+const FieldButton = ({ shown, onPress, style, ...look }: ButtonProps) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={nameOf(look, shown)} style={style} onPress={onPress}>
+    <TextField {...look} value={shown} inButton />
+  </Pressable>
+);
+
+type Limit = Date | 'today';
+type DateProps = Moment & { value: DateValue; min?: Limit; max?: Limit };
+
+export function DateField({ value, onPick, form = 'DD/MM/YYYY', min, max, ...look }: DateProps) {
+  // While the picker is open: when it was opened, since "today" is then.
+  const [opened, setOpened] = useState<Date>();
+  const close = () => setOpened(undefined);
+  return (
+    <>
+      <FieldButton
+        {...look}
+        shown={value ? formatDate(value, form) : ''}
+        icon="calendar-blank-outline"
+        onPress={() => setOpened(new Date())}
+      />
+      <DatePicker
+        visible={opened !== undefined}
+        value={value ? new Date(value) : opened}
+        min={min === 'today' ? opened : min}
+        max={max === 'today' ? opened : max}
+        onCancel={close}
+        onConfirm={(day) => {
+          onPick(day);
+          close();
+        }}
+      />
+    </>
+  );
+}
+
+type TimeProps = Moment & {
+  /** A moment, or a time as it is stored: 9:05 PM. */
+  value: DateValue;
+};
+
+export function TimeField({ value, onPick, form = 'h:mm A', ...look }: TimeProps) {
+  const [open, setOpen] = useState(false);
+  const time = clockTime(value);
+  return (
+    <>
+      <FieldButton {...look} shown={time ? formatDate(time, form) : ''} icon="clock-outline" onPress={() => setOpen(true)} />
+      <TimePicker
+        visible={open}
+        value={time}
+        onCancel={() => setOpen(false)}
+        onConfirm={(picked) => {
+          onPick(picked);
+          setOpen(false);
+        }}
+      />
+    </>
+  );
+}
+
+type SelectProps<Row> = Look & {
+  rows: readonly Row[];
+  text: (row: Row) => string;
+  value: Row | undefined;
+  onPick: (row: Row) => void;
+  /** The list begins with a search field. */
+  search?: boolean;
+};
+
+/** Picks one of a few; the list hangs under the field. */
+export const SelectField = <Row,>({ rows, text, value, onPick, search, style, ...look }: SelectProps<Row>) => {
+  const shown = value === undefined ? '' : text(value);
+  return (
+    <FloatingList
+      rows={rows}
+      text={text}
+      isSelected={(row) => row === value}
+      search={search}
+      buttonLabel={nameOf(look, shown)}
+      buttonStyle={style}
+      button={(open) => <TextField {...look} value={shown} icon={open ? 'chevron-up' : 'chevron-down'} inButton />}
+      onPick={onPick}
+    />
+  );
+};
