@@ -3,16 +3,18 @@ import type { User } from '../people/users.ts';
 import type { Comment, Project } from '../records.ts';
 import { assigneeOf, nameOf, type StoredTask } from '../tasks/tasks.ts';
 import { FIRM, type Team } from './people.ts';
-import type { Random } from './random.ts';
+import { seededRandom } from './random.ts';
 
 const RECENT = 18 * 86_400_000;
 
 /** What the last weeks' tasks, comments and new projects rang for. */
-export function addNotifications(database: Database, random: Random, team: Team, projects: (Project & Stored)[]) {
+export function addNotifications(database: Database, team: Team, projects: (Project & Stored)[]) {
   const names = new Map(database.list<User>('users', FIRM).map(({ _id, fullName }) => [_id, fullName]));
   const recent = <T extends object>(collection: string) =>
     database.list<T>(collection, FIRM).filter(({ createdAt }) => Date.now() - Date.parse(createdAt) < RECENT);
-  const managers = new Map(projects.map((project) => [project._id, project]));
+  const places = new Map(
+    projects.map((project) => [project._id, { ...project, random: seededRandom(project.name, 'notifications') }]),
+  );
 
   const bells = [
     ...recent<StoredTask>('tasks').map((task) => ({
@@ -27,7 +29,7 @@ export function addNotifications(database: Database, random: Random, team: Team,
       at: createdAt,
       projectId,
       userId: createdBy,
-      receiverId: managers.get(projectId)?.projectAdmin ?? '',
+      receiverId: places.get(projectId)?.projectAdmin ?? '',
       featureName: featureName === 'File Manager' ? 'file manager' : featureName === 'Task' ? 'task' : featureName,
       notification: `${names.get(createdBy)} commented: ${text}`,
     })),
@@ -42,6 +44,9 @@ export function addNotifications(database: Database, random: Random, team: Team,
   ].sort((a, b) => a.at.localeCompare(b.at));
 
   for (const { at, ...bell } of bells) {
+    const place = places.get(bell.projectId);
+    if (!place) continue;
+    const { random, name: projectName } = place;
     // Owners hear of everything; what is older than two days was mostly read.
     const extraUserIds = [team.asha._id, team.vikram._id].filter((id) => id !== bell.receiverId && id !== bell.userId);
     const old = Date.now() - Date.parse(at) > 2 * 86_400_000;
@@ -51,7 +56,7 @@ export function addNotifications(database: Database, random: Random, team: Team,
       updatedAt: at,
       ...bell,
       featureLink: '',
-      projectName: managers.get(bell.projectId)?.name ?? '',
+      projectName,
       extraUserIds,
       readedBy: [bell.receiverId, ...extraUserIds].filter(() => old && random.chance(0.9)),
     });

@@ -1,7 +1,7 @@
 import type { Database, Stored } from '../database.ts';
 import { hashPassword, type User } from '../people/users.ts';
 import { noPassword } from '../projects/clients.ts';
-import type { Random } from './random.ts';
+import { type Random, seededRandom } from './random.ts';
 import { roles } from './roles.ts';
 import type { Site } from './sites.ts';
 
@@ -79,10 +79,11 @@ export function addStaff(database: Database, random: Random) {
 /** Those two sign in; the firm's other clients were never invited. */
 const invited = ['Rohan Iyer', 'Priya Shah'];
 
-export function addClients(database: Database, random: Random, team: Team, sites: Site[]) {
+export function addClients(database: Database, team: Team, sites: Site[]) {
   const clients = new Map<string, User & Stored>();
   for (const [, , name, street, city, pinCode] of sites) {
     if (clients.has(name)) continue;
+    const random = seededRandom('client', name);
     const names = split(name);
     const signsIn = invited.includes(name);
     const locked = noPassword();

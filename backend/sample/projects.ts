@@ -4,7 +4,7 @@ import type { Boq, Comment, Credit, Debit, Project, Task, Timeline } from '../re
 import { day, past } from './days.ts';
 import { addFiles, type Link } from './files.ts';
 import { addClients, FIRM, type Team } from './people.ts';
-import type { Random } from './random.ts';
+import { type Random, seededRandom } from './random.ts';
 import { active, completed, inactive, type Kind, type Site } from './sites.ts';
 import * as work from './work.ts';
 
@@ -20,8 +20,8 @@ const worth: Record<Kind, [number, number]> = { home: [14, 62], office: [25, 90]
 const plan = (sites: Site[], status: Project['status'], start: (index: number) => number): Planned[] =>
   sites.map((site, index) => ({ site, status, start: start(index), days: DAYS[site[1]] }));
 
-export function addProjects(tools: Tools) {
-  const { database, random, team } = tools;
+export function addProjects(shared: Omit<Tools, 'random'>) {
+  const { database, team } = shared;
   const planned = [
     ...plan(active, 1, (index) => index * -5),
     ...plan(inactive, 2, (index) => -70 - index * 21),
@@ -29,7 +29,6 @@ export function addProjects(tools: Tools) {
   ].sort((a, b) => a.start - b.start);
   const clients = addClients(
     database,
-    random,
     team,
     planned.map(({ site }) => site),
   );
@@ -43,17 +42,18 @@ export function addProjects(tools: Tools) {
       engineer: index % 4 < 2 ? team.arjun : team.farhan,
       buyer: team.harpreet,
     };
-    const project = addProject(tools, one, client, crew);
-    addTimelines(tools, one, project, crew);
-    addAccounts(tools, one, project);
-    addFiles({ ...tools, project, kind: one.site[1], crew, client });
+    const area = (name: string): Tools => ({ ...shared, random: seededRandom(one.site[0], name) });
+    const project = addProject(area('project'), one, client, crew);
+    addTimelines(area('timelines'), one, project, crew);
+    addAccounts(area('accounts'), one, project);
+    addFiles({ ...area('files'), project, kind: one.site[1], crew, client });
     if (one.status === 1) {
-      addOddJobs(tools, project, crew, index);
-      addComments(tools, project, [...Object.values(crew), team.asha], index);
+      addOddJobs(area('odd jobs'), project, crew, index);
+      addComments(area('comments'), project, [...Object.values(crew), team.asha], index);
     }
     return project;
   });
-  addDeskWork(tools, projects);
+  addDeskWork({ ...shared, random: seededRandom('desk work') }, projects);
   return projects;
 }
 

@@ -1,14 +1,22 @@
+import { createHash } from 'node:crypto';
+
 export type Random = ReturnType<typeof seededRandom>;
 
-/** The same numbers for the same seed, so that every fresh start brings the same firm. */
-export function seededRandom(seed: number) {
-  let state = seed;
-  // mulberry32
+/**
+ * The same numbers for the same names, so that every fresh start brings the same firm. Each area of each project
+ * has names of its own: one more draw there leaves all others as they are.
+ */
+export function seededRandom(...names: string[]) {
+  const digest = createHash('sha256').update(names.join('/')).digest();
+  let [a, b, c, counter] = [0, 4, 8, 12].map((at) => digest.readInt32LE(at));
+  // sfc32
   const next = () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+    const drawn = (a + b + counter) | 0;
+    counter = (counter + 1) | 0;
+    a = b ^ (b >>> 9);
+    b = (c + (c << 3)) | 0;
+    c = (((c << 21) | (c >>> 11)) + drawn) | 0;
+    return (drawn >>> 0) / 2 ** 32;
   };
   const between = (from: number, to: number) => from + Math.floor(next() * (to - from + 1));
   return {

@@ -10,13 +10,12 @@ import { seededRandom } from './random.ts';
 
 /** Fills an empty database with the sample firm, and a second one that has only its owner. */
 export function seed(database: Database) {
-  const random = seededRandom(2611);
-  const team = addStaff(database, random);
+  const team = addStaff(database, seededRandom('staff'));
   const { password: _password, asha: _owner, neel: _newcomer, ...regulars } = team;
   const link = (name: string) => `${HERE}/sample/${encodeURIComponent(name)}`;
   addCompany(database, team, link);
-  const projects = addProjects({ database, random, team, link });
-  addLeads(database, random, team, projects);
-  addAttendance(database, random, Object.values(regulars), projects);
-  addNotifications(database, random, team, projects);
+  const projects = addProjects({ database, team, link });
+  addLeads(database, seededRandom('leads'), team, projects);
+  addAttendance(database, seededRandom('attendance'), Object.values(regulars), projects);
+  addNotifications(database, team, projects);
 }

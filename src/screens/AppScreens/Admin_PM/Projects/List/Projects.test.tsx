@@ -6,6 +6,8 @@ import { pressBackKey } from '@/platform/backKey.fake';
 import { signedInUserId } from '@/services/signedInUser';
 import { failNext, holdNext, openStaffRoute } from '@/testing/app';
 
+// The home names projects too.
+const FIRST = { name: 'Options of Iyer Residence' };
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 const subjects = () => outbox().map(({ subject }) => subject);
@@ -15,7 +17,7 @@ const LIST = '/api/projects/get-all-projects-app?filter=2';
 async function openList() {
   await openStaffRoute('Admin_PMHome');
   await fireEvent.press(await screen.findByRole('tab', { name: 'Projects' }));
-  await screen.findByText('Iyer Residence');
+  await screen.findByRole('button', FIRST);
 }
 
 async function openOptions(project: string) {
@@ -25,7 +27,7 @@ async function openOptions(project: string) {
 
 /** Tells the list its sizes, which nothing measures here, and where it has been scrolled to. */
 async function scrollDown(height = 2400) {
-  const list = screen.getByText('Iyer Residence');
+  const list = screen.getByRole('button', FIRST);
   const size = { width: 400, height: 800 };
   await fireEvent(list, 'layout', { nativeEvent: { layout: { x: 0, y: 0, ...size } } });
   await fireEvent(list, 'contentSizeChange', 400, height);
@@ -52,7 +54,7 @@ test('pages through the projects, and starts anew with another chip', async () =
   failNext(LIST, 500);
   await fireEvent.press(screen.getByRole('tab', { name: 'Inactive' }));
   await screen.findByRole('button', { name: 'Try again' });
-  expect(screen.queryByText('Iyer Residence')).toBeNull();
+  expect(screen.queryByRole('button', FIRST)).toBeNull();
   await press('Try again');
   await fireEvent.press((await screen.findAllByRole('button', { name: /^Options of/ }))[0]);
   await screen.findByText('Delete Project');
@@ -70,7 +72,7 @@ test('a list that was read to its end starts anew with one page', async () => {
   failNext(`${LIST}&skip=2`, 500);
   await fireEvent.press(screen.getByRole('tab', { name: 'Activity' }));
   await fireEvent.press(screen.getByRole('tab', { name: 'Projects' }));
-  await screen.findByText('Iyer Residence');
+  await screen.findByRole('button', FIRST);
   await settle();
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
   await scrollDown();
