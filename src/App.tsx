@@ -11,8 +11,8 @@ import { OverlayHost } from '@/components/overlay/OverlayHost';
 import { Plane } from '@/components/overlay/Plane';
 import { appFonts } from '@/fonts';
 import { preloadScreen } from '@/navigation/lazyScreen';
-import { Navs } from '@/navigation/Navs';
 import { navigationRef } from '@/navigation/navigationRef';
+import { Navs } from '@/navigation/Navs';
 import { staffScreens } from '@/navigation/staffScreens';
 import { askForNotifications } from '@/platform/localNotification';
 import { listenToPush } from '@/platform/push';
@@ -112,4 +112,4 @@ export function App() {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

@@ -1,26 +1,75 @@
 import { DefaultTheme, configureFonts } from 'react-native-paper';
 
-// Every colour, distance and text size that a screen may use.
+// Every colour, distance and text size that screens share. A colour that fits one place only stands there.
 export const colors = {
   primary: '#4F378B',
   primaryLight: '#6750A4',
   selected: '#E8DEF8',
   onSelected: '#1D192B',
+  /** Of the clients' part of the app. */
+  client: '#4598BD',
   white: '#FFFFFF',
+  black: '#000000',
   surface: '#FAF8FD',
+  /** Behind rows, tracks and pictures that step back. */
+  quiet: '#F1F1F1',
   line: '#E0DDE6',
   outline: '#79747E',
   text: '#212121',
   textSoft: '#49454F',
   textFaint: '#6F6A74',
+  /** Outline and text of a form's fields. */
+  field: '#4D4D4D',
+  grey: '#888888',
+  lightGrey: '#D3D3D3',
+  /** Beside a text that says more. */
+  ghost: '#00000050',
+  blue: '#0084EF',
   person: '#2A5BC7',
   error: '#B3261E',
+  late: '#B40000',
+  badge: '#DC143C',
   success: '#1A5D1A',
   high: '#EF4C45',
   medium: '#FF9900',
   low: '#6076FF',
+  chartBlue: '#4D81E7',
+  chartGreen: '#31B099',
   backdrop: 'rgba(29,25,43,0.5)',
 } as const;
+
+export const statusColors = { notStarted: colors.outline, inProgress: '#317BC8', completed: '#388E3C' } as const;
+export const priorityColors = { none: colors.primary, low: colors.low, medium: colors.medium, high: colors.high } as const;
+
+/** A short text on its own soft ground: a count, a state, a warning. */
+export const tones = {
+  red: { color: '#8C1D18', backgroundColor: '#FCEAE8' },
+  green: { color: colors.success, backgroundColor: '#DDEFDD' },
+  blue: { color: '#1B4B72', backgroundColor: '#E3EFFA' },
+  violet: { color: colors.primary, backgroundColor: '#F1EBFF' },
+  grey: { color: colors.textSoft, backgroundColor: colors.quiet },
+} as const;
+
+export const featureColors = {
+  files: '#F9A03F',
+  accounts: colors.primaryLight,
+  mom: '#3D348B',
+  projects: '#0B666A',
+  tasks: '#0077B6',
+  quotation: '#7A9D54',
+  orders: '#BD1E54',
+  timelines: '#3D5A80',
+  reports: '#9A5B1E',
+  leads: '#8E3B8A',
+  notes: '#796A00',
+  issues: '#BD3A34',
+  material: '#7D5A3C',
+  rfi: '#41699C',
+  staff: colors.outline,
+} as const;
+
+/** Under what floats over a screen. */
+export const shadow = '0 2px 8px rgba(0,0,0,0.2)';
 
 export const space = { xs: 4, s: 8, m: 12, l: 16, xl: 24, xxl: 32 } as const;
 export const radius = { field: 8, card: 8, sheet: 16, pill: 999 } as const;

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors } from '@/theme';
+import { colors, shadow } from '@/theme';
 
 type Props = {
   refreshing: boolean;
@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: SIZE / 2,
     backgroundColor: colors.white,
-    boxShadow: '0 1px 4px rgba(0,0,0,0.3)',
+    boxShadow: shadow,
   },
 });

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { TouchArea } from '@/components/buttons/TouchArea';
 import { Icon } from '@/components/Icon';
-import { radius, space, type } from '@/theme';
+import { colors, radius, space, type } from '@/theme';
 
 type ChipProps = { text: string; corner: number; onRemove: () => void };
 
@@ -12,7 +12,7 @@ const RemovableChip = ({ text, corner, onRemove }: ChipProps) => (
     </Text>
     <Pressable accessibilityRole="button" accessibilityLabel={`Remove ${text}`} onPress={onRemove}>
       <TouchArea />
-      <Icon name="close-circle" size={16} color="#B40000" />
+      <Icon name="close-circle" size={16} color={colors.late} />
     </Pressable>
   </View>
 );
@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     gap: space.s,
     paddingHorizontal: space.s,
     borderWidth: 1,
-    borderColor: 'lightgray',
+    borderColor: colors.lightGrey,
   },
   text: { ...type.small, flexShrink: 1 },
 });

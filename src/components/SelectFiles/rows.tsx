@@ -59,7 +59,7 @@ function FileRow({ level, data, ...choice }: FileProps & { level: Level }) {
   const ticked = isTicked(choice, data);
   return (
     <Row level={level + 1} label={data.fileName} onPress={() => toggleFile(choice, data)} role="checkbox" checked={ticked}>
-      <View style={[styles.box, ticked && styles.ticked]}>{ticked && <Icon name="check" size={16} color={BLUE} />}</View>
+      <View style={[styles.box, ticked && styles.ticked]}>{ticked && <Icon name="check" size={16} color={colors.blue} />}</View>
       <Name text={data.fileName} />
     </Row>
   );
@@ -101,7 +101,6 @@ export const SelectFileCard = (props: FileProps) => <FileRow {...props} level={0
 export const SelectSubFile1Card = (props: FileProps) => <FileRow {...props} level={1} />;
 export const SelectSubFile2Card = (props: FileProps) => <FileRow {...props} level={2} />;
 
-const BLUE = '#0084EF';
 
 const styles = StyleSheet.create({
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: space.s, paddingRight: space.m },
@@ -116,5 +115,5 @@ const styles = StyleSheet.create({
     borderColor: colors.outline,
     borderRadius: 4,
   },
-  ticked: { borderColor: BLUE },
+  ticked: { borderColor: colors.blue },
 });

@@ -125,7 +125,7 @@ export const ButtonWthActiveEffect2 = ({ label, icon, onPress }: PillProps) => (
 );
 
 const styles = StyleSheet.create({
-  backing: { backgroundColor: 'lightgray', borderRadius: radius.pill },
+  backing: { backgroundColor: colors.lightGrey, borderRadius: radius.pill },
   faded: { opacity: 0.7 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs },
   label: { ...type.label, fontSize: 12 },

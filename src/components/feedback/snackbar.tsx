@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { after, toRead } from '@/services/timing';
-import { colors, radius, space, touch, type } from '@/theme';
+import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { createQueue } from './queue';
 
 export type SnackbarKind = 'success' | 'warning' | 'info' | 'error' | 'not allowed';
@@ -9,11 +9,11 @@ export type SnackbarKind = 'success' | 'warning' | 'info' | 'error' | 'not allow
 type Bar = { text: string; kind: SnackbarKind; atTop: boolean };
 
 const backgrounds: Record<SnackbarKind, string> = {
-  success: '#1A5D1A',
+  success: colors.success,
   warning: '#fdca40',
   info: '#3772ff',
   error: '#df2935',
-  'not allowed': '#000',
+  'not allowed': colors.black,
 };
 
 const SHORT = 1500;
@@ -68,11 +68,11 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingLeft: space.l,
     borderRadius: radius.field,
-    boxShadow: '0 2px 8px rgba(0,0,0,0.2)',
+    boxShadow: shadow,
   },
   text: { ...type.body, flex: 1, paddingVertical: space.m, color: colors.white },
   onYellow: { color: colors.text },
   button: { minWidth: touch, minHeight: touch, alignItems: 'center', justifyContent: 'center', marginHorizontal: space.xs },
-  ok: { ...type.label, color: '#FFF' },
+  ok: { ...type.label, color: colors.white },
   okOnYellow: { paddingHorizontal: space.s, borderRadius: radius.pill, backgroundColor: colors.text },
 });

@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
     color: colors.textSoft,
     pointerEvents: 'none',
   },
-  required: { color: '#DA1414' },
+  required: { color: colors.error },
 });
 
 /** For what stands among outlined text fields and should look like one. */
@@ -36,7 +36,7 @@ export const outlined = StyleSheet.create({
     height: 50,
     marginTop: 6,
     borderWidth: 1,
-    borderColor: '#4D4D4D',
+    borderColor: colors.field,
     borderRadius: radius.field,
     backgroundColor: colors.white,
   },

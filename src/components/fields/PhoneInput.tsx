@@ -18,7 +18,7 @@ type Props = {
 /** A country and a number; the number is red while it isn't one of that country. */
 export function PhoneInput({ value, onChange, label = 'Phone Number', error = false }: Props) {
   const picker = useSheet();
-  const ink = (value.number !== '' || error) && !isValidPhone(value) ? colors.error : '#4D4D4D';
+  const ink = (value.number !== '' || error) && !isValidPhone(value) ? colors.error : colors.field;
   const { country, number } = value;
   return (
     <View style={[outlined.box, error && styles.wrong]}>

@@ -51,7 +51,7 @@ const shownOnly = { editable: false, tabIndex: -1 } as const;
 
 /** The outlined field of forms. */
 export function TextField(props: Props) {
-  const { label, value, error = false, message, secret = false, alertHidesEye = false, color = '#4D4D4D', style, ref } = props;
+  const { label, value, error = false, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
   const { icon, iconLabel, onIconPress, outline, inButton = false, ...input } = props;
   const [hidden, setHidden] = useState(true);
   const ink = error ? colors.error : color;

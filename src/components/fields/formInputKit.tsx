@@ -36,7 +36,7 @@ function FloatingLabelField(props: FloatingBase) {
         maxLength={props.maxLength}
         multiline={multiline}
         placeholder={fixedLabel ? undefined : label}
-        placeholderTextColor={focused ? 'transparent' : '#1D1B20'}
+        placeholderTextColor={focused ? 'transparent' : colors.text}
         style={[styles.floatingText, heights, multiline && styles.manyLines, fixedLabel && styles.afterPrefix]}
         value={value}
         onBlur={() => {
@@ -117,7 +117,7 @@ export const InputBox3 = (props: BoxProps) => (
 );
 
 export const InputBox4 = (props: BoxProps & { multiline?: boolean }) => (
-  <CaptionedBox {...props} field={styles.growing} accent="#4598BD" />
+  <CaptionedBox {...props} field={styles.growing} accent={colors.client} />
 );
 
 export const InputDaysBox = (props: BoxProps) => <CaptionedBox {...props} maxLength={3} />;
@@ -185,7 +185,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderWidth: 1,
-    borderColor: 'lightgray',
+    borderColor: colors.lightGrey,
     borderRadius: radius.field,
   },
   oneLine: { height: HEIGHT },
@@ -211,7 +211,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.m,
     paddingVertical: 0,
     borderWidth: 1,
-    borderColor: '#888888',
+    borderColor: colors.grey,
     borderRadius: 5,
     fontFamily: fonts.regular,
     fontSize: 14,

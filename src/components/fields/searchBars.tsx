@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { colors } from '@/theme';
 import { SearchField } from './SearchField';
 
 /** Empties the shown text; the caller resets its own filter. */
@@ -21,7 +22,7 @@ function SearchRow({ searchFunction, searchRef, placeholder = '', look }: Props 
       left="magnify"
       cursorColor="purple"
       placeholder={placeholder}
-      placeholderTextColor="#888888"
+      placeholderTextColor={colors.grey}
       value={text}
       onChangeText={(next) => {
         setText(next);

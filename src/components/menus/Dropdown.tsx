@@ -40,7 +40,7 @@ function Rows<Row extends object>({ setShow, arr, label, handleSelect, emptyText
       {search && (
         <SearchField
           placeholder="Search Here"
-          placeholderTextColor="#999"
+          placeholderTextColor={colors.grey}
           style={styles.search}
           value={typed}
           onChangeText={setTyped}
@@ -86,17 +86,17 @@ const styles = StyleSheet.create({
   title: {
     paddingVertical: space.m,
     borderBottomWidth: 1,
-    borderBottomColor: '#dfdfdf',
+    borderBottomColor: colors.line,
     fontFamily: fonts.bold,
     fontSize: 14,
     lineHeight: 20,
     textAlign: 'center',
-    color: '#888',
+    color: colors.grey,
   },
-  search: { height: 45, flexShrink: 0, margin: space.m, borderColor: 'lightgray' },
+  search: { height: 45, flexShrink: 0, margin: space.m, borderColor: colors.lightGrey },
   row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l, paddingVertical: space.s },
   pressed: { backgroundColor: colors.selected },
-  text: { ...type.body, color: '#000000' },
-  line: { height: 1, backgroundColor: '#dfdfdf' },
-  empty: { padding: space.xl, fontFamily: fonts.bold, fontSize: 14, textAlign: 'center', color: '#888' },
+  text: { ...type.body, color: colors.black },
+  line: { height: 1, backgroundColor: colors.line },
+  empty: { padding: space.xl, fontFamily: fonts.bold, fontSize: 14, textAlign: 'center', color: colors.grey },
 });

@@ -65,11 +65,11 @@ const styles = StyleSheet.create({
     paddingVertical: space.m,
     borderBottomWidth: 1,
     borderBottomColor: colors.line,
-    backgroundColor: '#FFF',
+    backgroundColor: colors.white,
   },
   unread: { backgroundColor: '#F5F5F5' },
   pressed: { backgroundColor: colors.selected },
   texts: { flex: 1, gap: space.xs },
   about: { flexDirection: 'row', gap: space.s },
-  project: { flex: 1, color: '#00000050' },
+  project: { flex: 1, color: colors.ghost },
 });

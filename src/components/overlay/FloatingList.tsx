@@ -3,7 +3,7 @@ import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { holds } from '@/services/textFilter';
-import { colors, radius, space, type } from '@/theme';
+import { colors, radius, shadow, space, type } from '@/theme';
 import { Backdrop } from './Backdrop';
 import { useEntrance } from './entrance';
 import { Overlay } from './Overlay';
@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
     maxWidth: '95%',
     borderRadius: radius.card,
     backgroundColor: colors.white,
-    boxShadow: '0 2px 8px rgba(0,0,0,0.2)',
+    boxShadow: shadow,
     overflow: 'hidden',
   },
   roomy: { minWidth: 120 },

@@ -1,20 +1,21 @@
 import type { FeatureKind } from '@/components/FeatureIcon';
 import type { StaffRoutes } from '@/navigation/routes';
 import type { NotificationRecord } from '@/services/notifications';
+import { colors, featureColors } from '@/theme';
 
 type Look = { icon: FeatureKind; color: string };
 
-const GREY = '#00000050';
-const orders: Look = { icon: 'orders', color: '#BD1E54' };
+const GREY = colors.ghost;
+const orders: Look = { icon: 'orders', color: featureColors.orders };
 
 const looks = new Map<string, Look>([
-  ['file manager', { icon: 'files', color: '#F9A03F' }],
+  ['file manager', { icon: 'files', color: featureColors.files }],
   ['Accounts', { icon: 'accounts', color: GREY }],
-  ['MOM', { icon: 'mom', color: '#3D348B' }],
-  ['projects', { icon: 'projects', color: '#0B666A' }],
-  ['task', { icon: 'tasks', color: '#0077B6' }],
+  ['MOM', { icon: 'mom', color: featureColors.mom }],
+  ['projects', { icon: 'projects', color: featureColors.projects }],
+  ['task', { icon: 'tasks', color: featureColors.tasks }],
   ['tasks', { icon: 'tasks', color: GREY }],
-  ['Quotation', { icon: 'quotation', color: '#7A9D54' }],
+  ['Quotation', { icon: 'quotation', color: featureColors.quotation }],
   ['PO', orders],
   ['po', orders],
   ['vendor', orders],

@@ -1,11 +1,11 @@
-import { colors } from '@/theme';
+import { priorityColors, statusColors } from '@/theme';
 
 type Status = { label: string; /** As filters write it. */ filter: string; color: string };
 
 const statuses: Status[] = [
-  { label: 'Not Started', filter: 'Not-Started', color: colors.outline },
-  { label: 'In-Progress', filter: 'In-Progress', color: '#317BC8' },
-  { label: 'Completed', filter: 'Completed', color: '#388E3C' },
+  { label: 'Not Started', filter: 'Not-Started', color: statusColors.notStarted },
+  { label: 'In-Progress', filter: 'In-Progress', color: statusColors.inProgress },
+  { label: 'Completed', filter: 'Completed', color: statusColors.completed },
 ];
 
 /** Any other status reads as not started. */
@@ -14,10 +14,10 @@ export const statusOf = (status: number) => statuses[status] ?? statuses[0];
 type Priority = { /** Empty without a priority. */ label: string; color: string };
 
 const priorities: Priority[] = [
-  { label: '', color: colors.primary },
-  { label: 'Low', color: colors.low },
-  { label: 'Medium', color: colors.medium },
-  { label: 'High', color: colors.high },
+  { label: '', color: priorityColors.none },
+  { label: 'Low', color: priorityColors.low },
+  { label: 'Medium', color: priorityColors.medium },
+  { label: 'High', color: priorityColors.high },
 ];
 
 export const priorityOf = (priority: number) => priorities[priority] ?? priorities[0];

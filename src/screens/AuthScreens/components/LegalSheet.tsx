@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { fonts } from '@/theme';
+import { colors, fonts } from '@/theme';
 
 type Props = { control: SheetControl; title: string; Text: ComponentType };
 
@@ -15,6 +15,6 @@ export const LegalSheet = ({ control, title, Text }: Props) => (
 
 const styles = StyleSheet.create({
   sheet: { borderTopLeftRadius: 8, borderTopRightRadius: 8 },
-  title: { paddingHorizontal: 20, paddingBottom: 10, fontFamily: fonts.bold, fontSize: 16, lineHeight: 24, color: '#000' },
+  title: { paddingHorizontal: 20, paddingBottom: 10, fontFamily: fonts.bold, fontSize: 16, lineHeight: 24, color: colors.black },
   text: { flex: 1, marginHorizontal: 20 },
 });

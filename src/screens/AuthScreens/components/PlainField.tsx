@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.field,
     backgroundColor: colors.line,
   },
-  wrong: { borderColor: 'red' },
+  wrong: { borderColor: colors.error },
   text: {
     flex: 1,
     minWidth: 0,

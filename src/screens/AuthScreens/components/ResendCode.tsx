@@ -10,7 +10,7 @@ export const ResendCode = ({ secondsLeft, onResend }: Props) => (
     {secondsLeft > 0 ? (
       <Text style={[styles.text, styles.left]}>{` Resend in ${secondsLeft} sec`}</Text>
     ) : (
-      <Link label="Resend Again" color="#0084EF" onPress={onResend} />
+      <Link label="Resend Again" color={colors.blue} onPress={onResend} />
     )}
   </View>
 );

@@ -14,7 +14,7 @@ type Props = {
 };
 
 // The label stands on the darker part of the deep one.
-const light = { colors: ['#4598BD', '#4598BD90'], end: { x: 1, y: 0 } } as const;
+const light = { colors: [colors.client, `${colors.client}90`], end: { x: 1, y: 0 } } as const;
 const dark = { colors: ['#3AB1CB', '#3B5998'], end: { x: 0.7, y: 0 } } as const;
 
 /** The one button that leads on, on each page of the sign-in. */

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
-import { fonts } from '@/theme';
+import { colors, fonts } from '@/theme';
 
 /** A list item is a paragraph of its own. */
 export type Section = { heading: string; paragraphs: string[] };
@@ -24,6 +24,6 @@ export const LegalText = ({ sections }: { sections: Section[] }) => (
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { paddingBottom: 10 },
-  text: { fontFamily: fonts.regular, fontSize: 12, lineHeight: 18, color: '#000' },
+  text: { fontFamily: fonts.regular, fontSize: 12, lineHeight: 18, color: colors.black },
   heading: { fontFamily: fonts.bold, fontSize: 14, lineHeight: 24 },
 });

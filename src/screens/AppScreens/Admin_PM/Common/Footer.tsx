@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     borderRadius: BADGE / 2,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#DC143C',
+    backgroundColor: colors.badge,
   },
   count: { fontFamily: fonts.medium, fontSize: 10, lineHeight: 14, color: colors.white },
 });

@@ -74,6 +74,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.pill,
-    backgroundColor: '#F0F0F0',
+    backgroundColor: colors.quiet,
   },
 });

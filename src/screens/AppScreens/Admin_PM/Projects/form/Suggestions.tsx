@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
-import { colors, radius, space, touch, type } from '@/theme';
+import { colors, radius, shadow, space, touch, type } from '@/theme';
 
 type Props<Row> = { rows: readonly Row[]; text: (row: Row) => string; onPick: (row: Row) => void };
 
@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     marginTop: space.xs,
     borderRadius: radius.field,
     backgroundColor: colors.white,
-    boxShadow: '0 2px 8px rgba(0,0,0,0.2)',
+    boxShadow: shadow,
   },
   row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l },
   pressed: { backgroundColor: colors.selected },

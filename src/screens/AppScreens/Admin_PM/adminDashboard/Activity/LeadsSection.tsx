@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { LeadCounts } from '@/domain/dashboard/types';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
-import { radius, space, type } from '@/theme';
+import { colors, radius, space, type } from '@/theme';
 import { leadShares } from './figures';
 import { Section } from './Section';
 
@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, height: 32 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   label: { ...type.body, width: 136 },
-  track: { flex: 1, height: 8, borderRadius: radius.pill, backgroundColor: '#F1F1F1', overflow: 'hidden' },
+  track: { flex: 1, height: 8, borderRadius: radius.pill, backgroundColor: colors.quiet, overflow: 'hidden' },
   fill: { height: '100%' },
   share: { ...type.label, width: 40, textAlign: 'right' },
 });

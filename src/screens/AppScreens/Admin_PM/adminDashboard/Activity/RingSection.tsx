@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import { RingChart, type Share } from '@/components/RingChart';
-import { type } from '@/theme';
+import { colors, type } from '@/theme';
 import { Section } from './Section';
 
 /** A total in the middle of its parts, each in percent of the ring. */
@@ -8,7 +8,7 @@ type Props = { title: string; total: { label: string; text: string }; shares: Sh
 
 export const RingSection = ({ title, total, shares }: Props) => (
   <Section title={title}>
-    <RingChart shares={shares} whole={100} size={100} thickness={15} track="#eee">
+    <RingChart shares={shares} whole={100} size={100} thickness={15} track={colors.quiet}>
       <Text style={type.small}>{total.label}</Text>
       <Text numberOfLines={1} style={[type.small, { minHeight: type.small.lineHeight }]}>
         {total.text}

@@ -1,5 +1,6 @@
 import type { Share } from '@/components/RingChart';
 import type { AccountsAndFinance, FileStatusCounts, LeadCounts, TaskCounts } from '@/domain/dashboard/types';
+import { colors } from '@/theme';
 
 const CRORE = 10_000_000;
 const LAKH = 100_000;
@@ -62,8 +63,8 @@ export function leadShares(counts: Partial<LeadCounts>) {
     share: Math.round(percentOf(count, counts.totalCount ?? 0)),
   });
   return [
-    row('Interested', '#4D81E7', counts.interestedLeadsCount),
-    row('Follow up', '#31B099', counts.followUpLeadsCount),
+    row('Interested', colors.chartBlue, counts.interestedLeadsCount),
+    row('Follow up', colors.chartGreen, counts.followUpLeadsCount),
     row('Not Interested', '#ADB0B6', counts.notInterestedLeadsCount),
     row('No Response', '#C55468', counts.noResponseLeadsCount),
   ];
@@ -76,8 +77,8 @@ export function fileShares(counts: Partial<FileStatusCounts>): Share[] {
     return { label: count === undefined ? label : `${label} (${count})`, color, value: share * part, text: `${share}%` };
   };
   return [
-    row('No Progress', '#31B099', counts.noProgressCount, 0.5),
-    row('Approved', '#4D81E7', counts.approvedCount, 1),
+    row('No Progress', colors.chartGreen, counts.noProgressCount, 0.5),
+    row('Approved', colors.chartBlue, counts.approvedCount, 1),
     row('In-Discussion', '#D7D8DA', counts.inDiscussionCount, 0.5),
     row('In-Execution', '#ACB8FF', counts.inExecutionCount, 1),
   ];
@@ -94,7 +95,7 @@ export function accountShares(accounts: Partial<AccountsAndFinance>, symbol?: st
   });
   return [
     row('Amount Received', '#3B5998', paymentReceived, Math.abs(paymentReceived)),
-    row('Total Expense', '#4D81E7', expensesMade, Math.abs(expensesMade)),
+    row('Total Expense', colors.chartBlue, expensesMade, Math.abs(expensesMade)),
     row('Balance Amount', '#46494E', balance, balance),
   ];
 }

@@ -16,9 +16,9 @@ import { useAttendanceDay } from './useAttendanceDay';
 import { useClock } from './useClock';
 
 const looks: Record<DayState | 'unknown', { label: string; color: string; icon: IconName; ink: string }> = {
-  'not in': { label: 'Clock In', color: '#0084EF', icon: 'clock-outline', ink: colors.textSoft },
+  'not in': { label: 'Clock In', color: colors.blue, icon: 'clock-outline', ink: colors.textSoft },
   in: { label: 'Clock Out', color: '#DD2E44', icon: 'clock-check-outline', ink: colors.success },
-  out: { label: 'Clock Out', color: '#E4E4E7', icon: 'clock-outline', ink: colors.textSoft },
+  out: { label: 'Clock Out', color: colors.line, icon: 'clock-outline', ink: colors.textSoft },
   unknown: { label: 'Try again', color: colors.primary, icon: 'cloud-off-outline', ink: colors.textSoft },
 };
 

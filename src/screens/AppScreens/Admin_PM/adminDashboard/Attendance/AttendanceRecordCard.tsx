@@ -5,10 +5,12 @@ import type { AttendanceEntry } from '@/domain/attendance/types';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, touch, type } from '@/theme';
 
-const leave = { text: 'Leave', color: '#B40000', backgroundColor: '#FFEBEB' };
-const statuses: Record<number, typeof leave> = {
+type Look = { text: string; color: string; backgroundColor: string };
+
+const leave: Look = { text: 'Leave', color: colors.late, backgroundColor: '#FFEBEB' };
+const statuses: Record<number, Look> = {
   1: { text: 'Present', color: '#32AA71', backgroundColor: '#EFFAF5' },
-  2: { text: 'Half-Day', color: '#6750A4', backgroundColor: '#F3F1F8' },
+  2: { text: 'Half-Day', color: colors.primaryLight, backgroundColor: '#F3F1F8' },
 };
 
 export function AttendanceRecordCard({ data }: { data: AttendanceEntry }) {

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AdminCommentRecord } from '@/domain/comments/types';
-import { colors, space, type } from '@/theme';
+import { colors, featureColors, space, type } from '@/theme';
 import { commentTime } from './commentTime';
 
 const inks = new Map([
-  ['File Manager', '#F9A03F'],
-  ['MOM', '#3D348B'],
-  ['Task', '#0077B6'],
+  ['File Manager', featureColors.files],
+  ['MOM', featureColors.mom],
+  ['Task', featureColors.tasks],
 ]);
 
 type Props = { comment: AdminCommentRecord; nameOf: (userId: string) => Promise<string> };
@@ -27,7 +27,7 @@ export function CommentCard({ comment: { text, featureName, createdBy, createdAt
         {text}
       </Text>
       <View style={styles.line}>
-        <Text style={[type.small, { color: inks.get(featureName) ?? '#BD1E54' }]}>{featureName}</Text>
+        <Text style={[type.small, { color: inks.get(featureName) ?? featureColors.orders }]}>{featureName}</Text>
         <Text numberOfLines={1} style={[type.small, styles.author]}>
           {author}
         </Text>

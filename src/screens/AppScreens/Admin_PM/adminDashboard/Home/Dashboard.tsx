@@ -118,7 +118,7 @@ export function Dashboard({ featuresList }: { featuresList: string[] }) {
 
 const look = {
   selected: colors.primaryLight,
-  others: '#5A5959',
+  others: colors.textSoft,
   text: { ...type.label, fontFamily: fonts.bold },
 };
 

@@ -1,5 +1,6 @@
 import type { ProjectRecord } from '@/domain/projects/types';
 import { holds } from '@/services/textFilter';
+import { statusColors } from '@/theme';
 
 /** Nothing typed finds nothing. */
 export const findProjects = (projects: ProjectRecord[], text: string) =>
@@ -7,7 +8,7 @@ export const findProjects = (projects: ProjectRecord[], text: string) =>
 
 /** The search names the states in its own words. */
 export function stateOf(status?: number): { label: string; color: string } {
-  if (status === 1) return { label: 'In-Progress', color: '#6076FF' };
-  if (status === 2) return { label: 'Not Started', color: '#717789' };
-  return { label: 'Completed', color: '#31B099' };
+  if (status === 1) return { label: 'In-Progress', color: statusColors.inProgress };
+  if (status === 2) return { label: 'Not Started', color: statusColors.notStarted };
+  return { label: 'Completed', color: statusColors.completed };
 }

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { FeatureIcon, featureColor } from '@/components/FeatureIcon';
+import { FeatureIcon } from '@/components/FeatureIcon';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { radius, space, type } from '@/theme';
+import { featureColors, radius, space, type } from '@/theme';
 import type { Tile } from './tiles';
 
 export function ToolsTab({ tile: { title, icon, opens } }: { tile: Tile }) {
@@ -10,7 +10,7 @@ export function ToolsTab({ tile: { title, icon, opens } }: { tile: Tile }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={title}
-      style={({ pressed }) => [styles.tile, { backgroundColor: `${featureColor(icon)}1A` }, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.tile, { backgroundColor: `${featureColors[icon]}1A` }, pressed && styles.pressed]}
       onPress={() => navigation.navigate(...opens)}
     >
       <FeatureIcon kind={icon} size={48} />

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { fonts } from '@/theme';
+import { colors, fonts } from '@/theme';
 
 /** How much waits, at the upper right of an icon that stands in the middle; 0 shows nothing. */
 export function Badge({ count }: { count: number }) {
@@ -23,8 +23,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 8,
-    backgroundColor: '#DC143C',
+    backgroundColor: colors.badge,
     pointerEvents: 'none',
   },
-  count: { fontFamily: fonts.medium, fontSize: 10, lineHeight: 14, color: '#FFFFFF' },
+  count: { fontFamily: fonts.medium, fontSize: 10, lineHeight: 14, color: colors.white },
 });

@@ -31,10 +31,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: space.l,
     borderWidth: 1,
-    borderColor: '#EDEDED',
+    borderColor: colors.line,
     borderRadius: radius.field,
   },
   selected: { borderColor: colors.primaryLight },
-  text: { ...type.label, color: '#1A1A1A' },
+  text: { ...type.label, color: colors.text },
   selectedText: { color: colors.primaryLight },
 });

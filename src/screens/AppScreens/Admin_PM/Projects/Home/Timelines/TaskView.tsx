@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { TimelineTask } from '@/domain/projects/types';
 import { capitalised } from '@/services/names';
-import { colors, radius, space, type } from '@/theme';
+import { colors, radius, space, tones, type } from '@/theme';
 import { type Band, type View as Tab, daysLate, rowOf } from './grouping';
 
 type Props = { task: TimelineTask; band: Band; view: Tab; userId: string; onPress: () => void };
@@ -66,14 +66,13 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: colors.selected },
   line: { flexDirection: 'row', alignItems: 'center' },
   second: { flexWrap: 'wrap', gap: space.xs, paddingLeft: START },
-  progress: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, color: colors.success, backgroundColor: '#DDEFDD' },
+  progress: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, ...tones.green },
   late: { color: colors.error },
   issue: {
     ...type.small,
     marginLeft: 'auto',
     paddingHorizontal: space.s,
     borderRadius: radius.pill,
-    color: colors.error,
-    backgroundColor: '#FCEAE8',
+    ...tones.red,
   },
 });

@@ -6,16 +6,16 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { setTaskData } from '@/store/taskMan/actions';
-import { colors, radius, space, type } from '@/theme';
+import { colors, radius, space, tones, type } from '@/theme';
 import { type Band, type View as Tab, groupTasks, titleOf } from './grouping';
 import { TaskView } from './TaskView';
 
 type Props = { data: ProjectTimelineGroup; selectedTab: Tab; projectName?: string };
 
-const bands: { band: Band; label: string; ink: string; background: string }[] = [
-  { band: 'delayed', label: 'Delayed', ink: '#8C1D18', background: '#FCEAE8' },
-  { band: 'inProgress', label: 'In Progress', ink: '#1B4B72', background: '#E3EFFA' },
-  { band: 'upcoming', label: 'Upcoming', ink: '#4F378B', background: '#F1EBFF' },
+const bands: { band: Band; label: string; tone: { color: string; backgroundColor: string } }[] = [
+  { band: 'delayed', label: 'Delayed', tone: tones.red },
+  { band: 'inProgress', label: 'In Progress', tone: tones.blue },
+  { band: 'upcoming', label: 'Upcoming', tone: tones.violet },
 ];
 
 /** One timeline; it shows as long as the chosen view has tasks of it. */
@@ -54,9 +54,9 @@ export function TimelineCollapsibleCard({ data, selectedTab, projectName }: Prop
       {open &&
         bands
           .filter(({ band }) => tasks[band].length > 0)
-          .map(({ band, label, ink, background }) => (
+          .map(({ band, label, tone }) => (
             <View key={band}>
-              <Text style={[styles.band, { color: ink, backgroundColor: background }]}>{`${label} | ${tasks[band].length}`}</Text>
+              <Text style={[styles.band, tone]}>{`${label} | ${tasks[band].length}`}</Text>
               {tasks[band].map((task) => (
                 <TaskView
                   key={task._id}
