@@ -37,12 +37,22 @@ const asJson = (text: string) => JSON.stringify(text).slice(1, -1);
 const HASHED_NAME = /[-.][0-9a-f]{32}\.\w+$/;
 
 const DEEPEST = 50;
+// A quotation of a thousand items has some 50,000.
+const MOST_VALUES = 200_000;
 
-/** What lies too deep overflows whoever walks through it later. */
-const isTooDeep = (value: unknown, depth = 0): boolean =>
-  typeof value === 'object' &&
-  value !== null &&
-  (depth === DEEPEST || Object.values(value).some((part) => isTooDeep(part, depth + 1)));
+/** What is nested too deeply overflows whoever walks through it later; too many values keep everybody waiting. */
+function checkShape(body: unknown) {
+  let values = 0;
+  const walk = (value: unknown, depth: number) => {
+    if (typeof value !== 'object' || value === null) return;
+    if (depth === DEEPEST) throw new Refusal(400, 'body: is nested too deeply');
+    const parts = Object.values(value);
+    values += parts.length;
+    if (values > MOST_VALUES) throw new Refusal(413, 'body: holds too much');
+    for (const part of parts) walk(part, depth + 1);
+  };
+  walk(body, 0);
+}
 
 const tokenOf = (request: FastifyRequest) => request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
 
@@ -122,11 +132,9 @@ export async function startServer(options: ServerOptions) {
     const text = String(body);
     // Some callers name the type of a body that they don't send.
     if (text === '') done(null, undefined);
-    else
-      void parseJson(request, text.replaceAll(`${asJson(addressOf(request))}/`, `${HERE}/`), (error, value) =>
-        done(error ?? (isTooDeep(value) ? new Refusal(400, 'body: is nested too deeply') : null), value),
-      );
+    else void parseJson(request, text.replaceAll(`${asJson(addressOf(request))}/`, `${HERE}/`), done);
   });
+  server.addHook('preValidation', async ({ body }) => checkShape(body));
 
   await server.register(fastifyCompress);
   await server.register(fastifyCors, { origin: DEVELOPMENT_PAGE, methods: ['GET', 'POST', 'PUT', 'DELETE'] });

@@ -1,21 +1,21 @@
 import { z } from 'zod';
 import type { AttendanceEntry } from '../../src/domain/attendance/types.ts';
+import { id, line, moment } from '../schemas.ts';
 import { type Call, checkSelf, refuse, type Route, route } from '../service.ts';
 
 const HALF_DAY = 4 * 60 * 60 * 1000;
 const DAY = 24 * 60 * 60 * 1000;
 
-const text = z.string().max(500);
 const coordinate = z.union([z.number(), z.literal('')]);
 /** Phones' clocks differ a little; another day's punch is none. */
-const now = z.iso.datetime().refine((moment) => Math.abs(Date.parse(moment) - Date.now()) < DAY, 'is not today');
+const now = moment.refine((punch) => Math.abs(Date.parse(punch) - Date.now()) < DAY, 'is not today');
 
 /** By this machine's midnight; where that isn't the phone's, the hours between tell a new day. */
 const isSameDay = (one: string, other: string) =>
   new Date(one).toDateString() === new Date(other).toDateString() &&
   Math.abs(Date.parse(one) - Date.parse(other)) < DAY / 2;
 
-const ownQuery = z.object({ userId: z.string() });
+const ownQuery = z.object({ userId: id });
 
 const entriesOf = ({ database, firm, user }: Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>) =>
   database.list<AttendanceEntry>('attendance', firm).filter(({ userId }) => userId === user._id);
@@ -52,15 +52,15 @@ export const attendanceRoutes: Route[] = [
 
   route('POST', '/api/punchIn', {
     body: z.object({
-      userId: z.string(),
-      location: text,
+      userId: id,
+      location: line,
       punch_in: now,
       isCorrectLocation: z.boolean(),
-      reason: text,
+      reason: line,
       longitude: coordinate,
       latitude: coordinate,
-      projectName: text.optional(),
-      projectId: text.optional(),
+      projectName: line.optional(),
+      projectId: line.optional(),
       isPunchedIn: z.literal(true),
     }),
     run(call) {
@@ -82,11 +82,11 @@ export const attendanceRoutes: Route[] = [
     query: ownQuery,
     body: z.object({
       date: now,
-      punch_out_location: text,
+      punch_out_location: line,
       punch_out_latitude: coordinate,
       punch_out_longitude: coordinate,
       punch_out_isCorrectLocation: z.boolean(),
-      punch_out_reason: text,
+      punch_out_reason: line,
     }),
     run(call) {
       checkSelf(call, call.query.userId);

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { id } from '../schemas.ts';
 import { checkSelf, type Route, sharedRoute } from '../service.ts';
 
 /** A channel, or two people's own room. */
@@ -7,7 +8,7 @@ type Message = { room: string; sender: string; readBy: string[] };
 
 export const chatRoutes: Route[] = [
   sharedRoute('GET', '/rooms/unread-message-count-by-userId-app', {
-    query: z.object({ userId: z.string() }),
+    query: z.object({ userId: id }),
     run(call) {
       const { database, firm, user } = call;
       checkSelf(call, call.query.userId);

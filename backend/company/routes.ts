@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
 import type { Database } from '../database.ts';
+import { line } from '../schemas.ts';
 import { refuse, type Route, route } from '../service.ts';
 
 const nothingYet: Omit<CompanySettingDetails, '_id'> = {
@@ -35,8 +36,6 @@ const nothingYet: Omit<CompanySettingDetails, '_id'> = {
 export const companyOf = (database: Database, firm: string): CompanySettingDetails =>
   database.list<CompanySettingDetails>('companies', firm)[0] ?? { ...nothingYet, _id: '' };
 
-const text = z.string().max(500);
-
 export const companyRoutes: Route[] = [
   route('GET', '/api/enterprise/get-company-settings', {
     run: ({ database, firm }) => ({ data: [companyOf(database, firm)] }),
@@ -44,13 +43,13 @@ export const companyRoutes: Route[] = [
 
   route('POST', '/api/addCompany', {
     body: z.object({
-      companyName: text.min(1),
-      companyEmail: text,
-      permanentAddress: text,
-      city: text,
-      zipCode: z.union([z.number(), text]),
-      gstNumber: text,
-      companyNumber: text,
+      companyName: line.min(1),
+      companyEmail: line,
+      permanentAddress: line,
+      city: line,
+      zipCode: z.union([z.number(), line]),
+      gstNumber: line,
+      companyNumber: line,
     }),
     run({ database, firm, user, body }) {
       if (!user.isSuperAdmin) return refuse(403, 'Only for the owner');

@@ -2,10 +2,10 @@ import { z } from 'zod';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { File, Folder, Project } from '../records.ts';
+import { id, line, list, text } from '../schemas.ts';
 import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
 
-const id = z.string().min(1).max(100);
-const detail = z.union([z.string(), z.boolean()]).optional();
+const detail = z.union([line, z.boolean()]).optional();
 
 type Shareable = { projectId: string; parentFolderId: string | null; shareWith: string[] };
 
@@ -40,10 +40,10 @@ export const fileRoutes: Route[] = [
   route('POST', '/api/file-manager/save-file-logs', {
     body: z.object({
       uuId: id,
-      versionName: z.union([z.string(), z.number()]).optional(),
-      updationText: z.string().max(2000),
-      fileName: z.string().max(500),
-      feedback: z.array(z.unknown()).max(100).default([]),
+      versionName: z.union([line, z.number()]).optional(),
+      updationText: text,
+      fileName: line,
+      feedback: list(z.unknown()).default([]),
       memberName: detail,
       approvedBy: detail,
       forExecution: detail,

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
+import { line } from '../schemas.ts';
 import { type Route, route } from '../service.ts';
 
 type Lead = { name: string; clientName: string; projectId: string; leadStatus: number; [field: string]: unknown };
@@ -26,7 +27,7 @@ export const leadRoutes: Route[] = [
   /** With its three filters the list comes whole and oldest first; without them page by page. */
   route('GET', '/user/newleads', {
     right: 'crm.view',
-    query: z.object({ pageNo: z.coerce.number().int().min(0), flag: z.string().optional() }),
+    query: z.object({ pageNo: z.coerce.number().int().min(0), flag: line.optional() }),
     run({ database, firm, query }) {
       const leads = database.list<Lead>('leads', firm).sort((a, b) => a.createdAt.localeCompare(b.createdAt));
       if (query.flag !== undefined) return { data: leads };

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { findByEmail } from '../people/users.ts';
+import { email, line } from '../schemas.ts';
 import { openRoute, type Route, refuse } from '../service.ts';
 import { createCode, verifyCode } from './codes.ts';
 import { escaped } from './html.ts';
@@ -12,7 +13,7 @@ const answers = {
 
 export const mailRoutes: Route[] = [
   openRoute('POST', '/api/send', {
-    body: z.object({ email: z.string().max(320) }),
+    body: z.object({ email }),
     run({ database, mail, body }) {
       const user = findByEmail(database, body.email);
       if (!user) return refuse(404, 'Unknown e-mail address', 'email not exists');
@@ -27,7 +28,7 @@ export const mailRoutes: Route[] = [
     },
   }),
   openRoute('POST', '/api/verify', {
-    body: z.object({ email: z.string().max(320), otp: z.string().max(20) }),
+    body: z.object({ email, otp: line }),
     run: ({ database, caller, body }) => answers[verifyCode(database, body.email, body.otp, caller)],
   }),
 ];

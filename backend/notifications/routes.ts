@@ -6,6 +6,7 @@ import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../records.ts';
+import { email, html, id, line, link, list, text } from '../schemas.ts';
 import { type Call, checkSelf, read, type Route, route, sharedRoute } from '../service.ts';
 import { templatesOf } from './templates.ts';
 
@@ -14,9 +15,7 @@ type Notification = Omit<NotificationRecord, '_id' | 'createdAt'> & { featureLin
 
 type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
-const text = z.string().max(2000);
-const ids = z.array(z.string()).max(1000);
-const ownQuery = z.object({ userId: z.string() });
+const ownQuery = z.object({ userId: id });
 
 /** Newest first. */
 const received = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
@@ -40,20 +39,20 @@ const message = z.discriminatedUnion('type', [
   z.object({
     type: z.literal('1'),
     // Some senders leave blanks in their lists.
-    recieverEmails: z.array(z.string().max(320)).max(200),
+    recieverEmails: list(email),
     subject: text.default(''),
-    htmlContent: z.string().max(100_000).default(''),
+    htmlContent: html.default(''),
   }),
   z.object({
     type: z.literal('2'),
     notification: text,
-    featureName: text,
-    featureLink: text.optional(),
-    extraUserIds: ids,
-    projectId: z.string().optional(),
-    receiverId: z.string().optional(),
+    featureName: line,
+    featureLink: link.optional(),
+    extraUserIds: list(id),
+    projectId: id.optional(),
+    receiverId: id.optional(),
   }),
-  z.object({ type: z.literal('3'), notification: text, receiverIds: ids, projectName: text.optional() }),
+  z.object({ type: z.literal('3'), notification: text, receiverIds: list(id), projectName: line.optional() }),
 ]);
 
 type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
@@ -91,7 +90,7 @@ function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, proj
 
 export const notificationRoutes: Route[] = [
   sharedRoute('POST', '/api/notifications/add-edit-fcm', {
-    body: z.object({ userId: z.string(), token: z.string().min(1).max(4096) }),
+    body: z.object({ userId: id, token: link.min(1) }),
     run(call) {
       checkSelf(call, call.body.userId);
       setPushToken(call, call.body.token);
@@ -104,7 +103,7 @@ export const notificationRoutes: Route[] = [
   }),
 
   sharedRoute('POST', '/api/notifications/get-specific-feature-notification', {
-    body: z.object({ featureName: z.string() }),
+    body: z.object({ featureName: line }),
     run: ({ user, body }) => templatesOf(body.featureName, user.fullName),
   }),
 
@@ -134,7 +133,7 @@ export const notificationRoutes: Route[] = [
 
   sharedRoute('POST', '/api/notifications/search-notifications', {
     query: ownQuery,
-    body: z.object({ string: text }),
+    body: z.object({ string: line }),
     run(call) {
       checkSelf(call, call.query.userId);
       const wanted = call.body.string.trim().toLowerCase();
@@ -154,7 +153,7 @@ export const notificationRoutes: Route[] = [
 
   /** Everything that went on in a project, oldest first. */
   route('GET', '/api/notifications/get-notifications-By-ProjectID', {
-    query: ownQuery.extend({ projectId: z.string() }),
+    query: ownQuery.extend({ projectId: id }),
     run(call) {
       const { _id } = reachProject(call, call.query.projectId);
       return call.database.list<Notification>('notifications', call.firm).filter(({ projectId }) => projectId === _id);
@@ -162,7 +161,7 @@ export const notificationRoutes: Route[] = [
   }),
 
   sharedRoute('POST', '/api/notifications/add-readedBy', {
-    body: z.object({ ids }),
+    body: z.object({ ids: list(id) }),
     run(call) {
       const { database, firm, user, body } = call;
       const named = body.ids.map((id) => database.get<Notification>('notifications', id));

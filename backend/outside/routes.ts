@@ -3,6 +3,7 @@ import { countries } from 'countries-list';
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
 import { escaped } from '../mail/html.ts';
+import { line } from '../schemas.ts';
 import { read, refuse } from '../service.ts';
 import { aboutPage } from './aboutPage.ts';
 import { drawMapPage } from './mapPage.ts';
@@ -18,8 +19,7 @@ const currencies = Object.values(countries)
   .map(({ name, currency }) => ({ name, currency: currency[0] }))
   .sort((a, b) => a.name.localeCompare(b.name));
 
-const text = z.string().max(500);
-const place = z.object({ address: text.optional(), latlng: text.optional() });
+const place = z.object({ address: line.optional(), latlng: line.optional() });
 const tile = z.object({
   zoom: z.coerce.number().int().min(0).max(20),
   column: z.coerce.number().int().min(0),
@@ -45,7 +45,7 @@ export async function outsideRoutes(server: FastifyInstance) {
   });
 
   server.get('/maps/api/place/autocomplete/json', async (request) => {
-    const found = await suggest(read(z.object({ input: text }), request.query).input);
+    const found = await suggest(read(z.object({ input: line }), request.query).input);
     return {
       status: found.length > 0 ? 'OK' : 'ZERO_RESULTS',
       predictions: found.map((description) => ({ description })),
@@ -60,7 +60,7 @@ export async function outsideRoutes(server: FastifyInstance) {
   });
 
   server.get('/maps', async (request, reply) => {
-    const page = drawMapPage(read(z.object({ q: text }), request.query).q);
+    const page = drawMapPage(read(z.object({ q: line }), request.query).q);
     if (page === undefined) return refuse(400, 'q: no place on the map');
     reply
       .type('text/html; charset=utf-8')

@@ -1,19 +1,17 @@
-import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { escaped } from '../mail/html.ts';
+import { email, id, isEmail, line, list, moment } from '../schemas.ts';
 import { type Call, checkSelf, openRoute, own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
 import { countTry, limitTries } from './tries.ts';
-import { findByEmail, hashPassword, publicUser, type User } from './users.ts';
+import { findByEmail, makePassword, publicUser, type User } from './users.ts';
 
 type Person = User & Stored;
 type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
-const ids = z.array(z.string()).max(1000);
-const text = z.string().max(500);
-const userId = z.object({ userId: z.string() });
+const userId = z.object({ userId: id });
 
 const colleagues = ({ database, firm }: Caller): Person[] =>
   database.list<User>('users', firm).filter((user) => !user.isClient);
@@ -54,32 +52,32 @@ const ownDetails = z
     isOnboardingDone: z.boolean(),
     isFinishSetup: z.boolean(),
     getStarted: z.boolean(),
-    firstName: text,
-    lastName: text,
-    address: text,
-    city: text,
-    pinCode: text,
-    phoneNumber: text,
-    dateOfBirth: z.union([z.literal(''), z.iso.datetime()]),
+    firstName: line,
+    lastName: line,
+    address: line,
+    city: line,
+    pinCode: line,
+    phoneNumber: line,
+    dateOfBirth: z.union([z.literal(''), moment]),
   })
   .partial();
 
 const contactDetails = z
   .object({
-    firstName: text,
-    lastName: text,
-    fullName: text,
-    address: text,
-    city: text,
-    pinCode: text,
-    phoneNumber: text,
+    firstName: line,
+    lastName: line,
+    fullName: line,
+    address: line,
+    city: line,
+    pinCode: line,
+    phoneNumber: line,
   })
   .partial();
 
 /** Until somebody gives them a role. */
 const NEWCOMER = { pmt: { view: true }, fileManager: { view: true } };
 
-const invitation = z.object({ firstName: text, lastName: text, email: text, role: text, designation: text });
+const invitation = z.object({ firstName: line, lastName: line, email: line, role: line, designation: line });
 
 export const peopleRoutes: Route[] = [
   sharedRoute('GET', '/user/getUserById', {
@@ -119,12 +117,12 @@ export const peopleRoutes: Route[] = [
   }),
 
   sharedRoute('POST', '/user/get-user-details', {
-    body: z.object({ userIds: ids }),
+    body: z.object({ userIds: list(id) }),
     run: (call) => ({ data: peopleOf(call, call.body.userIds).map(contact) }),
   }),
 
   sharedRoute('POST', '/user/get-user-details-by-emailId', {
-    body: z.object({ emails: ids }),
+    body: z.object({ emails: list(email) }),
     run({ database, firm, user: reader, body }) {
       const wanted = new Set(body.emails.map((email) => email.trim().toLowerCase()));
       const people = database.list<User>('users', firm).filter(({ email }) => wanted.has(email.toLowerCase()));
@@ -133,13 +131,13 @@ export const peopleRoutes: Route[] = [
   }),
 
   sharedRoute('POST', '/get-profiles-by-userids', {
-    body: z.object({ userIds: ids }),
+    body: z.object({ userIds: list(id) }),
     run: (call) => ({ data: peopleOf(call, call.body.userIds).map((user) => seenBy(call, user)) }),
   }),
 
   sharedRoute('GET', '/api/listDesigners', {
     // The app names the id twice.
-    query: z.object({ apitoken: z.string(), designerId: z.union([z.string(), ids.min(1)]) }),
+    query: z.object({ apitoken: line, designerId: z.union([id, z.array(id).min(1).max(10)]) }),
     run(call) {
       const { apitoken, designerId } = call.query;
       if (apitoken !== designerListToken) return refuse(401, 'apitoken: unknown');
@@ -187,22 +185,21 @@ export const peopleRoutes: Route[] = [
 
   route('POST', '/user/add-company-teamMembers', {
     query: userId,
-    body: z.object({ teamMembers: z.array(invitation).max(200) }),
+    body: z.object({ teamMembers: list(invitation, 200) }),
     run(call) {
       const { database, user, firm, mail, address, body } = call;
       if (!user.isSuperAdmin) return refuse(403, 'Only for the owner');
       for (const { email, role, designation, ...names } of body.teamMembers) {
         const to = email.trim();
-        if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(to) || findByEmail(database, to)) continue;
-        const typed = randomBytes(6).toString('base64url');
-        const password = hashPassword(typed);
+        if (!isEmail(to) || findByEmail(database, to)) continue;
+        const { password, hashed } = makePassword();
         const fullName = `${names.firstName} ${names.lastName}`.trim() || to.split('@')[0];
         database.add<User>('users', firm, {
           ...names,
           fullName,
           email: to,
-          password,
-          tempPassword: password,
+          password: hashed,
+          tempPassword: hashed,
           isClient: false,
           isAdmin: role === 'Admin',
           isSuperAdmin: false,
@@ -223,7 +220,7 @@ export const peopleRoutes: Route[] = [
           replyTo: user.email,
           html: `<p>Hello ${escaped(fullName)},</p>
 <p>${escaped(user.fullName)} invites you to the team of ${escaped(companyName)}.</p>
-<p>Sign in at <a href="${address}">${address}</a> with ${escaped(to)} and the password <b>${typed}</b>.</p>`,
+<p>Sign in at <a href="${address}">${address}</a> with ${escaped(to)} and the password <b>${password}</b>.</p>`,
         });
       }
     },
@@ -232,14 +229,14 @@ export const peopleRoutes: Route[] = [
   /** People without an account who ask to be called. */
   openRoute('POST', '/user/add-app-user-data', {
     body: z.object({
-      fullName: text.min(1),
-      email: text.min(1),
-      mobileNumber: text,
-      address: text,
-      propertyType: text,
-      renovationType: text,
-      budget: text,
-      dateToConnect: z.iso.datetime(),
+      fullName: line.min(1),
+      email: line.min(1),
+      mobileNumber: line,
+      address: line,
+      propertyType: line,
+      renovationType: line,
+      budget: line,
+      dateToConnect: moment,
     }),
     run({ database, caller, body }) {
       const tries = `call-back requests from ${caller}`;

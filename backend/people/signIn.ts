@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import { spendVerifiedCode } from '../mail/codes.ts';
+import { email } from '../schemas.ts';
 import { openRoute, Refusal, type Route, refuse } from '../service.ts';
 import { endSessionsOf, startSession } from './sessions.ts';
 import { countTry, forgetTries, limitTries } from './tries.ts';
 import { findByEmail, hashPassword, isPassword, publicUser, sameAddress, type User } from './users.ts';
 
-const email = z.string().max(320);
 const password = z.string().max(200);
 
 export const signInRoutes: Route[] = [

@@ -24,16 +24,27 @@ export type User = {
   [field: string]: unknown;
 };
 
-const hash = (password: string, salt: Buffer) => scryptSync(password, salt, 32);
+// Hashing is slow on purpose, against guesses. What nobody can guess needs less of it.
+const TYPED = 16384;
+const RANDOM = 512;
 
-export function hashPassword(password: string): string {
+const hash = (password: string, salt: Buffer, cost: number) => scryptSync(password, salt, 32, { N: cost });
+
+export function hashPassword(password: string, cost = TYPED): string {
   const salt = randomBytes(16);
-  return `${salt.toString('hex')}:${hash(password, salt).toString('hex')}`;
+  return [salt.toString('hex'), hash(password, salt, cost).toString('hex'), cost].join(':');
 }
 
 export function isPassword(typed: string, stored: string): boolean {
-  const [salt, expected] = stored.split(':').map((part) => Buffer.from(part, 'hex'));
-  return timingSafeEqual(hash(typed, salt), expected);
+  const [salt, expected, cost] = stored.split(':');
+  const actual = hash(typed, Buffer.from(salt, 'hex'), Number(cost ?? TYPED));
+  return timingSafeEqual(actual, Buffer.from(expected, 'hex'));
+}
+
+/** For an invitation: the password to mail, and what is kept of it. */
+export function makePassword() {
+  const password = randomBytes(9).toString('base64url');
+  return { password, hashed: hashPassword(password, RANDOM) };
 }
 
 export const sameAddress = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();

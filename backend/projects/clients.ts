@@ -2,25 +2,23 @@ import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import type { Stored } from '../database.ts';
 import { escaped } from '../mail/html.ts';
-import { findByEmail, hashPassword, type User } from '../people/users.ts';
+import { findByEmail, makePassword, type User } from '../people/users.ts';
+import { email, isEmail, line } from '../schemas.ts';
 import { type Call, refuse } from '../service.ts';
 
-const text = z.string().max(500).default('');
+const typed = line.default('');
 
 export const newClient = z.object({
-  email: z
-    .string()
-    .trim()
-    .regex(/^[^\s@]+@[^\s@]+\.[^\s@]+$/, 'is no e-mail address'),
-  name: text,
-  firstName: text,
-  lastName: text,
-  location: text,
-  city: text,
-  pinCode: text,
-  phoneNumber: text,
-  country: z.string().optional(),
-  currency: z.string().optional(),
+  email: email.trim().refine(isEmail, 'is no e-mail address'),
+  name: typed,
+  firstName: typed,
+  lastName: typed,
+  location: typed,
+  city: typed,
+  pinCode: typed,
+  phoneNumber: typed,
+  country: line.optional(),
+  currency: line.optional(),
 });
 
 /** Fits no password: the first invitation brings one. */
@@ -64,11 +62,10 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
 /** Mails the client the way in; the password only as long as they have not chosen their own. */
 export function inviteClient({ database, mail, address, user }: AnyCall, client: User & Stored, projectName: string) {
   const choseOwn = client.password !== client.tempPassword;
-  const password = randomBytes(6).toString('base64url');
-  const hashed = choseOwn ? undefined : hashPassword(password);
+  const { password, hashed } = makePassword();
   database.change<User>('users', client._id, {
     joinStatus: 1,
-    ...(hashed && { password: hashed, tempPassword: hashed }),
+    ...(!choseOwn && { password: hashed, tempPassword: hashed }),
   });
   mail({
     to: [client.email],

@@ -3,12 +3,11 @@ import type { ActiveProject, ProjectCounts } from '../../src/domain/projects/typ
 import { type Caller, followedProjects, reachProject } from '../access.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../records.ts';
+import { id, line, link, list, moment, text } from '../schemas.ts';
 import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient } from './clients.ts';
 
-const text = z.string().max(2000);
-const id = z.string().min(1).max(100);
 const status = z.coerce.number().pipe(z.literal([1, 2, 3]));
 /** 0 stands for every status. */
 const anyStatus = z.coerce.number().pipe(z.literal([0, 1, 2, 3]));
@@ -64,7 +63,7 @@ export const projectRoutes: Route[] = [
 
   sharedRoute('POST', '/api/projects/search-project', {
     query: z.object({ status: anyStatus }),
-    body: z.object({ name: text }),
+    body: z.object({ name: line }),
     run: (call) => {
       const wanted = call.body.name.trim().toLowerCase();
       const found = listed(call, call.query.status).filter(({ name }) => name.toLowerCase().includes(wanted));
@@ -73,17 +72,17 @@ export const projectRoutes: Route[] = [
   }),
 
   sharedRoute('GET', '/api/projects/get-specific-project', {
-    query: z.object({ id: z.string() }),
+    query: z.object({ id: id }),
     run: (call) => projectAnswers(call, [reachProject(call, call.query.id)])[0],
   }),
 
   sharedRoute('GET', '/api/projects/getProjects', {
-    query: z.object({ projectId: z.string() }),
+    query: z.object({ projectId: id }),
     run: (call) => ({ projects: projectAnswers(call, [reachProject(call, call.query.projectId)]) }),
   }),
 
   route('POST', '/api/projects/check-project-name', {
-    body: z.object({ projectName: text }),
+    body: z.object({ projectName: line }),
     run: ({ database, firm, body }) => {
       const projects = database.list<Project>('projects', firm);
       const taken = projects.some((project) => !project.isDeleted && sameName(project.name, body.projectName));
@@ -94,7 +93,7 @@ export const projectRoutes: Route[] = [
   route('POST', '/api/projects/addClient', {
     right: 'pmt.canCreateProject',
     query: z.object({ flag: z.enum(['0', '1']).default('0') }),
-    body: newClient.extend({ projectName: text }),
+    body: newClient.extend({ projectName: line }),
     run: (call) => {
       const { projectName, ...details } = call.body;
       const client = findOrAddClient(call, details);
@@ -107,29 +106,29 @@ export const projectRoutes: Route[] = [
     right: 'pmt.canCreateProject',
     body: z.object({
       clientId: id,
-      name: text.trim().min(1),
+      name: line.trim().min(1),
       projectAdmin: id,
-      teamMembers: z.array(id),
+      teamMembers: list(id),
       latitude: latitude.optional(),
       longitude: longitude.optional(),
-      location: text,
-      city: text,
+      location: line,
+      city: line,
       kycType: z.literal([0, 1]),
-      companyName: text.optional(),
-      budget: text.optional(),
-      area: text.optional(),
-      areaUnit: text.optional(),
-      gstBillTo: text.optional(),
-      expectedStartDate: z.iso.datetime().optional(),
-      expectedDeliveryDate: z.iso.datetime().optional(),
-      notes: z.array(z.object({ text, createdate: z.iso.datetime() })).default([]),
-      links: z.array(z.object({ link: text })).default([]),
+      companyName: line.optional(),
+      budget: line.optional(),
+      area: line.optional(),
+      areaUnit: line.optional(),
+      gstBillTo: line.optional(),
+      expectedStartDate: moment.optional(),
+      expectedDeliveryDate: moment.optional(),
+      notes: list(z.object({ text, createdate: moment })).default([]),
+      links: list(z.object({ link })).default([]),
     }),
     run: (call) => {
       const { links, ...details } = call.body;
       if (!own<User>(call, 'users', details.clientId).isClient) refuse(400, 'clientId: is no client');
       checkStaff(call, [details.projectAdmin, ...details.teamMembers]);
-      const given = { ...details, attachments: links.map(({ link }) => ({ links: link })) };
+      const given = { ...details, attachments: links.map((one) => ({ links: one.link })) };
       const { database, firm, user } = call;
       // An answer lost on its way makes people press again: the project is there since the first time.
       const known = database.list<Project>('projects', firm).find((project) => {
@@ -147,9 +146,9 @@ export const projectRoutes: Route[] = [
     right: 'pmt.edit',
     query: z.object({ projectId: id }),
     body: z.object({
-      name: text.trim().optional(),
-      location: text.optional(),
-      city: text.optional(),
+      name: line.trim().optional(),
+      location: line.optional(),
+      city: line.optional(),
       latitude: latitude.optional(),
       longitude: longitude.optional(),
     }),
@@ -179,7 +178,7 @@ export const projectRoutes: Route[] = [
   route('POST', '/api/projects/edit-team-members/', {
     right: 'pmt.edit',
     query: z.object({ _id: id }),
-    body: z.object({ teamMembers: z.array(id) }),
+    body: z.object({ teamMembers: list(id) }),
     run: (call) => {
       const before = reachProject(call, call.query._id).teamMembers;
       // Who has left the firm since stays on the project until taken off.

@@ -2,11 +2,10 @@ import { z } from 'zod';
 import { type Caller, followedProjects, livingProjects, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Project, Timeline } from '../records.ts';
+import { id, line, link, list, text } from '../schemas.ts';
 import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { assigneeOf, type StoredTask, tasksOf, timelineGroups, timelinesOf, withParts } from './tasks.ts';
 
-const id = z.string().min(1).max(100);
-const link = z.looseObject({ link: z.string() });
 
 /** The wanted tasks of these projects, each with its project's name. */
 function listed(caller: Caller, projects: (Project & Stored)[], wanted: (task: StoredTask) => boolean = () => true) {
@@ -73,10 +72,10 @@ export const taskRoutes: Route[] = [
   route('POST', '/api/timelines2/save-task-logs', {
     body: z.object({
       taskId: id,
-      logText: z.string().max(20_000),
+      logText: text,
       isNewAdded: z.boolean().default(false),
-      fileLink: z.array(link).default([]),
-      progress: z.union([z.string(), z.number()]).optional(),
+      fileLink: list(z.looseObject({ link })).default([]),
+      progress: z.union([line, z.number()]).optional(),
     }),
     run: (call) => {
       const { task } = reachTask(call, call.body.taskId);

@@ -1,0 +1,19 @@
+import { z } from 'zod';
+
+// What requests are made of. Each has its longest length here, so that no request keeps all others waiting.
+
+export const id = z.string().max(100);
+/** A name, an address, a heading. */
+export const line = z.string().max(500);
+/** What people write at length. */
+export const text = z.string().max(20_000);
+export const html = z.string().max(200_000);
+export const link = z.string().max(2000);
+export const email = z.string().max(320);
+export const moment = z.iso.datetime().max(40);
+
+/** Counts before it looks at anything: a million wrong entries take seconds to name. */
+export const list = <Item extends z.ZodType>(item: Item, most = 1000) =>
+  z.array(z.unknown()).max(most).pipe(z.array(item).max(most));
+
+export const isEmail = (typed: string) => typed.length <= 320 && /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(typed);
