@@ -1,0 +1,57 @@
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { colors, radius, space, touch } from '@/theme';
+
+type Props = {
+  links: string[];
+  /** Whether a file shows as a picture; without it all do. */
+  isPicture?: (link: string) => boolean;
+  /** Other files have a mark on their dark tiles. */
+  marked?: boolean;
+  onOpen?: (link: string) => void;
+  onRemove: (at: number) => void;
+};
+
+/** Attached files in a row that scrolls sideways. */
+export const AttachmentTiles = ({ links, isPicture = () => true, marked = false, onOpen, onRemove }: Props) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    {links.map((link, at) => (
+      <View key={`${at} ${link}`}>
+        <Pressable
+          accessibilityRole={onOpen && 'button'}
+          accessibilityLabel={onOpen && `Open attachment ${at + 1}`}
+          disabled={!onOpen}
+          onPress={() => onOpen?.(link)}
+        >
+          {isPicture(link) ? (
+            <Picture uri={link} label={`Attachment ${at + 1}`} style={tile.box} />
+          ) : (
+            <View style={[tile.box, styles.file]}>{marked && <Icon name="file-document-outline" size={32} color={colors.white} />}</View>
+          )}
+        </Pressable>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`Remove attachment ${at + 1}`}
+          style={styles.remove}
+          onPress={() => onRemove(at)}
+        >
+          <View style={styles.cross}>
+            <Icon name="close" size={16} color={colors.white} />
+          </View>
+        </Pressable>
+      </View>
+    ))}
+  </ScrollView>
+);
+
+const SIZE = 75;
+
+export const tile = StyleSheet.create({ box: { width: SIZE, height: SIZE, borderRadius: radius.card } });
+
+const styles = StyleSheet.create({
+  row: { gap: space.s },
+  file: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.textSoft },
+  remove: { position: 'absolute', top: 0, right: 0, width: touch, height: touch, alignItems: 'flex-end', padding: space.xs },
+  cross: { borderRadius: radius.pill, padding: 2, backgroundColor: 'rgba(0,0,0,0.6)' },
+});

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Overlay } from '@/components/overlay/Overlay';
+import { Picture } from '@/components/Picture';
+import { isPdf } from '@/domain/files/pictures';
+import { PdfView } from '@/platform/PdfView';
+import { colors, radius, space, touch } from '@/theme';
+
+type Props = {
+  /** The file shown; without one the viewer is closed. */
+  link: string | undefined;
+  onClose: () => void;
+  /** At the foot. */
+  children?: ReactNode;
+};
+
+/** A stored file over the whole screen: a PDF's pages, or a picture. */
+export const FileViewer = ({ link, onClose, children }: Props) => (
+  <Overlay visible={link !== undefined} onDismiss={onClose}>
+    <View accessibilityViewIsModal style={styles.page}>
+      <View style={styles.top}>
+        <Pressable accessibilityRole="button" accessibilityLabel="Close file" style={styles.close} onPress={onClose}>
+          <Icon name="close" size={20} color={colors.white} />
+        </Pressable>
+      </View>
+      {link !== undefined && isPdf(link) ? (
+        <PdfView address={link} />
+      ) : (
+        <Picture uri={link} label="Attached picture" fit="contain" style={styles.picture} />
+      )}
+      {children && <View style={styles.foot}>{children}</View>}
+    </View>
+  </Overlay>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.line },
+  top: { alignItems: 'flex-end', padding: space.s },
+  close: {
+    width: touch,
+    height: touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: '#000',
+  },
+  picture: { flex: 1 },
+  foot: { padding: space.l },
+});

@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { colors } from '@/theme';
+import type PdfFrame from './pdfFrame';
+import { readStoredFile } from './storedFile';
+
+export type PdfViewProps = { address: string; style?: StyleProp<ViewStyle> };
+
+/** The pages of a PDF file from the web, to scroll through and to enlarge with two fingers or a double tap. */
+export function PdfView({ address, style }: PdfViewProps) {
+  const [attempt, setAttempt] = useState(0);
+  return (
+    <View accessibilityLabel="PDF" style={[styles.panel, style]}>
+      <Pages key={`${attempt} ${address}`} address={address} onRetry={() => setAttempt(attempt + 1)} />
+    </View>
+  );
+}
+
+function Pages({ address, onRetry }: { address: string; onRetry: () => void }) {
+  const [Frame, setFrame] = useState<typeof PdfFrame>();
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+
+  // The code that reads PDF files is large. Whoever never opens one never loads it.
+  useEffect(() => {
+    import('./pdfFrame').then(
+      (module) => setFrame(() => module.default),
+      () => setState('failed'),
+    );
+  }, []);
+
+  if (state === 'failed') return <FailedState onRetry={onRetry} />;
+  return (
+    <>
+      {Frame && (
+        <Frame
+          read={() => readStoredFile(address)}
+          onShown={async () => setState('shown')}
+          onFailed={async () => setState('failed')}
+          dom={{ style: styles.fill }}
+        />
+      )}
+      {state === 'loading' && (
+        <View style={styles.waiting}>
+          <LoadingSpinner />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { flex: 1, overflow: 'hidden', backgroundColor: colors.line },
+  fill: { flex: 1 },
+  waiting: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});
