@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { features } from '@/domain/features';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import { Activity } from '@/screens/AppScreens/Admin_PM/Projects/Home/Activity';
 import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Projects/Home/PurchaseOrder';
@@ -7,23 +8,24 @@ import { Timeline } from '@/screens/AppScreens/Admin_PM/Projects/Home/Timelines/
 type ProjectTab = {
   name: string;
   /** Shows only to those who may use this feature. */
-  feature?: string;
+  key?: string;
   /** Without it the plain page shows. */
   Tab?: ComponentType<ProjectTabProps>;
 };
 
+const of = ({ tab, key }: { tab: string; key: string }, Tab?: ProjectTab['Tab']): ProjectTab => ({ name: tab, key, Tab });
+
 /** Which component each tab of a project shows, in their order. */
 const tabs: ProjectTab[] = [
   { name: 'Activity', Tab: Activity },
-  { name: 'Files', feature: 'fileManager' },
-  { name: 'Timelines', feature: 'timelines', Tab: Timeline },
-  { name: 'Tasks', feature: 'taskManager' },
-  { name: 'Quotation', feature: 'quotation' },
-  { name: 'Purchase Order', feature: 'purchaseOrder', Tab: PurchaseOrder },
-  { name: 'Accounts', feature: 'accounts' },
-  { name: 'MOM', feature: 'mom' },
+  of(features.files),
+  of(features.timelines, Timeline),
+  of(features.tasks),
+  of(features.quotation),
+  of(features.orders, PurchaseOrder),
+  of(features.accounts),
+  of(features.mom),
   { name: 'Inventory' },
 ];
 
-export const tabsFor = (featuresList: string[]) =>
-  tabs.filter(({ feature }) => feature === undefined || featuresList.includes(feature));
+export const tabsFor = (keys: string[]) => tabs.filter(({ key }) => key === undefined || keys.includes(key));

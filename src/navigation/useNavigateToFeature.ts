@@ -1,6 +1,6 @@
 import { CommonActions } from '@react-navigation/native';
 import { useContext } from 'react';
-import { targetOf } from '@/domain/notifications/features';
+import { targetOf } from '@/domain/features';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { NotificationRecord } from '@/services/notifications';

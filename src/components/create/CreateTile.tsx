@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { FeatureIcon, type FeatureKind } from '@/components/FeatureIcon';
+import { FeatureIcon } from '@/components/FeatureIcon';
+import type { FeatureKind } from '@/domain/features';
 import { colors, radius, space, type } from '@/theme';
 
 type Props = { label: string; icon: FeatureKind; onPress: () => void };

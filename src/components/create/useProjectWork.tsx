@@ -1,5 +1,5 @@
-import type { FeatureKind } from '@/components/FeatureIcon';
 import { useSheet } from '@/components/overlay/Sheet';
+import type { FeatureKind } from '@/domain/features';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { ProjectPicker } from './ProjectPicker';
 import { TaskPicker } from './TaskPicker';

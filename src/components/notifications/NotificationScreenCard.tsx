@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FeatureIcon } from '@/components/FeatureIcon';
-import { lookOf } from '@/domain/notifications/features';
+import { lookOf } from '@/domain/features';
 import { markRead } from '@/domain/notifications/requests';
 import { useNavigateToFeature } from '@/navigation/useNavigateToFeature';
 import { capitalised } from '@/services/names';
@@ -21,7 +21,7 @@ type Props = {
 export function NotificationScreenCard({ data, readed, refreshData, featuresList, cameFrom }: Props) {
   const navigateToFeature = useNavigateToFeature(featuresList, cameFrom === 'activity');
   const { notification, featureName, projectName, createdAt } = data;
-  const { icon, color } = lookOf(featureName);
+  const { icon, ink } = lookOf(featureName);
 
   const open = async () => {
     const marked = markRead(data._id);
@@ -44,7 +44,7 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
           {notification}
         </Text>
         <View style={styles.about}>
-          <Text style={[type.small, { color }]}>{capitalised(featureName)}</Text>
+          <Text style={[type.small, { color: ink }]}>{capitalised(featureName)}</Text>
           <Text numberOfLines={1} style={[type.small, styles.project]}>
             {projectName}
           </Text>

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { features } from '@/domain/features';
 import type { ActiveProject } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { ProjectTool, StaffRoutes } from '@/navigation/routes';
@@ -9,12 +10,12 @@ import { setProID, setProName } from '@/store/loader/actions';
 import { colors, radius, space, type } from '@/theme';
 
 const toolRoutes = {
-  fileManager: 'Files_Home',
-  accounts: 'Accounts_Home',
-  quotation: 'Quotation_Home',
-  mom: 'Mom_Home',
-  timelines: 'Timelines_Home',
-} as const satisfies Record<ProjectTool, keyof StaffRoutes>;
+  fileManager: features.files.home,
+  accounts: features.accounts.home,
+  quotation: features.quotation.home,
+  mom: features.mom.home,
+  timelines: features.timelines.home,
+} satisfies Record<ProjectTool, keyof StaffRoutes>;
 
 export const ROW_HEIGHT = 72;
 

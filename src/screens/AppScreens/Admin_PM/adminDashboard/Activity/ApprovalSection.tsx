@@ -1,9 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { FeatureIcon } from '@/components/FeatureIcon';
 import type { PendingApproval, PendingApprovals } from '@/domain/dashboard/types';
+import { approvalIcon } from '@/domain/features';
 import type { Loaded } from '@/services/loading';
 import { space, type } from '@/theme';
-import { approvalIcon, latestApprovals, SHOWN } from './approvals';
+import { latestApprovals, SHOWN } from './approvals';
 import { Nothing, Section } from './Section';
 
 export function ApprovalSection({ approvals }: { approvals: Loaded<PendingApprovals> }) {

@@ -1,14 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AdminCommentRecord } from '@/domain/comments/types';
-import { colors, featureColors, space, type } from '@/theme';
+import { commentInk } from '@/domain/features';
+import { colors, space, type } from '@/theme';
 import { commentTime } from './commentTime';
-
-const inks = new Map([
-  ['File Manager', featureColors.files],
-  ['MOM', featureColors.mom],
-  ['Task', featureColors.tasks],
-]);
 
 type Props = { comment: AdminCommentRecord; nameOf: (userId: string) => Promise<string> };
 
@@ -27,7 +22,7 @@ export function CommentCard({ comment: { text, featureName, createdBy, createdAt
         {text}
       </Text>
       <View style={styles.line}>
-        <Text style={[type.small, { color: inks.get(featureName) ?? featureColors.orders }]}>{featureName}</Text>
+        <Text style={[type.small, { color: commentInk(featureName) }]}>{featureName}</Text>
         <Text numberOfLines={1} style={[type.small, styles.author]}>
           {author}
         </Text>

@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import type { useFeaturesList } from '@/domain/company/useFeaturesList';
+import { toolsFor } from '@/domain/features';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
 import { space } from '@/theme';
 import { usePullToRefresh } from '../usePullToRefresh';
-import { tilesFor } from './tiles';
 import { ToolsTab } from './ToolsTab';
 
 type Props = { features: ReturnType<typeof useFeaturesList>; setToggle: (toggle: boolean) => void };
@@ -16,8 +16,8 @@ export function Tools({ features, setToggle }: Props) {
   if (!features.data) return features.failed ? <FailedState onRetry={() => void features.reload()} /> : <LoadingSpinner />;
   return (
     <ScrollView refreshControl={<RefreshControl {...pull} />} contentContainerStyle={styles.tiles}>
-      {tilesFor(features.data).map((tile) => (
-        <ToolsTab key={tile.title} tile={tile} />
+      {toolsFor(features.data).map((tool) => (
+        <ToolsTab key={tool.title} tool={tool} />
       ))}
     </ScrollView>
   );

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { FeatureIcon } from '@/components/FeatureIcon';
+import type { toolsFor } from '@/domain/features';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { featureColors, radius, space, type } from '@/theme';
-import type { Tile } from './tiles';
 
-export function ToolsTab({ tile: { title, icon, opens } }: { tile: Tile }) {
+export function ToolsTab({ tool: { title, icon, opens } }: { tool: ReturnType<typeof toolsFor>[number] }) {
   const navigation = useStaffNavigation();
   return (
     <Pressable

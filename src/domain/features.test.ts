@@ -1,4 +1,4 @@
-import { type Target, targetOf } from './features';
+import { approvalIcon, lookOf, type Target, targetOf } from './features';
 
 const staffHome: Target = { tab: undefined };
 
@@ -27,4 +27,12 @@ test.each<[string, Target]>([
 test.each(['projects', 'Project Management'])('"%s" opens no project within its home, nor one without an id', (featureName) => {
   expect(targetOf({ featureName, projectId: 'villa' }, true)).toEqual(staffHome);
   expect(targetOf({ featureName, projectId: '' })).toEqual(staffHome);
+});
+
+test('approvals spell their features in their own way', () => {
+  expect(['File Manager', 'file manager', 'Vendor & PO'].map(approvalIcon)).toEqual(['files', 'staff', 'orders']);
+});
+
+test('a notice shows its feature, also by the name that approvals use', () => {
+  expect(['Task Manager', 'tasks', 'Vendor & PO', 'constructor'].map((name) => lookOf(name).icon)).toEqual(['tasks', 'tasks', 'orders', 'staff']);
 });
