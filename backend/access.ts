@@ -1,4 +1,5 @@
 import type { Stored } from './database.ts';
+import type { User } from './people/users.ts';
 import type { Project } from './records.ts';
 import { type Call, own, refuse } from './service.ts';
 
@@ -6,7 +7,7 @@ export type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
 export const followsAll = ({ user }: Caller) => user.isSuperAdmin || user.isAdmin;
 
-const worksOn = (project: Project, userId: string) =>
+export const worksOn = (project: Project, userId: string) =>
   [project.userId, project.projectAdmin, ...project.teamMembers].includes(userId);
 
 export const livingProjects = ({ database, firm }: Caller): (Project & Stored)[] =>
@@ -31,4 +32,11 @@ export function reachProject(caller: Caller, id: string): Project & Stored {
 export function recordsOf<T extends { projectId: string }>(caller: Caller, collection: string, projects: Stored[]) {
   const ids = new Set(projects.map(({ _id }) => _id));
   return caller.database.list<T>(collection, caller.firm).filter(({ projectId }) => ids.has(projectId));
+}
+
+/** Refuses ids that are no staff of the firm. */
+export function checkStaff(caller: Caller, ids: string[]) {
+  for (const userId of ids) {
+    if (own<User>(caller, 'users', userId).isClient) refuse(400, 'A client is no member of the team');
+  }
 }

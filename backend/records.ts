@@ -1,6 +1,6 @@
 import type { FileStatus } from '../src/domain/files/types.ts';
 import type { ProjectRecord } from '../src/domain/projects/types.ts';
-import type { TaskRecord } from '../src/domain/tasks/types.ts';
+import type { ChecklistEntry, FileEntry, TaskLog, TaskRecord } from '../src/domain/tasks/types.ts';
 
 type Kept = '_id' | 'createdAt' | 'updatedAt';
 
@@ -18,13 +18,60 @@ type Derived =
 /** A project in the collection "projects". */
 export type Project = Omit<ProjectRecord, Kept | Derived> & { isDeleted?: boolean };
 
-/** A work item in "tasks"; when it began and ended tells one week from the other. */
-export type Task = Omit<TaskRecord, Kept | 'projectId' | 'MaterialRequestId'> & {
+/**
+ * A work item in "tasks". Here each kind has its name, people, planned days and notes in the same fields; answers
+ * name them as the kind does. When it began and ended tells one week from the other.
+ */
+export type Task = Pick<
+  TaskRecord,
+  | 'taskType'
+  | 'newTaskType'
+  | 'timelineId'
+  | 'task_id'
+  | 'subTask_id'
+  | 'taskId'
+  | 'assignedBy'
+  | 'status'
+  | 'priority'
+  | 'holdTask'
+  | 'holdReason'
+  | 'holdReasonNote'
+  | 'isApproved'
+  | 'isUpdatedFirstTime'
+  | 'uomType'
+  | 'uomTotalWork'
+  | 'notes'
+  | 'fileLink'
+  | 'isDeleted'
+  | 'featureName'
+  | 'items'
+  | 'timeSheetId'
+  | 'phaseId'
+  | 'phaseName'
+  | 'allocatedHours'
+  | 'spentHours'
+  | 'additionalHours'
+> & {
   projectId: string;
-  MaterialRequestId?: string;
+  name: string;
+  assignedTo: string;
+  startDate: string;
+  endDate: string;
+  /** With its "%". */
+  progress: string;
+  checkList: ChecklistEntry[];
   startedAt?: string;
   completedAt?: string;
+  /** The task that has to be done before. */
+  predecessorId?: string;
+  MaterialRequestId?: string;
+  /** Tells a draft that was sent again from a new one. */
+  draft?: string;
 };
+
+/** In "taskLogs". */
+export type TaskLogEntry = Required<Pick<TaskLog, 'logText' | 'logCreatedBy' | 'isNewAdded' | 'fileLink'>> &
+  Pick<TaskLog, 'type'> & { taskId: string; projectId: string; progress: string };
 
 /** In "timelines". */
 export type Timeline = {
@@ -63,7 +110,14 @@ export type File = {
 };
 
 /** In "comments": what was said about anything in a project. */
-export type Comment = { projectId: string; featureName: string; text: string; createdBy: string; taskId?: string };
+export type Comment = {
+  projectId: string;
+  featureName: string;
+  text: string;
+  createdBy: string;
+  taskId?: string;
+  fileLink?: FileEntry[];
+};
 
 /** In "boqs", "credits" and "debits": what a project is worth, what was paid for it and what it cost. */
 export type Boq = { projectId: string; BOQName: string; netTotal: number };

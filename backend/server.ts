@@ -83,12 +83,12 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     push: (...message: Parameters<Context['push']>) => void afterwards.push(() => context.push(...message)),
     disconnect: (sessionId: string) => void afterwards.push(() => context.disconnect(sessionId)),
   };
-  const result = context.database.transaction(() => route.run(call as never)) ?? { message: 'Success' };
+  const result = context.database.transaction(() => route.run(call as never));
   for (const next of afterwards) next();
   if (result instanceof Refusal) throw result;
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
-    .send(JSON.stringify(result).replaceAll(HERE, asJson(address)));
+    .send(JSON.stringify(result === undefined ? { message: 'Success' } : result).replaceAll(HERE, asJson(address)));
 }
 
 export async function startServer(options: ServerOptions) {

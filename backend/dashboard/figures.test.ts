@@ -7,7 +7,7 @@ const NOW = new Date(2024, 2, 13, 9, 30);
 const at = (days: number, hour = 12) => new Date(2024, 2, 13 + days, hour).toISOString();
 
 const task = (name: string, more: Partial<StoredTask>) =>
-  ({ taskName: name, taskType: 'Todo', projectId: 'p', status: 0, createdAt: at(-30), ...more }) as StoredTask;
+  ({ name, taskType: 'Todo', projectId: 'p', status: 0, createdAt: at(-30), ...more }) as StoredTask;
 
 const done = (days: number) => ({ status: 2, completedAt: at(days) });
 
@@ -20,8 +20,8 @@ test('counts tasks and compares them with the week before', () => {
       task('late, but done by now', { endDate: at(-20), ...done(-3) }),
       task('done this week', { endDate: at(5), ...done(-1) }),
       task('done the week before', { endDate: at(-9), ...done(-9) }),
-      task('subtask', { subTaskEndDate: at(-1), status: 1, startedAt: at(-2) }),
-      task('material request', { dueDate: at(3) }),
+      task('overdue since yesterday', { endDate: at(-1), status: 1, startedAt: at(-2) }),
+      task('due in three days', { endDate: at(3) }),
     ],
     NOW,
   );

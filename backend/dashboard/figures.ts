@@ -7,7 +7,7 @@ import type {
 } from '../../src/domain/dashboard/types.ts';
 import type { Stored } from '../database.ts';
 import type { Boq, Credit, Debit, File } from '../records.ts';
-import { endOf, isDone, nameOf, startOf, type StoredTask } from '../tasks/tasks.ts';
+import { isDone, type StoredTask } from '../tasks/tasks.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -25,9 +25,8 @@ export function countTasks(tasks: StoredTask[], now: Date): TaskCounts {
   };
   const count = (test: (task: StoredTask) => boolean) => tasks.filter(test).length;
   const overdueAt = (moment: number) => (task: StoredTask) => {
-    const end = endOf(task);
     const doneByThen = isDone(task) && !(Date.parse(task.completedAt ?? '') > moment);
-    return end !== undefined && !doneByThen && Date.parse(task.createdAt) <= moment && dayOf(end) < dayOf(moment);
+    return !doneByThen && Date.parse(task.createdAt) <= moment && dayOf(task.endDate) < dayOf(moment);
   };
   const overdue = count(overdueAt(now.getTime()));
   const completed = (weeksAgo: number) => count((task) => isDone(task) && within(task.completedAt, weeksAgo));
@@ -55,27 +54,27 @@ export function listTasks(
   projectName: (id: string) => string,
 ): DashboardTask[] {
   const today = dayOf(now);
-  const dated = tasks.flatMap((task) => {
-    const [start, end] = [startOf(task), endOf(task)];
-    return end === undefined || isDone(task)
-      ? []
-      : [{ task, end, from: dayOf(start ?? task.createdAt), to: dayOf(end) }];
-  });
+  const dated = tasks
+    .filter((task) => !isDone(task))
+    .map((task) => ({ task, from: dayOf(task.startDate), to: dayOf(task.endDate) }));
   const chosen =
     when === 'today'
       ? dated.filter(({ from, to }) => from <= today && to >= today).sort((a, b) => b.to - a.to)
       : dated.filter(({ from }) => from > today).sort((a, b) => b.from - a.from);
-  return chosen.map(({ task, end }) => ({
-    taskName: nameOf(task),
-    observationName: task.observationName,
-    timelineId: task.timelineId,
-    MaterialRequestId: task.MaterialRequestId,
-    observationId: task.observationName && task._id,
-    taskId: task.taskId,
-    taskType: task.taskType,
-    endDate: end,
-    projectName: { name: projectName(task.projectId) },
-  }));
+  return chosen.map(({ task }) => {
+    const isObservation = task.taskType === 'Observation Task';
+    return {
+      taskName: task.name,
+      observationName: isObservation ? task.name : undefined,
+      timelineId: task.timelineId,
+      MaterialRequestId: task.MaterialRequestId,
+      observationId: isObservation ? task._id : undefined,
+      taskId: task.taskId,
+      taskType: task.taskType,
+      endDate: task.endDate,
+      projectName: { name: projectName(task.projectId) },
+    };
+  });
 }
 
 /** Neither approved nor in execution: in discussion once somebody was asked about it. */
@@ -103,7 +102,7 @@ export const listApprovals = (files: (File & Stored)[], tasks: StoredTask[]): Pe
   })),
   ...tasks.filter(isApprovalTask).map((task) => ({
     _id: task._id,
-    taskName: nameOf(task),
+    taskName: task.name,
     featureName: 'task',
     createdAt: task.createdAt,
   })),

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { escaped } from '../mail/html.ts';
@@ -170,10 +171,14 @@ export const peopleRoutes: Route[] = [
   }),
 
   route('GET', '/api/enterprise/get-team-member', {
-    query: userId,
+    // With a project, who works on it.
+    query: userId.extend({ projectId: z.string().max(100).optional(), type: z.literal('2').optional() }),
     run(call) {
-      own(call, 'users', call.query.userId);
-      const entries = colleagues(call).map(({ _id, fullName, email, imageUrl }) => ({
+      const { userId: asked, projectId } = call.query;
+      own(call, 'users', asked);
+      const project = projectId && reachProject(call, projectId);
+      const people = colleagues(call).filter(({ _id }) => !project || worksOn(project, _id));
+      const entries = people.map(({ _id, fullName, email, imageUrl }) => ({
         memberId: _id,
         memberName: fullName,
         email,

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { ActiveProject, ProjectCounts } from '../../src/domain/projects/types.ts';
-import { type Caller, followedProjects, reachProject } from '../access.ts';
+import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../records.ts';
 import { id, line, link, list, moment, text } from '../schemas.ts';
@@ -19,13 +19,6 @@ const listed = (caller: Caller, wanted: number) =>
   followedProjects(caller)
     .filter((project) => wanted === 0 || project.status === wanted)
     .reverse();
-
-/** Refuses ids that are no staff of the firm. */
-function checkStaff(caller: Caller, ids: string[]) {
-  for (const userId of ids) {
-    if (own<User>(caller, 'users', userId).isClient) refuse(400, 'A client is no member of the team');
-  }
-}
 
 const sameName = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();
 

@@ -1,7 +1,7 @@
 import type { Database, Stored } from '../database.ts';
 import type { User } from '../people/users.ts';
 import type { Comment, Project } from '../records.ts';
-import { assigneeOf, nameOf, type StoredTask } from '../tasks/tasks.ts';
+import type { StoredTask } from '../tasks/tasks.ts';
 import { FIRM, type Team } from './people.ts';
 import { seededRandom } from './random.ts';
 
@@ -21,9 +21,9 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       at: task.createdAt,
       projectId: task.projectId,
       userId: task.assignedBy,
-      receiverId: assigneeOf(task) ?? '',
+      receiverId: task.assignedTo,
       featureName: task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
-      notification: `${names.get(task.assignedBy)} assigned you “${nameOf(task)}”`,
+      notification: `${names.get(task.assignedBy)} assigned you “${task.name}”`,
     })),
     ...recent<Comment>('comments').map(({ createdAt, projectId, createdBy, featureName, text }) => ({
       at: createdAt,

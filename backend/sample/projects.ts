@@ -37,7 +37,7 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
     const client = clients.get(one.site[2]);
     if (!client) throw new Error(`${one.site[0]} has no client`);
     const crew = {
-      manager: index % 2 ? team.meera : team.joseph,
+      manager: index % 2 ? team.joseph : team.meera,
       designer: index % 3 ? team.kabir : team.divya,
       engineer: index % 4 < 2 ? team.arjun : team.farhan,
       buyer: team.harpreet,
@@ -120,6 +120,7 @@ function taskAdder({ database, random }: Tools, project: Project & Stored) {
       priority: random.between(0, 3),
       notes: random.chance(0.4) ? [{ text: random.pick(work.notes) }] : [],
       fileLink: [],
+      checkList: [],
       ...task,
     } as Task & { _id: string });
   };
@@ -155,7 +156,7 @@ function addTimelines(tools: Tools, planned: Planned, project: Project & Stored,
     const task = add(
       {
         taskType: 'Timeline',
-        taskName,
+        name: taskName,
         timelineId: trade === 'design' ? design._id : site._id,
         assignedTo: (trade === 'design' ? crew.designer : crew.engineer)._id,
         assignedBy: crew.manager._id,
@@ -173,10 +174,10 @@ function addTimelines(tools: Tools, planned: Planned, project: Project & Stored,
           {
             ...part,
             taskType: 'SubTask',
-            subTaskName: random.pick(work.subTasks),
-            subTaskAssignedTo: crew.engineer._id,
-            subTaskStartData: day(-2),
-            subTaskEndDate: day(random.between(0, 4), 18),
+            name: random.pick(work.subTasks),
+            assignedTo: crew.engineer._id,
+            startDate: day(-2),
+            endDate: day(random.between(0, 4), 18),
             status: 1,
             progress: '30%',
             startedAt: past(day(-2, 11)),
@@ -189,7 +190,7 @@ function addTimelines(tools: Tools, planned: Planned, project: Project & Stored,
             ...part,
             taskType: 'Dependencies',
             newTaskType: 'Issue',
-            dependencyName: random.pick(work.issues),
+            name: random.pick(work.issues),
             assignedTo: crew.engineer._id,
             startDate: day(-1),
             endDate: day(random.between(1, 5), 18),
@@ -212,44 +213,43 @@ function addOddJobs(tools: Tools, project: Project & Stored, crew: Crew, turn: n
   const kinds: ((number: string) => Partial<Task> & { taskType: string })[] = [
     (number) => ({
       taskType: 'Material Request',
-      taskName: random.pick(work.materials),
+      name: random.pick(work.materials),
       MaterialRequestId: `AF-MR-${number}`,
-      assignee: { userId: buyer._id, name: buyer.fullName },
       assignedTo: buyer._id,
     }),
     () => ({
       taskType: 'Observation Task',
       newTaskType: 'Issue',
-      observationName: random.pick(work.observations),
+      name: random.pick(work.observations),
       assignedTo: engineer._id,
       fileLink: [{ link: link('Ceiling frame.png'), isAttachedWhileCreating: true }],
     }),
     () => ({
       taskType: 'Approval Task',
-      taskName: random.pick(work.approvals),
+      name: random.pick(work.approvals),
       assignedTo: manager._id,
       assignedBy: designer._id,
     }),
-    () => ({ taskType: 'Snaglist', taskName: random.pick(work.snags), assignedTo: engineer._id }),
+    () => ({ taskType: 'Snaglist', name: random.pick(work.snags), assignedTo: engineer._id }),
     (number) => ({
       taskType: 'TimeSheet',
-      taskName: 'Hours for working drawings',
+      name: 'Hours for working drawings',
       taskId: `TSP-${number}`,
       assignedTo: designer._id,
     }),
-    () => ({ taskType: 'QAQC', taskName: random.pick(work.checks), assignedTo: engineer._id }),
+    () => ({ taskType: 'QA/QC', name: random.pick(work.checks), assignedTo: engineer._id }),
     () => ({
       taskType: 'RFI',
-      taskName: random.pick(work.questions),
+      name: random.pick(work.questions),
       assignedTo: designer._id,
       assignedBy: engineer._id,
     }),
   ];
   const jobs = [
-    { taskType: 'Todo', taskName: work.todos[turn % work.todos.length], assignedTo: engineer._id },
+    { taskType: 'Todo', name: work.todos[turn % work.todos.length], assignedTo: engineer._id },
     {
       taskType: 'Todo',
-      taskName: work.todos[(turn + 5) % work.todos.length],
+      name: work.todos[(turn + 5) % work.todos.length],
       assignedTo: manager._id,
     },
     kinds[turn % kinds.length](String(turn + 1).padStart(4, '0')),
@@ -257,12 +257,11 @@ function addOddJobs(tools: Tools, project: Project & Stored, crew: Crew, turn: n
   for (const job of jobs) {
     const from = random.between(-9, 3);
     const to = from + random.between(2, 9);
-    const { MaterialRequestId } = job as Partial<Task>;
     add(
       {
         assignedBy: manager._id,
         startDate: day(from),
-        ...(MaterialRequestId ? { dueDate: day(to, 18) } : { endDate: day(to, 18) }),
+        endDate: day(to, 18),
         ...standing(random, from, to, 0.2),
         ...job,
       },
@@ -282,7 +281,7 @@ function addDeskWork(tools: Tools, projects: (Project & Stored)[]) {
       const dates = { startDate: day(from), endDate: day(to, 18) };
       const add = taskAdder(tools, running[index]);
       add(
-        { taskType: 'Todo', taskName, ...people, ...dates, ...standing(random, from, to, 0.5) },
+        { taskType: 'Todo', name: taskName, ...people, ...dates, ...standing(random, from, to, 0.5) },
         past(day(from - 2, 12)),
       );
     }

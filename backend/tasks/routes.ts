@@ -1,107 +1,256 @@
 import { z } from 'zod';
+import type { ProjectTaskGroup, TaskListFlag, TaskRecord } from '../../src/domain/tasks/types.ts';
 import { type Caller, followedProjects, livingProjects, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
-import type { Project, Timeline } from '../records.ts';
-import { id, line, link, list, text } from '../schemas.ts';
+import type { Comment, Project, Task, Timeline } from '../records.ts';
+import { id, list, text } from '../schemas.ts';
 import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
-import { assigneeOf, type StoredTask, tasksOf, timelineGroups, timelinesOf, withParts } from './tasks.ts';
+import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
+import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
+import { bodies, checkList, files, type NewItem } from './fields.ts';
+import { addLog, commentCount, commentsOn, logsOf } from './logs.ts';
+import { findTask, reachTask, reachTimeline, type StoredTask, timelinesOf } from './tasks.ts';
 
+const flag = z.enum(['0', '1', '2']).transform((value) => Number(value) as TaskListFlag);
 
-/** The wanted tasks of these projects, each with its project's name. */
-function listed(caller: Caller, projects: (Project & Stored)[], wanted: (task: StoredTask) => boolean = () => true) {
-  const names = new Map(projects.map(({ _id, name }) => [_id, name]));
-  return tasksOf(caller, projects)
-    .filter(wanted)
-    .map((task) => ({ ...task, projectName: names.get(task.projectId) }));
+const wanted: Record<TaskListFlag, (task: StoredTask, userId: string) => boolean> = {
+  0: (task, userId) => task.assignedTo === userId,
+  1: (task, userId) => task.assignedBy === userId,
+  2: () => true,
+};
+
+/** Tasks can be somebody's own in projects that they don't follow. */
+const projectsFor = (caller: Caller, which: TaskListFlag) =>
+  which === 2 ? followedProjects(caller) : livingProjects(caller);
+
+/** What ends first stands first. */
+function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskListFlag): TaskRecord[] {
+  const { tasks, listed } = taskAnswers(caller, projects);
+  return tasks
+    .filter((task) => wanted[which](task, caller.user._id))
+    .sort((a, b) => a.endDate.localeCompare(b.endDate))
+    .map(listed);
 }
 
-function reachTask(caller: Caller, taskId: string) {
-  const task = own<StoredTask>(caller, 'tasks', taskId);
-  const project = reachProject(caller, task.projectId);
-  return task.isDeleted ? refuse(404, 'No such task') : { task, project };
+/** The tasks of each project that has any, the newest project first. */
+function listByProject(caller: Caller, which: TaskListFlag): ProjectTaskGroup[] {
+  const projects = projectsFor(caller, which);
+  const tasks = Map.groupBy(listTasks(caller, projects, which), ({ projectId }) => projectId);
+  return projects.reverse().flatMap(({ _id, name }) => {
+    const tasksArray = tasks.get(_id);
+    return tasksArray ? [{ _id, name, projectId: _id, projectName: name, tasksArray }] : [];
+  });
+}
+
+const kindList = (path: string, which: TaskListFlag) =>
+  route('GET', path, { run: (call) => listByProject(call, which).map(({ tasksArray }) => byKind(tasksArray)) });
+
+const taskList = (path: string, which: TaskListFlag) =>
+  route('GET', path, { run: (call) => listTasks(call, projectsFor(call, which), which) });
+
+const answered = (caller: Caller, task: StoredTask) =>
+  taskAnswers(caller, [reachProject(caller, task.projectId)]).listed(task);
+
+/**
+ * A request about one item of a task's tree. Its query names the way there: the task, perhaps a subtask of it, and
+ * perhaps an issue on that.
+ */
+function itemRoute<Body extends z.ZodType>(
+  path: string,
+  way: string[],
+  body: Body,
+  run: (caller: Caller, item: StoredTask, body: z.infer<Body>) => StoredTask,
+) {
+  return route('POST', path, {
+    query: z.object(Object.fromEntries(way.map((key) => [key, id]))),
+    body,
+    run(call) {
+      const items = way.map((key) => reachTask(call, call.query[key]));
+      const isThere = items.every(
+        ({ task_id, subTask_id }, depth) => depth === 0 || (subTask_id ?? task_id) === items[depth - 1]._id,
+      );
+      return isThere ? answered(call, run(call, items[items.length - 1], call.body)) : refuse(404, 'No such task');
+    },
+  });
+}
+
+const edit = (path: string, ...way: string[]) => itemRoute(path, way, bodies.changes, changeTask);
+
+const note = (path: string, ...way: string[]) =>
+  itemRoute(path, way, z.object({ text }), ({ database }, { _id, notes }, added) =>
+    database.change<Task>('tasks', _id, { notes: [...notes, added] }),
+  );
+
+function raiseIssue(caller: Caller, task: StoredTask, item: NewItem): StoredTask {
+  const issue = addIssue(caller, task, item);
+  // Whoever sends a "brief" describes the issue in the log too.
+  if (item.brief === undefined) addLog(caller, task, `Raised the issue “${issue.name}”`, { fileLink: issue.fileLink });
+  return issue;
 }
 
 export const taskRoutes: Route[] = [
-  route('GET', '/api/timelines2/get-all-tasks', { run: (call) => listed(call, followedProjects(call)) }),
-  route('GET', '/api/timelines2/get-my-tasks', {
-    run: (call) => listed(call, livingProjects(call), (task) => assigneeOf(task) === call.user._id),
+  taskList('/api/timelines2/get-all-tasks', 2),
+  taskList('/api/timelines2/get-my-tasks', 0),
+  taskList('/api/timelines2/get-assigned-tasks', 1),
+
+  route('GET', '/api/timelines2/get-projects-by-userId', {
+    query: z.object({ flag }),
+    run: (call) => listByProject(call, call.query.flag),
   }),
-  route('GET', '/api/timelines2/get-assigned-tasks', {
-    run: (call) => listed(call, livingProjects(call), (task) => task.assignedBy === call.user._id),
+  route('GET', '/api/timelines2/get-tasks-by-projectId', {
+    query: z.object({ projectId: id, flag }),
+    run: (call) => listTasks(call, [reachProject(call, call.query.projectId)], call.query.flag),
   }),
+  kindList('/api/timelines2/get-project-tasks-of-user', 0),
+  kindList('/api/timelines2/get-project-tasks-assigned-by-user', 1),
+  kindList('/api/timelines2/get-project-tasks-of-team', 2),
 
   route('GET', '/api/timelines2/get-observations', {
     // All of the project, those given to the caller, those that the caller gave.
     query: z.object({ projectId: id, type: z.enum(['1', '2', '3']) }),
     run: (call) => {
-      const { type, projectId } = call.query;
-      const me = call.user._id;
-      return tasksOf(call, [reachProject(call, projectId)]).filter(
-        (task) =>
-          task.observationName !== undefined &&
-          (type === '1' || (type === '2' ? assigneeOf(task) : task.assignedBy) === me),
-      );
+      const which = ({ 1: 2, 2: 0, 3: 1 } as const)[call.query.type];
+      const tasks = listTasks(call, [reachProject(call, call.query.projectId)], which);
+      return tasks.filter(({ observationName }) => observationName !== undefined);
     },
   }),
+  route('GET', '/api/material-request/get-material-requests', {
+    run: (call) =>
+      listTasks(call, followedProjects(call), 2).filter(({ MaterialRequestId }) => MaterialRequestId !== undefined),
+  }),
 
+  // Null for a task that is gone: the app tells that from a failure.
+  route('GET', '/api/timelines2/get-all-type-tasks-by-id', {
+    query: z.object({ id }),
+    run: (call) => {
+      const task = findTask(call, call.query.id);
+      return task ? singleTask(call, task) : null;
+    },
+  }),
   route('GET', '/api/timelines2/get-specific-task', {
     query: z.object({ id }),
     run: (call) => {
-      const { task, project } = reachTask(call, call.query.id);
-      return withParts(task, tasksOf(call, [project]));
+      const task = reachTask(call, call.query.id);
+      return taskAnswers(call, [reachProject(call, task.projectId)]).withTree(task);
     },
+  }),
+
+  route('POST', '/api/timelines2/save-multiple-tasks', {
+    body: bodies.draft,
+    run: (call) => answered(call, addDraft(call, call.body[0])),
+  }),
+  route('POST', '/api/timelines2/add-task', {
+    body: bodies.timelineTask,
+    run: (call) => {
+      const { projectId, timelineId, ...item } = call.body;
+      const { _id } = reachProject(call, projectId);
+      if (timelineId && own<Timeline>(call, 'timelines', timelineId).projectId !== _id) refuse(404, 'No such timeline');
+      return answered(call, addTask(call, { taskType: timelineId ? 'Timeline' : 'Todo', projectId, timelineId }, item));
+    },
+  }),
+  itemRoute('/api/timelines2/add-subtask', ['taskId'], bodies.part, addSubTask),
+  itemRoute('/api/timelines2/add-dependency', ['taskId'], bodies.part, raiseIssue),
+  itemRoute('/api/timelines2/add-subtask-dependency', ['taskId', 'subTasksId'], bodies.part, raiseIssue),
+
+  edit('/api/timelines2/edit-task', 'taskId'),
+  edit('/api/timelines2/edit-task-dependency', 'taskId', 'dependencyId'),
+  edit('/api/timelines2/edit-subTask', 'taskId', 'subTaskId'),
+  edit('/api/timelines2/edit-subTask-dependency', 'taskId', 'subTaskId', 'subTaskDependencyId'),
+  edit('/api/timelines2/edit-observation', 'id'),
+  edit('/api/material-request/edit-material-request', 'id'),
+
+  note('/api/timelines2/add-task-note', 'taskId'),
+  note('/api/timelines2/save-dependency-note', 'taskId', 'dependencyId'),
+  note('/api/timelines2/save-subtask-note', 'taskId', 'subTasksId'),
+  note('/api/timelines2/save-subtask-dependency-note', 'taskId', 'subTasksId', 'subTaskDependenciesId'),
+
+  itemRoute('/api/timelines2/edit-checklist', ['taskId'], checkList, ({ database }, { _id }, items) =>
+    database.change<Task>('tasks', _id, { checkList: items }),
+  ),
+  itemRoute('/api/timesheet/edit-timesheet-task', ['taskId'], bodies.hours, changeHours),
+
+  sharedRoute('GET', '/api/timelines2/get-task-logs', {
+    query: z.object({ taskId: id }),
+    run: (call) => logsOf(call, reachTask(call, call.query.taskId)),
+  }),
+  route('POST', '/api/timelines2/save-task-logs', {
+    // The app sends the whole task along with a change that it describes, and names who made it.
+    body: z.object({
+      taskId: id,
+      logText: text,
+      logCreatedBy: id.optional(),
+      isNewAdded: z.boolean().default(false),
+      fileLink: files.default([]),
+    }),
+    run: (call) => {
+      const { taskId, logText, logCreatedBy, isNewAdded, fileLink } = call.body;
+      const task = reachTask(call, taskId);
+      const ofTask = new Set(task.fileLink.map(({ link }) => link));
+      addLog(call, task, logText, {
+        type: logCreatedBy ? 1 : undefined,
+        isNewAdded,
+        fileLink: fileLink.filter(({ link }) => !ofTask.has(link)),
+      });
+    },
+  }),
+
+  route('GET', '/api/timelines2/get-task-comments', {
+    query: z.object({ taskId: id }),
+    run: (call) => commentsOn(call, reachTask(call, call.query.taskId)),
+  }),
+  route('POST', '/api/timelines2/add-comment', {
+    query: z.object({ taskId: id }),
+    body: z.object({ text, fileLink: files.default([]), flag: z.literal(2).optional() }),
+    run: (call) => {
+      const { flag: isChat, ...said } = call.body;
+      const task = reachTask(call, call.query.taskId);
+      const { _id: taskId, projectId } = task;
+      call.database.add<Comment>('comments', call.firm, {
+        ...said,
+        taskId,
+        projectId,
+        featureName: 'Task',
+        createdBy: call.user._id,
+      });
+      // The other form describes its comments in the log itself.
+      if (isChat) addLog(call, task, 'Added a comment', { fileLink: said.fileLink });
+    },
+  }),
+  route('POST', '/api/timelines2/get-comment-counts-by-taskIds', {
+    body: z.object({ taskId: list(id) }),
+    run: (call) =>
+      call.body.taskId.map((taskId) => ({ taskId, commentCount: commentCount(call, reachTask(call, taskId)) })),
   }),
 
   sharedRoute('POST', '/api/timelines2/get-project-timeline-tasks', {
     query: z.object({ projectId: id }),
     run: (call) => timelineGroups(call, reachProject(call, call.query.projectId)),
   }),
-
+  sharedRoute('GET', '/api/timelines2/get-timelines', {
+    query: z.object({ projectId: id }),
+    run: (call) => timelinesOf(call, reachProject(call, call.query.projectId)),
+  }),
   sharedRoute('GET', '/api/timelines2/get-timeline', {
     query: z.object({ id }),
-    run: (call) => {
-      const project = reachProject(call, own<Timeline>(call, 'timelines', call.query.id).projectId);
-      const timeline = timelinesOf(call, project).find(({ _id }) => _id === call.query.id);
-      if (!timeline) return refuse(404, 'No such timeline');
-      const tasks = tasksOf(call, [project]);
-      const ofTimeline = tasks.filter((task) => task.timelineId === timeline._id && task.task_id === undefined);
-      return { ...timeline, timlineTasks: ofTimeline.map((task) => withParts(task, tasks)) };
-    },
+    run: (call) => timelineWithTasks(call, reachTimeline(call, call.query.id)),
   }),
-
-  route('POST', '/api/timelines2/save-task-logs', {
-    body: z.object({
-      taskId: id,
-      logText: text,
-      isNewAdded: z.boolean().default(false),
-      fileLink: list(z.looseObject({ link })).default([]),
-      progress: z.union([line, z.number()]).optional(),
-    }),
-    run: (call) => {
-      const { task } = reachTask(call, call.body.taskId);
-      return call.database.add('taskLogs', call.firm, {
-        ...call.body,
-        projectId: task.projectId,
-        logCreatedBy: call.user._id,
-      });
-    },
+  route('POST', '/api/timelines2/edit-timeline', {
+    query: z.object({ timelineId: id }),
+    body: z.object({ timelineName: text.min(1) }),
+    run: (call) => call.database.change<Timeline>('timelines', reachTimeline(call, call.query.timelineId)._id, call.body),
   }),
 
   route('GET', '/api/daily-report/get-tasks-tl', {
     run: (call) => {
-      const tasks = listed(call, livingProjects(call));
+      const { tasks, withTree } = taskAnswers(call, livingProjects(call));
       return tasks
-        .filter((task) => task.task_id === undefined && assigneeOf(task) === call.user._id)
-        .map((task) => ({ ...withParts(task, tasks), projectId: { _id: task.projectId, name: task.projectName } }));
+        .filter((task) => task.task_id === undefined && task.assignedTo === call.user._id)
+        .map(withTree)
+        .map((task) => ({ ...task, projectId: { _id: task.projectId, name: task.projectName } }));
     },
   }),
-
   route('GET', '/api/daily-report/get-daily-report', {
     run: ({ database, firm, user }) =>
       database.list<{ userId: string }>('dailyReports', firm).filter(({ userId }) => userId === user._id),
-  }),
-
-  route('GET', '/api/material-request/get-material-requests', {
-    run: (call) => listed(call, followedProjects(call), (task) => task.MaterialRequestId !== undefined),
   }),
 ];

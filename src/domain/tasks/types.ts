@@ -17,6 +17,23 @@ export type ChecklistEntry = {
   file?: string[];
 };
 
+export type ProjectName = { _id: string; name: string };
+
+/** A material that somebody asked for; `isFromBOQ` when a quotation has it. */
+export type RequestedItem = {
+  _id: string;
+  isFromBOQ: boolean;
+  itemName: string;
+  itemDes: string;
+  unit: string;
+  quantity: number | string;
+  /** What it is made of, when each is asked for by itself. */
+  part: { partName: string; unit: string; quantity: number | string }[];
+};
+
+/** Somebody needs more hours for a timesheet's task than were planned. */
+export type HoursRequest = { hours: number | string; note: string; createdAt?: string };
+
 /**
  * A work item of any kind. `taskType` names the kind, and the kind decides which of the names and dates are set.
  * Dates are ISO texts, people are user ids.
@@ -30,8 +47,8 @@ export type TaskRecord = {
   /** The name of an issue. */
   dependencyName?: string;
   observationName?: string;
-  /** One item is answered with its project's record, lists with its id. */
-  projectId: string | { _id: string; name: string };
+  /** One item is answered with its project's record, a material request with a list of it; lists with its id. */
+  projectId: string | ProjectName | ProjectName[];
   projectName?: string;
   timelineId?: string;
   /** The task that a subtask or an issue belongs to. */
@@ -91,6 +108,19 @@ export type TaskRecord = {
   /** Issues on a task, and on a subtask. */
   dependencies?: TaskRecord[];
   subTaskDependencies?: TaskRecord[];
+  /** Where that lies which an approval is asked for. */
+  featureName?: 'Quotation' | 'File Manager';
+  /** Of a material request. */
+  items?: RequestedItem[];
+  // Of a timesheet's task. Hours are numbers or their texts; "undefined" and nothing stand for none.
+  timeSheetId?: string;
+  phaseId?: string;
+  phaseName?: string;
+  allocatedHours?: number | string;
+  spentHours?: number | string;
+  additionalHours?: HoursRequest[];
+  /** What has to be done before; only in the record of one item. */
+  predecessorTaskDetails?: TaskRecord;
   isDeleted?: boolean;
   createdAt: string;
   updatedAt: string;
@@ -202,6 +232,7 @@ export type CreateTaskObj = {
 /** An entry of a task's log. `logText`: a line, or a line, its kind and its content joined by "~". */
 export type TaskLog = {
   _id: string;
+  userName?: string;
   logText: string;
   logCreatedBy: string;
   createdAt: string;
@@ -209,8 +240,11 @@ export type TaskLog = {
   type?: number;
   isNewAdded?: boolean;
   fileLink?: FileEntry[];
+  /** The same files, where some screens look for them. */
   updateFileLink?: FileEntry[];
   progress?: string | number;
+  /** Of an issue on a subtask: the entry once more, as deep as the issue lies. */
+  subTasks?: { subTaskDependencies: Pick<TaskLog, 'userName' | 'progress' | 'updateFileLink'>[] }[];
 };
 
 /** What somebody said about a task; the latest comes last. */

@@ -1,7 +1,6 @@
 import type { NavigationProp } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { BottomBar } from '@/components/feedback/BottomBar';
 import { type TabName, TabPicture } from '@/components/TabPicture';
 import type { StaffRoutes } from '@/navigation/routes';
 import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
@@ -29,7 +28,7 @@ export default function Footer({ navigation }: Props) {
   useEffect(() => void getUnreadMsgCountFunction(userId), [current]);
 
   return (
-    <BottomBar style={styles.bar} accessibilityRole="tablist">
+    <View style={styles.bar} accessibilityRole="tablist">
       {tabs.map(({ name, label }) => {
         const selected = name === current;
         return (
@@ -54,7 +53,7 @@ export default function Footer({ navigation }: Props) {
           </Pressable>
         );
       })}
-    </BottomBar>
+    </View>
   );
 }
 

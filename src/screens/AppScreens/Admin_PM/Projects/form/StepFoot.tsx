@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { BottomBar } from '@/components/feedback/BottomBar';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors, space } from '@/theme';
 
@@ -11,10 +10,10 @@ type Props = { label: string; onPress: () => void; disabled?: boolean; children?
 export function StepFoot({ children, disabled, ...button }: Props) {
   const inRow = useKeyboardOpen() && children !== undefined;
   return (
-    <BottomBar style={[styles.foot, inRow && styles.row]}>
+    <View style={[styles.foot, inRow && styles.row]}>
       {children}
       <Button {...button} disabled={disabled} style={[disabled && styles.disabled, inRow && styles.short]} />
-    </BottomBar>
+    </View>
   );
 }
 

@@ -1,7 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { BottomBar } from '@/components/feedback/BottomBar';
 import { Icon } from '@/components/Icon';
 import { type TabName, TabPicture } from '@/components/TabPicture';
 import { useKeyboardOpen } from '@/platform/keyboard';
@@ -26,7 +25,7 @@ export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
   };
 
   return (
-    <BottomBar role="tablist" style={styles.bar}>
+    <View role="tablist" style={styles.bar}>
       {state.routes.map(({ key, name }, at) =>
         name === 'Create' ? (
           <Pressable key={key} accessibilityRole="button" accessibilityLabel="Create" style={styles.tab} onPress={onCreate}>
@@ -42,7 +41,7 @@ export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
           />
         ),
       )}
-    </BottomBar>
+    </View>
   );
 }
 

@@ -1,0 +1,140 @@
+import type { ProjectTimelineGroup } from '../../src/domain/projects/types.ts';
+import type { ProjectTasksByKind, TaskRecord } from '../../src/domain/tasks/types.ts';
+import { type Caller, reachProject } from '../access.ts';
+import type { Stored } from '../database.ts';
+import type { User } from '../people/users.ts';
+import type { Project, Timeline } from '../records.ts';
+import { type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+
+type NameField = 'taskName' | 'subTaskName' | 'dependencyName' | 'observationName';
+
+/** What each kind calls its name, and in which list it comes; other kinds have a "taskName" and no list. */
+const kinds: Record<string, { name?: NameField; list: keyof ProjectTasksByKind }> = {
+  Todo: { list: 'todoTasks' },
+  Timeline: { list: 'timelineTasks' },
+  TimeSheet: { list: 'timesheetTasks' },
+  SubTask: { name: 'subTaskName', list: 'subTasks' },
+  Dependencies: { name: 'dependencyName', list: 'dependencyTasks' },
+  'SubTask Dependencies': { name: 'dependencyName', list: 'subTaskDependencyTasks' },
+  'Material Request': { list: 'materialRequestsTasks' },
+  'Observation Task': { name: 'observationName', list: 'observationTasks' },
+  Snaglist: { list: 'snagListTasks' },
+  'QA/QC': { list: 'qaqcTasks' },
+  'Approval Task': { list: 'approvalTasks' },
+};
+
+const isIssue = ({ newTaskType }: StoredTask) => newTaskType === 'Issue';
+
+/** Gives the tasks of these projects as the app reads them. */
+export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
+  const tasks = tasksOf(caller, projects);
+  const parts = Map.groupBy(tasks, (task) => task.subTask_id ?? task.task_id);
+  const projectNames = new Map(projects.map(({ _id, name }) => [_id, name]));
+  const nameOf = (userId: string) => caller.database.get<User>('users', userId)?.fullName ?? '';
+
+  /** As lists have it: with its issues, and on its planned days. */
+  function listed({ name, startedAt, completedAt, firm: _firm, draft: _draft, ...task }: StoredTask): TaskRecord {
+    const { taskType, assignedTo, assignedBy, startDate, endDate, notes, fileLink } = task;
+    const issues = (parts.get(task._id) ?? []).filter(isIssue).map(listed);
+    const assignedToName = nameOf(assignedTo);
+    return {
+      ...task,
+      [kinds[taskType]?.name ?? 'taskName']: name,
+      projectName: projectNames.get(task.projectId),
+      assignedToId: assignedTo,
+      assignedToName,
+      assignedByName: nameOf(assignedBy),
+      plannedDate: startDate,
+      plannedEndDate: endDate,
+      actualDate: startedAt,
+      actualEndDate: completedAt,
+      brief: notes[0]?.text ?? '',
+      ...(taskType === 'Material Request' && {
+        dueDate: endDate,
+        assignee: { userId: assignedTo, name: assignedToName },
+      }),
+      ...(taskType === 'SubTask'
+        ? {
+            subTaskAssignedTo: assignedTo,
+            subTaskAssignedBy: assignedBy,
+            subTaskStartData: startDate,
+            subTaskEndDate: endDate,
+            subTaskNotes: notes,
+            subTaskFileLink: fileLink,
+            subTaskDependencies: issues,
+          }
+        : { dependencies: issues }),
+    };
+  }
+
+  /** With its subtasks too. */
+  const withTree = (task: StoredTask): TaskRecord => ({
+    ...listed(task),
+    subTasks: (parts.get(task._id) ?? []).filter((part) => !isIssue(part)).map(listed),
+  });
+
+  return { tasks, listed, withTree };
+}
+
+/** On the days on which work began and ended, as soon as it did. Timesheets keep to the plan. */
+function onRealDays(record: TaskRecord): TaskRecord {
+  const { taskType, actualDate, actualEndDate, startDate, endDate } = record;
+  const isPlan = taskType === 'TimeSheet';
+  return {
+    ...record,
+    startDate: isPlan ? startDate : (actualDate ?? startDate),
+    endDate: isPlan ? endDate : (actualEndDate ?? endDate),
+    subTasks: record.subTasks?.map(onRealDays),
+    dependencies: record.dependencies?.map(onRealDays),
+    subTaskDependencies: record.subTaskDependencies?.map(onRealDays),
+  };
+}
+
+/** One task of any kind with all that its screen shows. */
+export function singleTask(caller: Caller, task: StoredTask): TaskRecord {
+  const project = reachProject(caller, task.projectId);
+  const { tasks, withTree } = taskAnswers(caller, [project]);
+  const place = { _id: project._id, name: project.name };
+  const predecessor = tasks.find(({ _id }) => _id === task.predecessorId);
+  return {
+    ...onRealDays(withTree(task)),
+    projectId: task.taskType === 'Material Request' ? [place] : place,
+    predecessorTaskDetails: predecessor && withTree(predecessor),
+  };
+}
+
+/** A project's tasks, parted by their kinds. */
+export const byKind = (tasks: TaskRecord[]): ProjectTasksByKind =>
+  Object.groupBy(
+    tasks.filter(({ taskType }) => taskType in kinds),
+    ({ taskType }) => kinds[taskType].list,
+  );
+
+/** A project's timelines, each with its tasks, their subtasks and their issues in one list. */
+export function timelineGroups(caller: Caller, project: Project & Stored): ProjectTimelineGroup[] {
+  const { tasks, listed } = taskAnswers(caller, [project]);
+  return timelinesOf(caller, project).map(({ _id, timelineName, startDate, endDate }) => ({
+    _id: project._id,
+    name: project.name,
+    timelineDetails: { _id, timelineName, startDate, endDate },
+    tasks: tasks
+      .filter((task) => task.timelineId === _id)
+      .map((task) => {
+        const record = listed(task);
+        return {
+          ...record,
+          projectId: task.projectId,
+          startDate: task.startDate,
+          endDate: task.endDate,
+          assignedToId: task.assignedTo,
+          dependencies: record.dependencies ?? record.subTaskDependencies ?? [],
+        };
+      }),
+  }));
+}
+
+export function timelineWithTasks(caller: Caller, timeline: Timeline & Stored) {
+  const { tasks, withTree } = taskAnswers(caller, [reachProject(caller, timeline.projectId)]);
+  const ofTimeline = tasks.filter((task) => task.timelineId === timeline._id && task.task_id === undefined);
+  return { ...timeline, timlineTasks: ofTimeline.map(withTree) };
+}

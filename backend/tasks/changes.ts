@@ -1,0 +1,144 @@
+import { createHash } from 'node:crypto';
+import type { ChecklistEntry, FileEntry, Note } from '../../src/domain/tasks/types.ts';
+import { type Caller, checkStaff, reachProject } from '../access.ts';
+import { newId } from '../database.ts';
+import type { Task } from '../records.ts';
+import type { Changes, Hours, NewItem } from './fields.ts';
+import { addLog } from './logs.ts';
+import { isDone, type StoredTask, tasksOf } from './tasks.ts';
+
+const SENT_AGAIN = 10 * 60_000;
+
+/** How an item reads that nobody has answered yet, by its category. */
+const unanswered: Record<string, string> = { 2: 'numeric', 3: 'yes/no', 4: 'file', 5: 'shortAnswer' };
+
+const withIds = (checkList: Omit<ChecklistEntry, 'file'>[]) =>
+  checkList.map((item) => (item._id ? item : { ...item, _id: newId(), type: item.type || unanswered[item.category] || '' }));
+
+// Screens show a task's first note: an empty one would hide the others.
+const written = (notes: Note[]) => notes.filter(({ text }) => text !== '');
+
+/** The older form leaves a subtask to nobody. */
+const checkAssignee = (caller: Caller, userId?: string) => checkStaff(caller, userId ? [userId] : []);
+
+type Place = Pick<Task, 'taskType' | 'projectId'> & Partial<Task>;
+
+export function addTask(caller: Caller, place: Place, { brief, notes = [], checkList = [], ...item }: NewItem): StoredTask {
+  checkAssignee(caller, item.assignedTo);
+  return caller.database.add<Task>('tasks', caller.firm, {
+    newTaskType: 'Task',
+    status: 0,
+    progress: '0%',
+    priority: 0,
+    fileLink: [],
+    assignedBy: caller.user._id,
+    ...item,
+    ...place,
+    notes: written(brief === undefined ? notes : [{ text: brief }]),
+    checkList: withIds(checkList),
+  });
+}
+
+export const addSubTask = (caller: Caller, { _id, projectId, timelineId }: StoredTask, item: NewItem) =>
+  addTask(caller, { taskType: 'SubTask', projectId, timelineId, task_id: _id }, item);
+
+/** An issue on a task or on a subtask. */
+export function addIssue(caller: Caller, { _id, task_id, projectId, timelineId }: StoredTask, item: NewItem) {
+  const place = task_id
+    ? { taskType: 'SubTask Dependencies', task_id, subTask_id: _id }
+    : { taskType: 'Dependencies', task_id: _id };
+  return addTask(caller, { newTaskType: 'Issue', projectId, timelineId, ...place }, item);
+}
+
+/** An answer lost on its way makes people press again: the task is there since the first time. */
+export function addDraft(
+  caller: Caller,
+  { subTasks, projectId, ...item }: NewItem & { projectId: string; subTasks: NewItem[] },
+): StoredTask {
+  const project = reachProject(caller, projectId);
+  const draft = createHash('sha256').update(JSON.stringify([caller.user._id, item, subTasks])).digest('base64');
+  const known = tasksOf(caller, [project]).find(
+    (task) => task.draft === draft && Date.now() - Date.parse(task.createdAt) < SENT_AGAIN,
+  );
+  if (known) return known;
+  const task = addTask(caller, { taskType: 'Todo', projectId, draft }, item);
+  for (const subTask of subTasks) addSubTask(caller, task, subTask);
+  return task;
+}
+
+/** What a change of status or progress brings with it. */
+function standing(task: StoredTask, changes: Partial<Task>): Partial<Task> {
+  const isAlone = Object.keys(changes).length === 1;
+  const starts = isAlone && changes.progress !== undefined && changes.progress !== '0%' && !isDone(task);
+  const status = changes.status ?? (starts ? 1 : task.status);
+  if (status === task.status) return {};
+  const now = new Date().toISOString();
+  return {
+    status,
+    ...(isAlone && status === 2 && { progress: '100%' }),
+    startedAt: status === 0 ? undefined : (task.startedAt ?? now),
+    completedAt: status === 2 ? now : undefined,
+  };
+}
+
+const amount = (value: number) => String(Number(value.toFixed(2)));
+
+function workDone(today: number, total: number, { uomType = 'percentage', uomTotalWork = 100 }: Partial<Task>) {
+  return uomType === 'percentage'
+    ? `${amount(today)}% done today`
+    : `${amount(today)} ${uomType} done today, ${amount(total)} of ${uomTotalWork} in all`;
+}
+
+export function changeTask(caller: Caller, task: StoredTask, body: Changes): StoredTask {
+  const { workDoneToday, totalWorkDone = 0, updateFileLink = [], ...changes } = body;
+  checkAssignee(caller, changes.assignedTo);
+  // Progress adds files and takes none away, so that two people lose none of each other's.
+  const isProgress = changes.progress !== undefined;
+  const known = new Set(task.fileLink.map(({ link }) => link));
+  const added: FileEntry[] = [...(changes.fileLink ?? []), ...updateFileLink].filter(({ link }) => !known.has(link));
+
+  const changed = caller.database.change<Task>('tasks', task._id, {
+    ...changes,
+    ...standing(task, changes),
+    ...(isProgress && { fileLink: [...task.fileLink, ...added] }),
+    // One form edits the first note; the others stay.
+    ...(changes.notes && { notes: [...written(changes.notes), ...task.notes.slice(1)] }),
+    ...(changes.checkList && { checkList: withIds(changes.checkList) }),
+    // The unit of work is chosen once.
+    ...(task.isUpdatedFirstTime && { uomType: task.uomType, uomTotalWork: task.uomTotalWork }),
+  });
+  if (changes.isDeleted) removeParts(caller, task);
+
+  // Screens that send no amount of work describe their changes themselves.
+  if (workDoneToday !== undefined) {
+    addLog(caller, changed, workDone(workDoneToday, totalWorkDone, changed), { fileLink: added });
+  }
+  if (changes.holdTask === true) {
+    addLog(caller, changed, `Put on hold (${changes.holdReason}): ${changes.holdReasonNote}`);
+  }
+  if (changes.holdTask === false) addLog(caller, changed, 'Resumed');
+  return changed;
+}
+
+/** Books hours on a timesheet's task, or asks for more. */
+export function changeHours(caller: Caller, task: StoredTask, body: Hours): StoredTask {
+  const { spentHours, additionalHours = [], ...changes } = body;
+  const now = new Date().toISOString();
+  const asked = additionalHours.filter((request) => !request.createdAt).map((request) => ({ ...request, createdAt: now }));
+  const changed = caller.database.change<Task>('tasks', task._id, {
+    ...changes,
+    ...standing(task, changes),
+    ...(spentHours !== undefined && { spentHours }),
+    ...(asked.length > 0 && { additionalHours: [...(task.additionalHours ?? []), ...asked] }),
+  });
+  if (spentHours !== undefined) {
+    const booked = spentHours - (Number.parseFloat(String(task.spentHours)) || 0);
+    addLog(caller, changed, booked > 0 ? `${amount(booked)} ${booked === 1 ? 'hour' : 'hours'} worked` : '');
+  }
+  return changed;
+}
+
+function removeParts(caller: Caller, { _id, projectId }: StoredTask) {
+  const parts = tasksOf(caller, [reachProject(caller, projectId)]).filter((part) => [part.task_id, part.subTask_id].includes(_id));
+  for (const part of parts) caller.database.change<Task>('tasks', part._id, { isDeleted: true });
+}

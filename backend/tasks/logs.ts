@@ -1,0 +1,57 @@
+import type { TaskComment, TaskLog } from '../../src/domain/tasks/types.ts';
+import type { Caller } from '../access.ts';
+import type { Stored } from '../database.ts';
+import type { User } from '../people/users.ts';
+import type { Comment, TaskLogEntry } from '../records.ts';
+import type { StoredTask } from './tasks.ts';
+
+const nameOf = ({ database }: Caller, userId: string) => database.get<User>('users', userId)?.fullName ?? '';
+
+/** Adds a line to a task's log, with the files of that step alone. */
+export const addLog = (
+  { database, firm, user }: Caller,
+  task: StoredTask,
+  logText: string,
+  { type, isNewAdded = false, fileLink = [] }: Partial<TaskLogEntry> = {},
+) =>
+  database.add<TaskLogEntry>('taskLogs', firm, {
+    taskId: task._id,
+    projectId: task.projectId,
+    logCreatedBy: user._id,
+    logText,
+    type,
+    isNewAdded,
+    progress: task.progress,
+    fileLink,
+  });
+
+/** A task's log, the latest first. */
+export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
+  caller.database
+    .list<TaskLogEntry>('taskLogs', caller.firm)
+    .filter(({ taskId }) => taskId === task._id)
+    .reverse()
+    .map(({ firm: _firm, ...log }) => {
+      const entry = { userName: nameOf(caller, log.logCreatedBy), progress: log.progress, updateFileLink: log.fileLink };
+      return {
+        ...log,
+        ...entry,
+        ...(task.taskType === 'SubTask Dependencies' && { subTasks: [{ subTaskDependencies: [entry] }] }),
+      };
+    });
+
+const about = (caller: Caller, task: StoredTask): (Comment & Stored)[] =>
+  caller.database.list<Comment>('comments', caller.firm).filter(({ taskId }) => taskId === task._id);
+
+export const commentCount = (caller: Caller, task: StoredTask) => about(caller, task).length;
+
+/** What was said about a task, the latest last. */
+export const commentsOn = (caller: Caller, task: StoredTask): TaskComment[] =>
+  about(caller, task).map(({ _id, createdBy, text, fileLink = [], createdAt }) => ({
+    _id,
+    sendedBy: createdBy,
+    sendedByName: nameOf(caller, createdBy),
+    text,
+    fileLink,
+    createdAt,
+  }));
