@@ -34,7 +34,7 @@ export function journey(name: string, walk: (page: Page, app: App) => Promise<vo
 
 /** What can be pressed and typed into is found as people find it: by what it says. */
 export function press(page: Page, name: string | RegExp) {
-  const [button, ...others] = (['button', 'link', 'tab', 'menuitem'] as const).map((role) => page.getByRole(role, { name, exact: true }));
+  const [button, ...others] = (['button', 'radio', 'link', 'tab', 'menuitem'] as const).map((role) => page.getByRole(role, { name, exact: true }));
   return others.reduce((found, other) => found.or(other), button).first().click();
 }
 

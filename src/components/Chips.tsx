@@ -19,7 +19,7 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode }: Props
           <Pressable
             key={index}
             accessibilityRole="tab"
-            accessibilityState={{ selected }}
+            aria-selected={selected}
             onPress={() => setSelectedIndex(index)}
             style={[styles.entry, look.entry, index > 0 && index === chipsArr.length - 1 && look.last]}
           >

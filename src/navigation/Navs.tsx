@@ -4,8 +4,6 @@ import { buildFlags } from '@/companyDetails/buildFlags';
 import { listenToConnection } from '@/platform/connectivity';
 import { checkVersion } from '@/platform/storeVersion';
 import { after } from '@/services/timing';
-import { useAppDispatch } from '@/store';
-import { setLoader } from '@/store/loader/actions';
 import { LoginStack } from '@/screens/AuthScreens/LoginStack';
 import { Admin_PMStack } from './Admin_PMStack';
 import { ClientStack } from './ClientStack';
@@ -36,14 +34,11 @@ function order({ designerAccessTokenFound, clientAccessTokenFound }: Props): (ke
 }
 
 export function Navs(props: Props) {
-  const dispatch = useAppDispatch();
   const [routes] = useState(() => order(props));
   const [newVersion, setNewVersion] = useState<string>();
   const [offline, setOffline] = useState(false);
 
   useEffect(() => {
-    // Left set by a run that ended in the middle of a request.
-    dispatch(setLoader(false));
     checkVersion().then(
       ({ isNeeded, latestVersion }) => {
         if (isNeeded && !buildFlags.isTestFlight) setNewVersion(latestVersion);
@@ -51,7 +46,7 @@ export function Navs(props: Props) {
       (error: Error) => console.log('Error from version check : ', error.message),
     );
     return listenToConnection(({ isConnected }) => setOffline(isConnected !== true));
-  }, [dispatch]);
+  }, []);
 
   // In development the bundler would have to build them all.
   useEffect(() => {

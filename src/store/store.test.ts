@@ -15,7 +15,7 @@ const open = async () => {
 test('an action that no slice handles leaves the state the same record', async () => {
   const store = await open();
   const before = store.getState();
-  store.dispatch({ type: 'setloader', payload: true });
+  store.dispatch({ type: 'setproid', payload: 'villa' });
   expect(store.getState()).toBe(before);
 });
 

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { App } from '@/App';
 import type { RootRoutes, StaffRoutes } from '@/navigation/routes';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -42,6 +42,10 @@ export async function openStaffRoute<Name extends keyof StaffRoutes>(
 export async function goTo(target: RootRoutes['Admin_PMStack']) {
   await act(async () => navigationRef.navigate('Admin_PMStack', target));
 }
+
+/** Presses a button or picks a choice, as soon as it is there. */
+export const press = async (name: string | RegExp, role: string | RegExp = /^(button|radio)$/) =>
+  fireEvent.press(await screen.findByRole(role, { name }));
 
 type Trouble = { path: string; run: () => Promise<Response | undefined> };
 const troubles: Trouble[] = [];

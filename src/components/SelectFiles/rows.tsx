@@ -79,7 +79,8 @@ const Row = ({ level, label, onPress, role, expanded, checked, children }: RowPr
   <Pressable
     accessibilityRole={role}
     accessibilityLabel={label}
-    accessibilityState={{ expanded, checked }}
+    aria-expanded={expanded}
+    aria-checked={checked}
     style={({ pressed }) => [styles.row, { paddingLeft: space.s + level * space.xl }, pressed && styles.pressed]}
     onPress={onPress}
   >

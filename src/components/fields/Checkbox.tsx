@@ -8,7 +8,7 @@ export const Checkbox = ({ label, checked, onPress }: Props) => (
   <Pressable
     accessibilityRole="checkbox"
     accessibilityLabel={label}
-    accessibilityState={{ checked }}
+    aria-checked={checked}
     style={styles.row}
     onPress={onPress}
   >

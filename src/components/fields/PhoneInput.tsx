@@ -72,8 +72,8 @@ function Countries({ selected, onPick }: { selected: CountryCode; onPick: (count
         ListEmptyComponent={<Text style={styles.empty}>No country found</Text>}
         renderItem={({ item }) => (
           <Pressable
-            accessibilityRole="button"
-            accessibilityState={{ selected: item.code === selected }}
+            accessibilityRole="radio"
+            aria-checked={item.code === selected}
             style={({ pressed }) => [styles.row, (pressed || item.code === selected) && styles.pressed]}
             onPress={() => onPick(item.code)}
           >

@@ -4,6 +4,7 @@ import { colors, radius, type } from '@/theme';
 type Props = {
   text: string;
   label?: string;
+  /** Of cells that are picked, not of those that lead on. */
   selected?: boolean;
   today?: boolean;
   disabled?: boolean;
@@ -13,12 +14,12 @@ type Props = {
 };
 
 /** A day, month, year, hour or minute to pick. */
-export function PickerCell({ text, label = text, selected = false, today = false, disabled = false, onPress, style }: Props) {
+export function PickerCell({ text, label = text, selected, today = false, disabled = false, onPress, style }: Props) {
   return (
     <Pressable
-      accessibilityRole="button"
+      accessibilityRole={selected === undefined ? 'button' : 'radio'}
       accessibilityLabel={label}
-      aria-selected={selected}
+      aria-checked={selected}
       disabled={disabled}
       style={({ pressed }) => [
         styles.cell,

@@ -4,7 +4,7 @@ import { OverlayHost } from '@/components/overlay/OverlayHost';
 import { formatDate } from '@/services/dates';
 import { DateField, TimeField } from './PickerFields';
 
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
 test('a day is picked up to the limit, and a cancelled picker changes nothing', async () => {
   const onPick = jest.fn<void, [Date]>();
@@ -18,7 +18,7 @@ test('a day is picked up to the limit, and a cancelled picker changes nothing', 
   await press('Cancel');
   expect(onPick).not.toHaveBeenCalled();
   await press('Due 09/03/2026');
-  expect(screen.getByRole('button', { name: '21 March 2026' })).toBeDisabled();
+  expect(screen.getByLabelText('21 March 2026')).toBeDisabled();
   await press('12 March 2026');
   await press('OK');
   expect(formatDate(onPick.mock.lastCall?.[0], 'YYYY-MM-DD HH:mm')).toBe('2026-03-12 10:00');

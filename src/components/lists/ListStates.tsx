@@ -47,9 +47,9 @@ export function EmptyState({ title, text, icon = 'clipboard-text-outline', child
   );
 }
 
-export function FailedState({ onRetry, title = 'This could not be loaded' }: { onRetry: () => void; title?: string }) {
+export function FailedState({ onRetry }: { onRetry: () => void }) {
   return (
-    <EmptyState icon="cloud-off-outline" title={title}>
+    <EmptyState icon="cloud-off-outline" title="This could not be loaded">
       <Button kind="outlined" label="Try again" onPress={onRetry} />
     </EmptyState>
   );

@@ -18,7 +18,6 @@ type Props<Row> = {
   empty: ReactElement;
   /** Stands in place of the rows until they are there. */
   loading?: ReactElement;
-  failedTitle?: string;
   /** The list can be pulled down to load again. */
   refreshes?: boolean;
   header?: ReactElement;
@@ -30,10 +29,10 @@ const idOf = (row: unknown, at: number) => (row as { _id?: string })._id ?? Stri
 
 /** A list that is loaded as a whole. Rows that are there stay while it loads again, also when that fails. */
 export function LoadedList<Row>({ list, rows = list.data, drawRow, rowHeight, refreshes = false, ...props }: Props<Row>) {
-  const { keyOf = idOf, empty, loading = <LoadingRows />, failedTitle, header, style } = props;
+  const { keyOf = idOf, empty, loading = <LoadingRows />, header, style } = props;
   const { height } = useWindowDimensions();
   const reload = () => void list.reload();
-  if (!rows) return list.failed ? <FailedState title={failedTitle} onRetry={reload} /> : loading;
+  if (!rows) return list.failed ? <FailedState onRetry={reload} /> : loading;
   return (
     <FlatList
       data={rows}

@@ -15,7 +15,7 @@ import DropDownMenu, {
 } from './dropDownMenuKit';
 
 const open = (menu: ReactElement) => render(<OverlayHost>{menu}</OverlayHost>);
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const press = (name: string) => fireEvent.press(screen.getByRole(/^(button|radio)$/, { name }));
 
 const rows = ['Jan', 'Feb', 'Mar'].map((name, index) => ({ name, month: name, index, _id: `id ${index}` }));
 type Row = (typeof rows)[number];

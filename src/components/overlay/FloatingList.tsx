@@ -55,7 +55,7 @@ export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, 
         ref={area}
         accessibilityRole="button"
         accessibilityLabel={buttonLabel}
-        accessibilityState={{ expanded: open, disabled }}
+        aria-expanded={open}
         disabled={disabled}
         style={buttonStyle}
         onPress={() => setOpen(true)}
@@ -114,8 +114,8 @@ function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: ()
             return (
               <Pressable
                 key={at}
-                accessibilityRole="button"
-                accessibilityState={{ selected, disabled }}
+                accessibilityRole={isSelected ? 'radio' : 'button'}
+                aria-checked={isSelected && selected}
                 disabled={disabled}
                 style={({ pressed }) => [
                   styles.row,

@@ -1,11 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { getUserType } from '@/domain/people/requests';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
-import { useAppDispatch } from '@/store';
-import { setLoader } from '@/store/loader/actions';
 import { BrandPage } from './components/BrandPage';
 import { Link } from './components/Link';
 import { PlainField } from './components/PlainField';
@@ -14,18 +12,13 @@ import { useLoginNavigation } from './navigation';
 
 export function EmailScreen() {
   const navigation = useLoginNavigation();
-  const dispatch = useAppDispatch();
   const [typed, setTyped] = useState('');
   const valid = typed.includes('@');
-
-  useEffect(() => void dispatch(setLoader(false)), [dispatch]);
 
   const [login, asking] = useAction(async () => {
     if (!valid) return SweetAlert('Enter valid Email !!!', 'error');
     const email = typed.toLowerCase();
-    dispatch(setLoader(true));
     const { error } = await getUserType(email);
-    dispatch(setLoader(false));
     if (error) alertLater(100, 'Email does not exist !!!', 'error');
     else navigation.navigate('Password', { email });
   });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { alertLater } from '@/components/feedback/snackbar';
@@ -6,8 +6,6 @@ import { login } from '@/domain/people/requests';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
-import { useAppDispatch } from '@/store';
-import { setLoader } from '@/store/loader/actions';
 import { colors, radius, space, type } from '@/theme';
 import { BrandPage } from './components/BrandPage';
 import { Link } from './components/Link';
@@ -18,18 +16,13 @@ import { useLoginNavigation, useLoginParams } from './navigation';
 
 export function Password() {
   const navigation = useLoginNavigation();
-  const dispatch = useAppDispatch();
   const { email } = useLoginParams<'Password'>();
   const [password, setPassword] = useState('');
   const [resetting, setResetting] = useState(false);
   const size = useWindowDimensions().width / 8;
 
-  useEffect(() => void dispatch(setLoader(false)), [dispatch]);
-
   const [getUserInfo, signingIn] = useAction(async () => {
-    dispatch(setLoader(true));
     const { data, error } = await login(email, password);
-    dispatch(setLoader(false));
     if (error) {
       logFailure('Sign-in failed', error);
       alertLater(100, 'Wrong Credentials OR Email Not Registered !!!', 'error');

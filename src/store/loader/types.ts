@@ -1,6 +1,5 @@
 import type { AnyRecord } from '../records';
 
-export const SetLoader = 'SetLoader';
 export const SetNotiCount = 'SetNotiCount';
 export const SetProName = 'SetProName';
 export const SetProID = 'SetProID';
@@ -8,7 +7,6 @@ export const SetLastPushNotiId = 'SetLastPushNotiId';
 export const SetPushNotiList = 'SetPushNotiList';
 
 export type LoaderState = {
-  loader: boolean;
   /** Unread bell notifications. */
   notiCount: number;
   /** The current project. */

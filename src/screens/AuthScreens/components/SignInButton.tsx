@@ -23,7 +23,7 @@ export function SignInButton({ label, onPress, busy = false, bar = false, deep =
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityState={{ disabled: busy, busy }}
+      aria-busy={busy}
       disabled={busy}
       onPress={onPress}
       style={({ pressed }) => (pressed || busy) && styles.dimmed}

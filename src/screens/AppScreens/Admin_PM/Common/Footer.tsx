@@ -36,7 +36,7 @@ export default function Footer({ navigation }: Props) {
             key={name}
             accessibilityRole="tab"
             accessibilityLabel={name === 'chat' && unread > 0 ? `${label}, ${unread} unread` : label}
-            accessibilityState={{ selected }}
+            aria-selected={selected}
             style={styles.tab}
             onPress={() => {
               dispatch(setFooterTab(name));

@@ -1,11 +1,11 @@
-import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { navigationRef } from '@/navigation/navigationRef';
 import { device, pressBackKey } from '@/platform/backKey.fake';
 import { storage } from '@/platform/storage';
 import { getState, getStore } from '@/store';
 import { getUnreadMessagesCount } from '@/store/chat/actions';
 import { setNotiCount } from '@/store/loader/actions';
-import { failNext, goTo, holdNext, openApp, people, signInAs } from '@/testing/app';
+import { failNext, goTo, holdNext, openApp, people, press, signInAs } from '@/testing/app';
 
 const FEATURES = '/user/get-features-list';
 
@@ -16,7 +16,6 @@ async function openHome(email: string) {
   return user;
 }
 
-const press = async (name: string, role = 'button') => fireEvent.press(await screen.findByRole(role, { name }));
 const back = () => act(async () => void pressBackKey());
 const route = () => navigationRef.getCurrentRoute();
 const selected = () => screen.getAllByRole('tab', { selected: true }).map(({ props }) => props.accessibilityLabel as string);

@@ -3,9 +3,8 @@ import { outbox } from '@/backend/testing';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
-import { failNext, holdNext, openStaffRoute } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute, press } from '@/testing/app';
 
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 

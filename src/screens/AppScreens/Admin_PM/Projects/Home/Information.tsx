@@ -74,7 +74,7 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
       <View style={[styles.more, moreShown && styles.moreShown]}>
         <Pressable
           accessibilityRole="button"
-          accessibilityState={{ expanded: moreShown }}
+          aria-expanded={moreShown}
           style={styles.moreButton}
           onPress={onMore}
         >

@@ -3,10 +3,9 @@ import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { tabsFor } from '@/navigation/projectTabs';
 import { getState } from '@/store';
-import { failNext, goTo, openStaffRoute, people } from '@/testing/app';
+import { failNext, goTo, openStaffRoute, people, press } from '@/testing/app';
 import { initialsOf } from './members';
 
-const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 async function open(project: string, featuresList: string[], email?: string) {
   await openStaffRoute('Admin_PMHome', undefined, email);

@@ -4,11 +4,10 @@ import { getActiveProjects, getSearchProjectsFunction } from '@/domain/projects/
 import type { ProjectStatus } from '@/domain/projects/types';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { signedInUserId } from '@/services/signedInUser';
-import { failNext, holdNext, openStaffRoute } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute, press } from '@/testing/app';
 
 // The home names projects too.
 const FIRST = { name: 'Options of Iyer Residence' };
-const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 const subjects = () => outbox().map(({ subject }) => subject);
 // The list itself; the search loads its projects from the same path.

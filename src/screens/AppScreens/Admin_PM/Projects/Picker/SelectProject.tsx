@@ -10,8 +10,6 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { holds } from '@/services/textFilter';
-import { useAppDispatch } from '@/store';
-import { setLoader } from '@/store/loader/actions';
 import { colors, space } from '@/theme';
 import { NoProject } from '@/components/NoProject';
 import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
@@ -19,17 +17,9 @@ import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 /** Asks for the project that a tool is to open for. */
 export function SelectProject() {
   const { cameFrom } = useRoute<RouteProp<StaffRoutes, 'Select_Project'>>().params;
-  const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
   const [wanted, setWanted] = useState('');
-
-  const load = async () => {
-    dispatch(setLoader(true));
-    const result = await getActiveProjects(userId);
-    dispatch(setLoader(false));
-    return result;
-  };
-  const projects = useLoaded(userId, load, listOf<ActiveProject>);
+  const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>);
 
   return (
     <View style={styles.page}>

@@ -6,7 +6,7 @@ import { failNext, holdNext, openApp, openStaffRoute, people, signInAs } from '@
 
 const studio = { latitude: 12.9784, longitude: 77.6408 };
 
-const press = async (name: string | RegExp) => fireEvent.press((await screen.findAllByRole('button', { name }))[0]);
+const press = async (name: string | RegExp) => fireEvent.press((await screen.findAllByRole(/^(button|radio)$/, { name }))[0]);
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Type your reason'), text);
 const closeSheet = () => press('Close sheet');
 
@@ -175,7 +175,7 @@ test('midnight starts a new day, but ends a clock-out as one', async () => {
 test('the records can be asked for again; each opens its own remark', async () => {
   failNext('/api/getSpecificEmployeeLog');
   await openStaffRoute('Attendance_Records', undefined, people.manager);
-  expect(await screen.findByText('No Records to Show')).toBeOnTheScreen();
+  expect(await screen.findByText('This could not be loaded')).toBeOnTheScreen();
 
   const open = { _id: 'open', date: '2026-03-04', punch_in: '2026-03-04T08:05:00.000Z', location: 'Studio' };
   failNext('/api/getSpecificEmployeeLog', 200, {

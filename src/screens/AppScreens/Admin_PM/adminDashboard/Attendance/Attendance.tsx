@@ -85,7 +85,6 @@ export function Attendance() {
       </View>
       <Pressable
         accessibilityRole="button"
-        accessibilityState={{ disabled: state === 'out' }}
         disabled={state === 'out'}
         onPress={() => void (unknown ? today.reload() : pressClock())}
         style={({ pressed }) => [styles.button, { backgroundColor: color }, pressed && styles.pressed]}

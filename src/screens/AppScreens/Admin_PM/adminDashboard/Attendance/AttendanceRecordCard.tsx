@@ -41,7 +41,7 @@ export function AttendanceRecordCard({ data }: { data: AttendanceEntry }) {
         <View>
           <Pressable
             accessibilityRole="button"
-            accessibilityState={{ expanded: open }}
+            aria-expanded={open}
             onPress={() => setOpen(!open)}
             style={styles.toggle}
           >

@@ -22,7 +22,6 @@ export function AttendanceRecords() {
         list={records}
         drawRow={(record) => <AttendanceRecordCard data={record} />}
         loading={<LoadingSpinner />}
-        failedTitle="No Records to Show"
         empty={<EmptyState icon="calendar-blank-outline" title="No Records to Show" />}
         style={styles.list}
       />

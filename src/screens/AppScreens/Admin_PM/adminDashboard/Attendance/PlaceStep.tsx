@@ -114,7 +114,7 @@ type RowProps = { name: string; location: string; isRecent?: boolean; busy?: boo
 const PlaceRow = ({ name, location, isRecent = false, busy = false, onPress }: RowProps) => (
   <Pressable
     accessibilityRole="button"
-    accessibilityState={{ busy }}
+    aria-busy={busy}
     onPress={onPress}
     style={({ pressed }) => [styles.row, isRecent && styles.recent, pressed && styles.pressed]}
   >

@@ -45,8 +45,8 @@ export function ReasonStep({ action, placeName, away, fix, reason, setReason, fa
           return (
             <Pressable
               key={one}
-              accessibilityRole="button"
-              accessibilityState={{ selected }}
+              accessibilityRole="radio"
+              aria-checked={selected}
               onPress={() => setReason(one)}
               style={[styles.chip, selected && styles.selected]}
             >

@@ -2,9 +2,8 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/navigation/navigationRef';
 import { device } from '@/platform/push.fake';
 import { storage } from '@/platform/storage';
-import { failNext, openApp, people, signInAs } from '@/testing/app';
+import { failNext, openApp, people, press, signInAs } from '@/testing/app';
 
-const press = async (name: string | RegExp, role = 'button') => fireEvent.press(await screen.findByRole(role, { name }));
 
 test('finds a project by its name and opens it', async () => {
   await signInAs(people.owner);

@@ -13,7 +13,7 @@ export const KindChips = ({ kind, onPick }: Props) => (
           key={label}
           accessibilityRole="radio"
           accessibilityLabel={label}
-          accessibilityState={{ checked: selected }}
+          aria-checked={selected}
           style={[styles.chip, selected && styles.selected]}
           onPress={() => onPick(at as 0 | 1)}
         >

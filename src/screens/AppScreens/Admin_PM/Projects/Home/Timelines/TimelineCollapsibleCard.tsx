@@ -40,7 +40,7 @@ export function TimelineCollapsibleCard({ data, selectedTab, projectName }: Prop
     <View style={styles.card}>
       <Pressable
         accessibilityRole="button"
-        accessibilityState={{ expanded: open }}
+        aria-expanded={open}
         style={styles.head}
         onPress={() => setOpen(!open)}
       >
