@@ -1,8 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import { BottomBar } from './BottomBar';
 import { ErrorAlert, type SnackbarKind, SnackbarHost, SweetAlert, alertLater } from './snackbar';
 
 beforeEach(async () => {
-  await render(<SnackbarHost />);
+  await render(
+    <>
+      <BottomBar testID="bottom bar" />
+      <SnackbarHost />
+    </>,
+  );
 });
 
 test('bars due at once are all seen, in order', async () => {
@@ -14,11 +21,18 @@ test('bars due at once are all seen, in order', async () => {
   });
   expect(screen.getByText('first').parent).toHaveStyle({ backgroundColor: '#df2935' });
   await fireEvent.press(screen.getByText('OK'));
-  expect(screen.getByText('second')).toBeOnTheScreen();
+  await fireEvent.press(screen.getByText('second'));
   expect(await screen.findByText('third')).toBeOnTheScreen();
 });
 
 test('an unknown kind shows nothing', async () => {
   await act(async () => SweetAlert('text', 'Error' as SnackbarKind));
   expect(screen.queryByText('text')).toBeNull();
+});
+
+test('a bar along the bottom edge stays in reach', async () => {
+  await fireEvent(screen.getByTestId('bottom bar'), 'layout', { nativeEvent: { layout: { height: 56 } } });
+  await act(async () => SweetAlert('Please try again !!!', 'error'));
+  const place = screen.getByText('Please try again !!!').parent?.parent;
+  expect(StyleSheet.flatten(place?.props.style).bottom).toBeGreaterThan(56);
 });

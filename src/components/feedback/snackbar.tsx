@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
+import { useBottomBarHeight } from './BottomBar';
 import { createQueue } from './queue';
 
 export type SnackbarKind = 'success' | 'warning' | 'info' | 'error' | 'not allowed';
@@ -17,6 +18,7 @@ const backgrounds: Record<SnackbarKind, string> = {
 };
 
 const SHORT = 1500;
+const MARGIN = 10;
 
 const bars = createQueue<Bar>();
 
@@ -42,26 +44,33 @@ export const alertLater = (ms: number, text: string, kind: SnackbarKind) => afte
 
 export function SnackbarHost() {
   const bar = bars.useFirst();
+  const barHeight = useBottomBarHeight();
   useEffect(() => (bar ? toRead(SHORT, bars.next) : undefined), [bar]);
   if (!bar) return null;
   const { text, kind, atTop } = bar;
   return (
-    <View pointerEvents="box-none" style={[styles.place, atTop ? styles.nearTop : styles.nearBottom]}>
-      <View role="alert" accessibilityLiveRegion="polite" style={[styles.bar, { backgroundColor: backgrounds[kind] }]}>
+    <View pointerEvents="box-none" style={[styles.place, atTop ? styles.nearTop : { bottom: barHeight + MARGIN }]}>
+      <Pressable
+        accessible={false}
+        focusable={false}
+        role="alert"
+        accessibilityLiveRegion="polite"
+        style={[styles.bar, { backgroundColor: backgrounds[kind] }]}
+        onPress={bars.next}
+      >
         <Text style={[styles.text, kind === 'warning' && styles.onYellow]}>{text}</Text>
         <Pressable accessibilityRole="button" accessibilityLabel="OK" style={styles.button} onPress={bars.next}>
           <Text style={[styles.ok, kind === 'warning' && styles.okOnYellow]}>OK</Text>
         </Pressable>
-      </View>
+      </Pressable>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 10, right: 10, justifyContent: 'flex-end' },
+  place: { position: 'absolute', left: MARGIN, right: MARGIN, justifyContent: 'flex-end' },
   // The bar ends 100 below the screen's top.
   nearTop: { top: 0, height: 100 },
-  nearBottom: { bottom: 10 },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

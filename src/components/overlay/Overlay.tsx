@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { type ContextType, type ReactNode, useContext, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useContext, useLayoutEffect, useState } from 'react';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
+import { useFocused } from '@/navigation/useFocused';
 import { overlayStack } from './stack';
 
 type Props = {
@@ -39,16 +40,4 @@ export function Overlay({ visible, onDismiss = stay, blocking = false, children 
   });
   useLayoutEffect(() => () => overlayStack.remove(id), [id]);
   return null;
-}
-
-type Navigation = ContextType<typeof NavigationContext>;
-
-/** Whether the screen is the one shown; what stands outside every screen always is. */
-function useFocused(navigation: Navigation) {
-  const focused = () => navigation?.isFocused() ?? true;
-  const subscribe = (listener: () => void) => {
-    const ends = [navigation?.addListener('focus', listener), navigation?.addListener('blur', listener)];
-    return () => ends.forEach((end) => end?.());
-  };
-  return useSyncExternalStore(subscribe, focused, focused);
 }

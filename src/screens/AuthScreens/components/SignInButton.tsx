@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { BottomBar } from '@/components/feedback/BottomBar';
 import { colors, radius, type } from '@/theme';
 
 type Props = {
@@ -19,7 +20,7 @@ const dark = { colors: ['#3AB1CB', '#3B5998'], end: { x: 0.7, y: 0 } } as const;
 
 /** The one button that leads on, on each page of the sign-in. */
 export function SignInButton({ label, onPress, busy = false, bar = false, deep = false }: Props) {
-  return (
+  const button = (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
@@ -33,6 +34,7 @@ export function SignInButton({ label, onPress, busy = false, bar = false, deep =
       </LinearGradient>
     </Pressable>
   );
+  return bar ? <BottomBar>{button}</BottomBar> : button;
 }
 
 const styles = StyleSheet.create({

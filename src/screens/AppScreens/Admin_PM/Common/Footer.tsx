@@ -1,6 +1,7 @@
 import type { NavigationProp } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { BottomBar } from '@/components/feedback/BottomBar';
 import { type TabName, TabPicture } from '@/components/TabPicture';
 import type { StaffRoutes } from '@/navigation/routes';
 import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
@@ -28,7 +29,7 @@ export default function Footer({ navigation }: Props) {
   useEffect(() => void getUnreadMsgCountFunction(userId), [current]);
 
   return (
-    <View style={styles.bar} accessibilityRole="tablist">
+    <BottomBar style={styles.bar} accessibilityRole="tablist">
       {tabs.map(({ name, label }) => {
         const selected = name === current;
         return (
@@ -53,7 +54,7 @@ export default function Footer({ navigation }: Props) {
           </Pressable>
         );
       })}
-    </View>
+    </BottomBar>
   );
 }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/feedback/BottomBar';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors, space } from '@/theme';
 
@@ -10,10 +11,10 @@ type Props = { label: string; onPress: () => void; disabled?: boolean; children?
 export function StepFoot({ children, disabled, ...button }: Props) {
   const inRow = useKeyboardOpen() && children !== undefined;
   return (
-    <View style={[styles.foot, inRow && styles.row]}>
+    <BottomBar style={[styles.foot, inRow && styles.row]}>
       {children}
       <Button {...button} disabled={disabled} style={[disabled && styles.disabled, inRow && styles.short]} />
-    </View>
+    </BottomBar>
   );
 }
 

@@ -1,6 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { BottomBar } from '@/components/feedback/BottomBar';
 import { Icon } from '@/components/Icon';
 import { type TabName, TabPicture } from '@/components/TabPicture';
 import { useKeyboardOpen } from '@/platform/keyboard';
@@ -25,7 +26,7 @@ export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
   };
 
   return (
-    <View role="tablist" style={styles.bar}>
+    <BottomBar role="tablist" style={styles.bar}>
       {state.routes.map(({ key, name }, at) =>
         name === 'Create' ? (
           <Pressable key={key} accessibilityRole="button" accessibilityLabel="Create" style={styles.tab} onPress={onCreate}>
@@ -41,7 +42,7 @@ export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
           />
         ),
       )}
-    </View>
+    </BottomBar>
   );
 }
 
