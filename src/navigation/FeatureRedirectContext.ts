@@ -1,4 +1,4 @@
-import { createContext } from 'react';
+import { createContext, type Dispatch, type SetStateAction } from 'react';
 
 /** Where a screen that sends the user to the task tab wants them to land. */
 export type RedirectInfo = {
@@ -12,7 +12,8 @@ export type RedirectInfo = {
 
 export type FeatureRedirect = {
   redirectInfo: RedirectInfo;
-  setRedirectInfo: (info: RedirectInfo) => void;
+  /** Who changes a part of it later gives a function: others may have changed the rest. */
+  setRedirectInfo: Dispatch<SetStateAction<RedirectInfo>>;
   resetRedirect: () => void;
 };
 

@@ -5,7 +5,8 @@ import type { RootRoutes, StaffRoutes } from './routes';
 export const navigationRef = createNavigationContainerRef<RootRoutes>();
 
 /** The navigation of a screen of the staff stack; it also knows the root routes. */
-export const useStaffNavigation = () => useNavigation<NavigationProp<StaffRoutes & RootRoutes>>();
+export type StaffNavigation = NavigationProp<StaffRoutes & RootRoutes>;
+export const useStaffNavigation = () => useNavigation<StaffNavigation>();
 
 /** Opens a stack in place of everything before it: no way back remains. */
 export const replaceStack = (name: keyof RootRoutes) => navigationRef.resetRoot({ index: 0, routes: [{ name }] });

@@ -3,6 +3,7 @@ import { features } from '@/domain/features';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import { Activity } from '@/screens/AppScreens/Admin_PM/Projects/Home/Activity';
 import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Projects/Home/PurchaseOrder';
+import { Tasks } from '@/screens/AppScreens/Admin_PM/Projects/Home/Tasks/Tasks';
 import { Timeline } from '@/screens/AppScreens/Admin_PM/Projects/Home/Timelines/Timeline';
 
 type ProjectTab = {
@@ -20,7 +21,7 @@ const tabs: ProjectTab[] = [
   { name: 'Activity', Tab: Activity },
   of(features.files),
   of(features.timelines, Timeline),
-  of(features.tasks),
+  of(features.tasks, Tasks),
   of(features.quotation),
   of(features.orders, PurchaseOrder),
   of(features.accounts),

@@ -1,6 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { KnownUser } from '@/domain/people/requests';
+import type { TaskRecord, TaskSpecificTabParams } from '@/domain/tasks/types';
 import type { AnyRecord } from '@/store/records';
 
 export type TaskTabRoutes = { 'Project View': undefined; 'Task View': undefined };
@@ -101,8 +102,8 @@ export type StaffRoutes = {
   Edit_Team_Member: { user: AnyRecord; rolesArr?: AnyRecord[] };
   Add_New_Member: { rolesArr?: AnyRecord[] };
   MyPermissions: undefined;
-  'TaskSpecificTab-Dpr': { data: AnyRecord; cameFrom?: string };
-  TaskSpecificTab: { id: string; data?: AnyRecord; cameFrom?: string };
+  'TaskSpecificTab-Dpr': { data: TaskRecord; cameFrom: 'DPR' };
+  TaskSpecificTab: TaskSpecificTabParams;
   addOutsideIssue: undefined;
   editTask: { data: AnyRecord };
   CompanySettingMainScreen: undefined;

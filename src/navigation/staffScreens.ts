@@ -11,7 +11,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Admin_PMHome: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/adminDashboard/Admin_Dashboard').then((m) => m.Admin_Dashboard),
   ),
-  TaskTab: PlainPage,
+  TaskTab: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tasks/TaskTab/TaskTab').then((m) => m.TaskTab as ComponentType<object>),
+  ),
   Create_Task: PlainPage,
   Single_Task: PlainPage,
   FromQuotation_Screen: PlainPage,

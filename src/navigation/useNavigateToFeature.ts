@@ -1,8 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
-import { useContext } from 'react';
 import { targetOf } from '@/domain/features';
-import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useShowTasks } from '@/navigation/useShowTasks';
 import type { NotificationRecord } from '@/services/notifications';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
@@ -11,21 +10,13 @@ import { setProID, setProName } from '@/store/loader/actions';
 export function useNavigateToFeature(featuresList: string[] | undefined, inProject: boolean) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
-  const redirect = useContext(FeatureRedirectContext);
+  const showTasks = useShowTasks();
 
   return (record: NotificationRecord) => {
     const { projectId, projectName } = record;
     const target = targetOf(record, inProject);
     if ('tasks' in target) {
-      redirect?.setRedirectInfo({
-        ...redirect.redirectInfo,
-        group: projectId,
-        id: '',
-        topTab: 'Project View',
-        screen: 'Task',
-        subTab: target.tasks,
-      });
-      navigation.navigate('Admin_PMHome', { screen: 'Task', params: { screen: 'Project View' } }, { pop: true });
+      showTasks(target.tasks, projectId);
     } else if ('tab' in target) {
       navigation.navigate('Admin_PMHome', target.tab && { screen: target.tab }, { pop: true });
     } else {

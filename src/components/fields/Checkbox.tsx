@@ -2,9 +2,15 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { colors, space, touch, type } from '@/theme';
 
-type Props = { label: string; checked: boolean; onPress: () => void };
+type Props = {
+  label: string;
+  checked: boolean;
+  onPress: () => void;
+  /** A longer label is cut. */
+  lines?: number;
+};
 
-export const Checkbox = ({ label, checked, onPress }: Props) => (
+export const Checkbox = ({ label, checked, onPress, lines }: Props) => (
   <Pressable
     accessibilityRole="checkbox"
     accessibilityLabel={label}
@@ -13,7 +19,7 @@ export const Checkbox = ({ label, checked, onPress }: Props) => (
     onPress={onPress}
   >
     <Icon name={checked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={checked ? colors.primary : colors.textSoft} />
-    <Text style={styles.label}>{label}</Text>
+    <Text numberOfLines={lines} style={styles.label}>{label}</Text>
   </Pressable>
 );
 

@@ -104,7 +104,7 @@ test('the create button leaves the tab as it is; navigation selects one', async 
   expect(route()?.name).toBe('Tools');
   await back();
   await goTo({ screen: 'Admin_PMHome', params: { screen: 'Task' } });
-  expect(route()?.name).toBe('Task');
+  expect(route()?.name).toBe('Project View');
 });
 
 describe('the walkthrough', () => {

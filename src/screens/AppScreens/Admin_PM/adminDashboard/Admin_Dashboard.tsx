@@ -7,6 +7,7 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { saveStarted } from '@/domain/company/requests';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { useFeaturesList } from '@/domain/company/useFeaturesList';
+import { TaskTab } from '@/navigation/homeTabs';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { PlainPage } from '@/navigation/PlainPage';
 import type { StaffHomeRoutes } from '@/navigation/routes';
@@ -93,7 +94,9 @@ export function Admin_Dashboard() {
         </Tabs.Screen>
         <Tabs.Screen name="Create" component={NeverShown} />
         <Tabs.Screen name="Chat" component={PlainPage} />
-        <Tabs.Screen name="Task" component={PlainPage} options={withHeader} />
+        <Tabs.Screen name="Task" options={withHeader}>
+          {() => <TaskTab navigation={navigation} setToggle={setToggle} />}
+        </Tabs.Screen>
       </Tabs.Navigator>
       <ProfileModal
         companyLogo={companyLogo}

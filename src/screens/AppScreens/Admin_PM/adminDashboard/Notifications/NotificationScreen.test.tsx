@@ -64,7 +64,7 @@ test('a notification of a task is read and leads to its project among the tasks'
   const { _id } = await openFeed(people.engineer);
   const task = (await records()).find((record) => record.featureName === 'task' && !isRead(record, _id))!;
   await fireEvent.press((await screen.findAllByText(task.notification))[0]);
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Task'));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Project View'));
   expect(navigationRef.getState().routes[0].state?.routes).toHaveLength(1);
   await waitFor(async () => expect((await records()).find((record) => record._id === task._id)?.readedBy).toContain(_id));
 });

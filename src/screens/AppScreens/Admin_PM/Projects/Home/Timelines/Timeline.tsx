@@ -1,16 +1,16 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { TaskHeadings } from '@/components/tasks/TaskLine';
 import { getProjectTimelines } from '@/domain/projects/requests';
 import type { ProjectTimelineGroup } from '@/domain/projects/types';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import { listOf, useLoaded } from '@/services/loading';
-import { space, type } from '@/theme';
+import { space } from '@/theme';
 import type { View as Tab } from './grouping';
 import { NoTimeline } from './NoTimeline';
-import { columns } from './TaskView';
 import { TimelineCollapsibleCard } from './TimelineCollapsibleCard';
 
 const views: { name: string; view: Tab }[] = [
@@ -39,13 +39,8 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
     <>
       <View style={styles.top}>
         <Chips chipsArr={views} selectedIndex={selected} setSelectedIndex={setSelected} />
-        <View style={styles.headings}>
-          <Text style={columns.starts}>STARTS</Text>
-          <Text style={[type.small, columns.name]}>TASK NAME</Text>
-          <Text style={columns.ends}>ENDS</Text>
-          <Text style={[type.small, styles.progress]}>PROGRESS</Text>
-        </View>
       </View>
+      <TaskHeadings inCards />
       <ScrollView contentContainerStyle={styles.cards}>
         {timelines.data.map((group) => (
           <TimelineCollapsibleCard
@@ -62,7 +57,5 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
 
 const styles = StyleSheet.create({
   top: { paddingHorizontal: space.m, paddingVertical: space.xs },
-  headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingTop: space.s },
-  progress: { width: 72, textAlign: 'right' },
   cards: { padding: space.m, paddingTop: space.xs, gap: space.s },
 });

@@ -1,0 +1,95 @@
+import { type Ref, useState } from 'react';
+import type { ViewInstance } from 'react-native';
+import { getProjectTasks } from '@/domain/tasks/requests';
+import { type ProjectStanding, groupInProject } from '@/domain/tasks/standing';
+import type { ProjectTaskGroup, TaskListFlag, TaskRecord } from '@/domain/tasks/types';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { CardBand, FoldingCard } from './FoldingCard';
+import { TaskRow } from './TaskRow';
+import { useOpenTask } from './useOpenTask';
+
+/** The project whose card was opened last, and the task. */
+export type LastPosition = { group: string; id: string };
+
+type Props = {
+  data: Pick<ProjectTaskGroup, 'projectId' | 'projectName'>;
+  /** Those that count. */
+  tasks: TaskRecord[];
+  /** Which tasks are fetched when the card is opened. A daily report hands over all that it has. */
+  flag?: TaskListFlag;
+  cameFrom?: 'DPR';
+  /** Chooses the tasks that are listed. */
+  filter?: (tasks: TaskRecord[]) => TaskRecord[];
+  lastPosition: LastPosition;
+  setLastPosition: (position: LastPosition) => void;
+  /** Gets the marked row or, without one, the opened card. */
+  landing?: Ref<ViewInstance>;
+};
+
+const standings: ProjectStanding[] = ['delayed', 'inProgress', 'upcoming', 'completed'];
+const nowhere: LastPosition = { group: '', id: '' };
+const allTasks = (tasks: TaskRecord[]) => tasks;
+
+/** One project's tasks, by where they stand. */
+export function ProjectCollapsibleCard({ data, tasks, flag, cameFrom, filter = allTasks, ...place }: Props) {
+  const { lastPosition, setLastPosition, landing } = place;
+  const { projectId, projectName } = data;
+  const userId = useSignedInUserId();
+  const openTask = useOpenTask();
+  const isLast = lastPosition.group === projectId;
+  const [open, setOpen] = useState(isLast);
+  // The tasks at hand show at once. What is fetched takes their place, until the whole list is loaded anew.
+  const fresh = useLoaded(
+    projectId,
+    () => getProjectTasks(projectId, flag ?? 0),
+    (body: TaskRecord[]) => listOf(body) && { of: data, tasks: body },
+    { atOnce: false },
+  );
+
+  const toggle = () => {
+    setOpen(!open);
+    setLastPosition(open ? nowhere : { ...lastPosition, group: projectId });
+    if (!open && flag !== undefined) void fresh.reload();
+  };
+  const isOwn = ({ assignedTo, assignedToId, subTaskAssignedTo }: TaskRecord) =>
+    [assignedTo, assignedToId, subTaskAssignedTo].includes(userId);
+  const press = (task: TaskRecord) => {
+    setLastPosition({ ...lastPosition, id: task._id });
+    openTask({ id: task._id, data: task, projectId: task.projectId, projectName: task.projectName, cameFrom });
+  };
+
+  const drawRow = (standing: ProjectStanding) => (task: TaskRecord) => {
+    const marked = task._id === lastPosition.id;
+    return (
+      <TaskRow
+        key={task._id}
+        ref={marked ? landing : undefined}
+        task={task}
+        showsDelay={standing === 'delayed'}
+        issue="icon"
+        marked={marked}
+        // The screen of a late task wants its project's name.
+        onPress={() => press(standing === 'delayed' ? { ...task, projectId: { _id: projectId, name: projectName } } : task)}
+      />
+    );
+  };
+  const drawBands = () => {
+    const groups = groupInProject(filter(fresh.data?.of === data ? fresh.data.tasks : tasks));
+    return standings.map((standing) => (
+      <CardBand key={standing} standing={standing} rows={groups[standing]} drawRow={drawRow(standing)} />
+    ));
+  };
+  return (
+    <FoldingCard
+      ref={isLast && lastPosition.id === '' ? landing : undefined}
+      title={projectName}
+      detail={cameFrom ? tasks.filter(isOwn).length : tasks.length}
+      open={open}
+      onToggle={toggle}
+      busy={fresh.loading}
+    >
+      {open && drawBands()}
+    </FoldingCard>
+  );
+}

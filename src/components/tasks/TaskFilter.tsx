@@ -1,0 +1,153 @@
+import { useEffect, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { type TaskFilters, isFiltered, narrows, withTapped } from '@/domain/tasks/filters';
+import { getFirmMembers } from '@/domain/tasks/requests';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import { type Loaded, listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, radius, space, touch, type } from '@/theme';
+
+type Option = { value: string; label: string };
+
+const ALL: Option = { value: 'All', label: 'All' };
+const KINDS = ['To-Do', 'Timeline', 'Timesheet', 'Subtask', 'Material Request', 'Approval Request', 'QA/QC', 'Snaglist', 'Issues', 'RFI'];
+
+const groups: { name: string; field: keyof TaskFilters; values: string[] }[] = [
+  { name: 'Task Type', field: 'taskType', values: KINDS },
+  { name: 'Task Status', field: 'taskStatus', values: ['In-Progress', 'Delay', 'Not-Started', 'Completed'] },
+  { name: 'Priority', field: 'priority', values: ['High', 'Medium', 'Low'] },
+  { name: 'Team Member', field: 'teamMember', values: [] },
+];
+
+type Props = {
+  filters: TaskFilters;
+  onApply: (filters: TaskFilters) => void;
+  /** Whether the tasks are of one person only. */
+  ownTasks: boolean;
+  /** A kind that the list never holds. */
+  without?: string;
+};
+
+const read = (body?: { data?: TeamMemberOption[] }) => listOf(body?.data);
+
+/** The button that narrows a list of tasks, and its sheet. */
+export function TaskFilter({ filters, ...props }: Props) {
+  const { height } = useWindowDimensions();
+  const sheet = useSheet();
+  // They outlive the sheet: it opens on them the next time.
+  const members = useLoaded('members', getFirmMembers, read, { atOnce: false });
+  const filtered = isFiltered(filters);
+  return (
+    <>
+      <View>
+        <IconButton icon="filter-variant" label={filtered ? 'Filters, in use' : 'Filters'} onPress={sheet.open} style={styles.button} />
+        {filtered && <View pointerEvents="none" style={styles.inUse} />}
+      </View>
+      <Sheet control={sheet} height={Math.max(620, height * 0.8)} title="Filters" style={styles.sheet}>
+        <Choice {...props} start={filters} members={members} onClose={() => sheet.close()} />
+      </Sheet>
+    </>
+  );
+}
+
+type ChoiceProps = Omit<Props, 'filters'> & { start: TaskFilters; members: Loaded<TeamMemberOption[]>; onClose: () => void };
+
+/** Lives as long as the sheet is open. */
+function Choice({ start, members, onApply, ownTasks, without, onClose }: ChoiceProps) {
+  const [draft, setDraft] = useState(start);
+  const [{ field, values }, setGroup] = useState(groups[0]);
+  const userId = useSignedInUserId();
+  useEffect(() => {
+    if (!ownTasks) void members.reload();
+  }, []);
+
+  const people = (members.data ?? []).filter(({ memberId }) => memberId !== userId);
+  const options: Option[] =
+    field === 'teamMember'
+      ? people.map(({ memberId, memberName }) => ({ value: memberId, label: memberName }))
+      : values.filter((value) => value !== without).map((value) => ({ value, label: value }));
+  return (
+    <>
+      <View style={styles.panes}>
+        <ScrollView role="tablist" style={styles.groups}>
+          {groups
+            .filter((group) => !ownTasks || group.field !== 'teamMember')
+            .map((group) => {
+              const selected = group.field === field;
+              return (
+                <Pressable
+                  key={group.name}
+                  role="tab"
+                  aria-selected={selected}
+                  style={[styles.group, selected && styles.selected]}
+                  onPress={() => setGroup(group)}
+                >
+                  <Text style={type.label}>{group.name}</Text>
+                  {narrows(draft[group.field]) && <View style={styles.dot} />}
+                </Pressable>
+              );
+            })}
+        </ScrollView>
+        <ScrollView key={field} style={styles.options} contentContainerStyle={styles.content}>
+          {[ALL, ...options].map(({ value, label }) => (
+            <Checkbox
+              key={value}
+              label={label}
+              lines={1}
+              checked={draft[field].includes(value)}
+              onPress={() => setDraft((before) => ({ ...before, [field]: withTapped(before[field], value) }))}
+            />
+          ))}
+          {field === 'teamMember' && members.failed && !members.data && (
+            <Button kind="outlined" label="Try again" onPress={() => void members.reload()} />
+          )}
+        </ScrollView>
+      </View>
+      <View style={styles.foot}>
+        <Button kind="text" label="Close" onPress={onClose} />
+        <Button
+          label="Apply"
+          onPress={() => {
+            onApply(draft);
+            onClose();
+          }}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { borderWidth: 1, borderColor: colors.line },
+  inUse: {
+    position: 'absolute',
+    top: 2,
+    right: 2,
+    width: 10,
+    height: 10,
+    borderRadius: radius.pill,
+    backgroundColor: colors.error,
+  },
+  sheet: { borderTopLeftRadius: 28, borderTopRightRadius: 28 },
+  panes: { flex: 1, flexDirection: 'row', borderTopWidth: 1, borderBottomWidth: 1, borderColor: colors.line },
+  groups: { flexGrow: 0, width: '44%', backgroundColor: colors.surface },
+  group: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: touch + space.xs,
+    paddingHorizontal: space.l,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  // One surface with the options beside it.
+  selected: { backgroundColor: colors.white },
+  dot: { width: 8, height: 8, borderRadius: radius.pill, backgroundColor: colors.primaryLight },
+  options: { flex: 1 },
+  content: { paddingHorizontal: space.m, paddingVertical: space.xs },
+  foot: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, padding: space.l },
+});

@@ -1,0 +1,113 @@
+import type { Ref } from 'react';
+import { Pressable, StyleSheet, Text, View, type ViewInstance } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { formatDate } from '@/services/dates';
+import { colors, radius, space, tones, type } from '@/theme';
+
+type Props = {
+  name: string;
+  startDate?: string;
+  endDate?: string;
+  progress: string;
+  /** Told under the name. Where there is no room for all, the first is cut. */
+  about: string[];
+  /** Shown when it is above 0. */
+  daysLate?: number;
+  /** How an open issue is shown, if there is one. */
+  issue?: 'chip' | 'icon' | false;
+  background?: string;
+  onPress: () => void;
+  ref?: Ref<ViewInstance>;
+};
+
+const day = (date?: string) => formatDate(date, 'DD MMM');
+
+/** A row of any list of tasks; it stands under `TaskHeadings`. */
+export function TaskLine({ name, startDate, endDate, progress, about, daysLate = 0, issue, background, onPress, ref }: Props) {
+  const [first, ...others] = about;
+  return (
+    <Pressable
+      ref={ref}
+      accessibilityRole="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, background !== undefined && { backgroundColor: background }, pressed && styles.pressed]}
+    >
+      <View style={styles.line}>
+        <Text style={columns.starts}>{day(startDate)}</Text>
+        <Text numberOfLines={1} style={[type.label, columns.name]}>
+          {name}
+        </Text>
+        <Text style={columns.ends}>{day(endDate)}</Text>
+        <View style={columns.progress}>
+          <Text style={styles.progress}>{progress}</Text>
+        </View>
+      </View>
+      <View style={[styles.line, styles.second]}>
+        <Text numberOfLines={1} style={[type.small, styles.first]}>
+          {first}
+        </Text>
+        {others.map((text) => (
+          <Text key={text} style={type.small}>
+            {` • ${text}`}
+          </Text>
+        ))}
+        {daysLate > 0 && (
+          <Text style={type.small}>
+            {' • '}
+            <Text style={styles.late}>{`${daysLate}d`}</Text>
+          </Text>
+        )}
+        <View style={styles.issue}>
+          {issue === 'chip' && <Text style={styles.chip}>Issue Added</Text>}
+          {issue === 'icon' && (
+            <View accessible accessibilityRole="image" accessibilityLabel="Open issue">
+              <Icon name="alert" size={16} color={colors.late} />
+            </View>
+          )}
+        </View>
+      </View>
+    </Pressable>
+  );
+}
+
+export const TaskHeadings = ({ inCards = false }: { inCards?: boolean }) => (
+  <View style={[styles.headings, inCards && styles.inCards]}>
+    <Text style={columns.starts}>STARTS</Text>
+    <Text style={[type.small, columns.name]}>TASK NAME</Text>
+    <Text style={columns.ends}>ENDS</Text>
+    <Text style={[type.small, columns.progress, styles.right]}>PROGRESS</Text>
+  </View>
+);
+
+const STARTS = '15%';
+
+const columns = StyleSheet.create({
+  starts: { ...type.small, width: STARTS },
+  name: { flex: 1, paddingRight: space.s },
+  ends: { ...type.small, width: '15%' },
+  progress: { width: '20%', alignItems: 'flex-end' },
+});
+
+const styles = StyleSheet.create({
+  row: {
+    justifyContent: 'center',
+    minHeight: 60,
+    gap: space.xs,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderTopWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: '#FBFAFB',
+  },
+  pressed: { backgroundColor: colors.selected },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  second: { paddingLeft: STARTS },
+  first: { flexShrink: 1 },
+  progress: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, ...tones.green },
+  late: { color: colors.late },
+  issue: { marginLeft: 'auto', paddingLeft: space.s },
+  chip: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, ...tones.red },
+  headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingVertical: space.xs },
+  inCards: { marginHorizontal: space.m },
+  right: { textAlign: 'right' },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { CreateTile } from '@/components/create/CreateTile';
+import { useProjectWork } from '@/components/create/useProjectWork';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { useLater } from '@/services/timing';
+import { space } from '@/theme';
+
+/** What can be created from a project's list of tasks, in any of the user's projects. */
+export function ProjectOverviewTaskOptionsBottomsheet({ createOptionsRef }: { createOptionsRef: SheetControl }) {
+  const later = useLater();
+  const { options, pickers } = useProjectWork();
+  return (
+    <>
+      <Sheet control={createOptionsRef} height={250} title="Create New">
+        <View style={styles.row}>
+          {options.map(({ label, icon, act }) => (
+            <CreateTile
+              key={label}
+              label={label}
+              icon={icon}
+              // Only the first press counts: the next ones meet the sheet closing.
+              onPress={() => createOptionsRef.phase() === 'open' && createOptionsRef.close(() => later(500, act))}
+            />
+          ))}
+        </View>
+      </Sheet>
+      {pickers}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', paddingHorizontal: space.s, paddingTop: space.m } });

@@ -1,0 +1,118 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Chips } from '@/components/Chips';
+import { LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { NoTask } from '@/components/tasks/NoTask';
+import { TaskFilter } from '@/components/tasks/TaskFilter';
+import { TaskHeadings } from '@/components/tasks/TaskLine';
+import { TaskRow } from '@/components/tasks/TaskRow';
+import { useOpenTask } from '@/components/tasks/useOpenTask';
+import { type TaskChip, useTaskChips } from '@/components/tasks/useTaskChips';
+import type { ProjectTabProps } from '@/domain/projects/types';
+import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filters';
+import { getProjectTasks } from '@/domain/tasks/requests';
+import type { TaskListFlag, TaskRecord } from '@/domain/tasks/types';
+import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
+import { listOf, useLoaded } from '@/services/loading';
+import { after } from '@/services/timing';
+import { colors, shadow, space } from '@/theme';
+import { ProjectOverviewTaskOptionsBottomsheet } from './ProjectOverviewTaskOptionsBottomsheet';
+
+const chips: TaskChip[] = [
+  { name: 'My Task', flag: 0 },
+  { name: 'Assigned By Me', flag: 1 },
+];
+
+// The timelines have a tab of their own.
+const read = (body: TaskRecord[]) => listOf(body)?.filter(({ taskType }) => taskType !== 'Timeline');
+
+const useTasks = (projectId: string, flag: TaskListFlag) =>
+  useLoaded(projectId, () => getProjectTasks(projectId, flag), read, { atOnce: false });
+
+/** A project's tasks that the user has, or gave to others. */
+export function Tasks({ projectId, name = '', projectName = name }: ProjectTabProps) {
+  const { selected, select, chip, ownTasks, filters, setFilters } = useTaskChips(chips);
+  const own = useTasks(projectId, 0);
+  const assigned = useTasks(projectId, 1);
+  const list = ownTasks ? own : assigned;
+  const openTask = useOpenTask();
+  const createOptions = useSheet();
+  const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
+
+  const { screen, subTab } = redirectInfo;
+  const target = screen === 'Task' ? chips.findIndex((one) => one.name === subTab) : -1;
+  useFocusEffect(() => {
+    if (target < 0) return;
+    select(target);
+    after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '' })));
+  });
+
+  const [loadOwn, loadAssigned] = [own.reload, assigned.reload];
+  // One after the other: on a poor connection the first is there sooner.
+  useFocusEffect(() => void loadOwn().then(loadAssigned));
+
+  const onFilter = (next: TaskFilters) => {
+    setFilters(next);
+    setRedirectInfo((before) => ({ ...before, group: '' }));
+  };
+  const open = (task: TaskRecord) =>
+    openTask({ id: task._id, data: { ...task, projectName }, projectId, projectName, cameFrom: chip.name });
+
+  const rows = list.data && filterTasks(list.data, filters, filterRules.ofProject);
+  return (
+    <View style={styles.page}>
+      <View style={styles.top}>
+        <View style={styles.chips}>
+          <Chips chipsArr={chips} selectedIndex={selected} setSelectedIndex={select} />
+        </View>
+        <TaskFilter filters={filters} onApply={onFilter} ownTasks={ownTasks} without="Timeline" />
+      </View>
+      <TaskHeadings />
+      <LoadedList
+        // Another chip's list starts at its top.
+        key={selected}
+        list={list}
+        rows={rows}
+        drawRow={(task) => (
+          <TaskRow task={task} projectName={projectName} showsDelay issue="chip" onPress={() => open(task)} />
+        )}
+        empty={<NoTask />}
+        loading={<LoadingSpinner />}
+        style={styles.rows}
+      />
+      <IconButton
+        icon="plus"
+        label="Create"
+        color={colors.white}
+        size={28}
+        onPress={createOptions.open}
+        style={styles.create}
+      />
+      <ProjectOverviewTaskOptionsBottomsheet createOptionsRef={createOptions} />
+    </View>
+  );
+}
+
+const CREATE = 56;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  top: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m, paddingVertical: space.xs },
+  chips: { flex: 1 },
+  // The last row can be scrolled out from under the button.
+  rows: { paddingBottom: CREATE + space.xl },
+  create: {
+    position: 'absolute',
+    right: space.l,
+    bottom: space.l,
+    width: CREATE,
+    height: CREATE,
+    borderRadius: space.l,
+    backgroundColor: colors.primary,
+    boxShadow: shadow,
+  },
+});

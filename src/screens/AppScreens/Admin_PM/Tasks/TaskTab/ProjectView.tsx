@@ -1,0 +1,134 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useContext, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { SearchHandle } from '@/components/fields/searchBars';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { NoProject } from '@/components/NoProject';
+import { CardRows } from '@/components/tasks/FoldingCard';
+import { type LastPosition, ProjectCollapsibleCard } from '@/components/tasks/ProjectCollapsibleCard';
+import { TaskHeadings } from '@/components/tasks/TaskLine';
+import { useTaskChips } from '@/components/tasks/useTaskChips';
+import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filters';
+import { getTasksOfProjects } from '@/domain/tasks/requests';
+import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
+import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
+import type { StaffNavigation } from '@/navigation/navigationRef';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { usePageVisited } from '@/services/analytics';
+import { listOf, useLoaded } from '@/services/loading';
+import { holdsTrimmed } from '@/services/textFilter';
+import { after } from '@/services/timing';
+import { space, type } from '@/theme';
+import { createLanding } from './landing';
+import type { TaskTabProps } from './TaskTab';
+import { chips, TaskTop } from './TaskTop';
+
+/** The tasks that concern the user, in a card for each project. */
+export function ProjectView({ navigation, setToggle }: TaskTabProps) {
+  const chosen = useTaskChips(chips);
+  const { filters, select, setFilters } = chosen;
+  const { flag } = chosen.chip;
+  const list = useLoaded(String(flag), () => getTasksOfProjects(flag), listOf<ProjectTaskGroup>);
+  const { reload } = list;
+  const [text, setText] = useState('');
+  const search = useRef<SearchHandle>(null);
+  const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
+  const { screen, topTab, subTab, group, id } = redirectInfo;
+  // With each round the cards are drawn anew: open where the last position is, and closed elsewhere.
+  const [round, setRound] = useState(0);
+  const [{ holdScroll, holdContent, arrive, expect, forget }] = useState(createLanding);
+
+  usePageVisited('Task-Project-View');
+  useReturn(navigation, () => void reload());
+  useFocusEffect(() => {
+    search.current?.clear();
+    setText('');
+  });
+
+  const target = screen === 'Task' && topTab === 'Project View' ? chips.findIndex(({ name }) => name === subTab) : -1;
+  useFocusEffect(() => {
+    if (target < 0) return;
+    select(target);
+    setRound((before) => before + 1);
+    expect();
+    after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '' })));
+  });
+
+  const setLastPosition = (position: LastPosition) => {
+    forget();
+    setRedirectInfo((before) => ({ ...before, ...position }));
+  };
+  const onSearch = (typed: string) => {
+    setText(typed);
+    if (typed === '') setLastPosition({ group: '', id: '' });
+  };
+  const onFilter = (next: TaskFilters) => {
+    setFilters(next);
+    setLastPosition({ group: '', id });
+    setRound((before) => before + 1);
+  };
+  const refresh = () => {
+    void reload();
+    setToggle?.((toggle) => !toggle);
+  };
+
+  const found = list.data?.filter(({ projectName }) => holdsTrimmed(projectName, text));
+  const cards = found
+    ?.map((project) => ({ project, tasks: filterTasks(project.tasksArray, filters, filterRules.projectCards) }))
+    .filter(({ tasks }) => tasks.length > 0);
+  const drawCard = ({ project, tasks }: { project: ProjectTaskGroup; tasks: TaskRecord[] }) => (
+    <ProjectCollapsibleCard
+      key={`${project.projectId} ${round}`}
+      data={project}
+      tasks={tasks}
+      flag={flag}
+      filter={(all) => filterTasks(all, filters, filterRules.projectRows)}
+      lastPosition={{ group, id }}
+      setLastPosition={setLastPosition}
+      landing={arrive}
+    />
+  );
+  return (
+    <>
+      <TaskTop chosen={chosen} placeholder="Search Project" searchRef={search} onSearch={onSearch} onFilter={onFilter} />
+      {!cards && (list.failed ? <FailedState onRetry={() => void reload()} /> : <LoadingSpinner />)}
+      {cards && (
+        <>
+          {cards.length > 0 && <TaskHeadings inCards />}
+          <ScrollView
+            ref={holdScroll}
+            contentContainerStyle={styles.fill}
+            refreshControl={<RefreshControl refreshing={list.loading} onRefresh={refresh} />}
+          >
+            <View ref={holdContent} style={styles.cards}>
+              {found?.length === 0 && <NoProject />}
+              {found !== undefined && found.length > 0 && cards.length === 0 && <Text style={styles.none}>No Task</Text>}
+              <CardRows rows={cards} drawRow={drawCard} />
+            </View>
+          </ScrollView>
+        </>
+      )}
+    </>
+  );
+}
+
+/** Runs each time a screen comes back from under another. */
+function useReturn(navigation: StaffNavigation, run: () => void) {
+  const away = useRef(false);
+  useEffect(() => {
+    const ends = [
+      navigation.addListener('blur', () => void (away.current = true)),
+      navigation.addListener('focus', () => {
+        if (away.current) run();
+        away.current = false;
+      }),
+    ];
+    return () => ends.forEach((end) => end());
+  }, [navigation, run]);
+}
+
+const styles = StyleSheet.create({
+  fill: { flexGrow: 1 },
+  cards: { flexGrow: 1, gap: space.s, padding: space.m, paddingTop: space.xs },
+  none: { ...type.body, padding: space.xl, textAlign: 'center' },
+});

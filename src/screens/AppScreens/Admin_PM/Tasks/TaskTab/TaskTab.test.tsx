@@ -1,0 +1,90 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useContext } from 'react';
+import { getTasksByKind, getTasksOfProjects } from '@/domain/tasks/requests';
+import { nameOf } from '@/domain/tasks/standing';
+import type { TaskListFlag } from '@/domain/tasks/types';
+import { type FeatureRedirect, FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
+import { navigationRef } from '@/navigation/navigationRef';
+import { staffScreens } from '@/navigation/staffScreens';
+import { useShowTasks } from '@/navigation/useShowTasks';
+import { failNext, goTo, holdNext, openApp, openStaffRoute, people, press, signInAs } from '@/testing/app';
+
+const goBack = () => act(async () => navigationRef.goBack());
+const route = () => navigationRef.getCurrentRoute();
+
+const projectsOf = async (flag: TaskListFlag) => (await getTasksOfProjects(flag)).data ?? [];
+const card = ({ projectName, tasksArray }: { projectName: string; tasksArray: unknown[] }) =>
+  screen.queryByRole('button', { name: `${projectName}, ${tasksArray.length}` });
+
+let showTasks: ReturnType<typeof useShowTasks>;
+let redirect: FeatureRedirect;
+
+staffScreens.Open_File = function Form() {
+  showTasks = useShowTasks();
+  redirect = useContext(FeatureRedirectContext)!;
+  return null;
+};
+
+test('a chip pressed while a list loads shows its own tasks, and a failed list can be asked for again', async () => {
+  await signInAs(people.manager);
+  const [own, assigned] = [await projectsOf(0), await projectsOf(1)];
+  const others = assigned.filter(({ projectId }) => !own.some((project) => project.projectId === projectId));
+  expect(others.length).toBeGreaterThan(0);
+
+  await openApp();
+  const release = holdNext('/api/timelines2/get-projects-by-userId?flag=0');
+  await press('Task', 'tab');
+  failNext('/api/timelines2/get-projects-by-userId?flag=1', 500);
+  await press('Assigned By Me', 'tab');
+  await press('Try again');
+  await waitFor(() => expect(card(others[0])).toBeOnTheScreen());
+  await act(async () => release());
+  await act(async () => void (await projectsOf(0)));
+  expect(card(others[0])).toBeOnTheScreen();
+});
+
+test('who has created a task lands on it, and finds the list as it was after a look at the task', async () => {
+  await openStaffRoute('Open_File', undefined, people.manager);
+  const project = (await projectsOf(1)).find(({ tasksArray }) => tasksArray.length > 1)!;
+  const task = project.tasksArray[1];
+  await act(async () => showTasks('Assigned By Me', project.projectId, task._id));
+
+  expect(await screen.findByRole('tab', { name: 'Assigned By Me', selected: true })).toBeOnTheScreen();
+  await fireEvent.press((await screen.findAllByText(nameOf(task)))[0]);
+  expect(route()).toMatchObject({ name: 'TaskSpecificTab', params: { id: task._id, projectName: project.projectName } });
+
+  await goBack();
+  await waitFor(() => expect(card(project)).toBeExpanded());
+  await goTo({ screen: 'Open_File' });
+  await waitFor(() =>
+    expect(redirect.redirectInfo).toMatchObject({ screen: '', topTab: '', subTab: '', group: project.projectId, id: task._id }),
+  );
+});
+
+test('tasks by date are found by name, and narrowed by a filter that lasts until its chip has no use for it', async () => {
+  await openStaffRoute('TaskTab', { screen: 'Task View' }, people.manager);
+  const all = ((await getTasksByKind(2)).data ?? []).flatMap((project) => Object.values(project).flat());
+  await press('All', 'tab');
+  expect(await screen.findByRole('button', { name: /^Completed, [1-9]/ })).toBeOnTheScreen();
+
+  await press('Filters');
+  await press('Task Status', 'tab');
+  await press('Not-Started', 'checkbox');
+  await press('Team Member', 'tab');
+  await press('Arjun Das', 'checkbox');
+  await press('Apply');
+  expect(await screen.findByRole('button', { name: 'Completed, 0' })).toBeOnTheScreen();
+  await press('Filters, in use');
+  await press('Task Status', 'tab');
+  await press('All', 'checkbox');
+  await press('Apply');
+  await press('My Task', 'tab');
+  expect(await screen.findByRole('button', { name: 'Filters' })).toBeOnTheScreen();
+
+  await press('All', 'tab');
+  const name = nameOf(all[0]);
+  fireEvent.changeText(await screen.findByLabelText('Search Task'), ` ${name.toUpperCase()}`);
+  expect((await screen.findAllByText(name)).length).toBeGreaterThan(0);
+  fireEvent.changeText(screen.getByLabelText('Search Task'), 'nothing like it');
+  expect(await screen.findByText('No Search Result')).toBeOnTheScreen();
+});

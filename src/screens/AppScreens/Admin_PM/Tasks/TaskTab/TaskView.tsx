@@ -1,0 +1,132 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
+import type { SearchHandle } from '@/components/fields/searchBars';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { NoTask } from '@/components/tasks/NoTask';
+import type { LastPosition } from '@/components/tasks/ProjectCollapsibleCard';
+import { TaskHeadings } from '@/components/tasks/TaskLine';
+import { TaskRow } from '@/components/tasks/TaskRow';
+import { useOpenTask } from '@/components/tasks/useOpenTask';
+import { useTaskChips } from '@/components/tasks/useTaskChips';
+import { filterRules, filterTasks } from '@/domain/tasks/filters';
+import { getTasksByKind } from '@/domain/tasks/requests';
+import { type DateStanding, groupByDate } from '@/domain/tasks/standing';
+import type { ProjectTasksByKind, TaskRecord } from '@/domain/tasks/types';
+import { usePageVisited } from '@/services/analytics';
+import { listOf, useLoaded } from '@/services/loading';
+import { holdsTrimmed } from '@/services/textFilter';
+import { space, type } from '@/theme';
+import { TaskCollapsibleCard } from './TaskCollapsibleCard';
+import { chips, TaskTop } from './TaskTop';
+
+const kinds: (keyof ProjectTasksByKind)[] = [
+  'todoTasks',
+  'dependencyTasks',
+  'subTaskDependencyTasks',
+  'materialRequestsTasks',
+  'subTasks',
+  'approvalTasks',
+  'timesheetTasks',
+  'timelineTasks',
+  'observationTasks',
+  'snagListTasks',
+  'qaqcTasks',
+];
+
+const readTasks = (body: ProjectTasksByKind[]) =>
+  listOf(body)?.flatMap((project) => kinds.flatMap((kind) => project[kind] ?? []));
+
+const isFound = ({ taskName, observationName, dependencyName, subTaskName }: TaskRecord, text: string) =>
+  [taskName, observationName, dependencyName, subTaskName].some((name) => holdsTrimmed(name, text));
+
+const nowhere: LastPosition = { group: '', id: '' };
+
+/** The tasks that concern the user, of all projects, by date. */
+export function TaskView() {
+  const chosen = useTaskChips(chips);
+  const { flag } = chosen.chip;
+  const list = useLoaded(String(flag), () => getTasksByKind(flag), readTasks, { atOnce: false });
+  const { data: tasks, reload } = list;
+  const [text, setText] = useState('');
+  const search = useRef<SearchHandle>(null);
+  const [lastPosition, setLastPosition] = useState(nowhere);
+  const openTask = useOpenTask();
+
+  usePageVisited('Task-Task-View');
+  // Again when another chip asks for others.
+  useFocusEffect(() => void reload());
+  useFocusEffect(() => {
+    search.current?.clear();
+    setText('');
+  });
+
+  const onSearch = (typed: string) => {
+    setText(typed);
+    if (typed === '') setLastPosition(nowhere);
+  };
+
+  const drawFound = (task: TaskRecord) => (
+    <TaskRow
+      task={task}
+      projectName={task.projectName ?? ''}
+      showsDelay
+      issue="chip"
+      onPress={() => {
+        setLastPosition({ ...lastPosition, id: task._id });
+        openTask({ id: task._id, data: task, projectId: task.projectId, projectName: task.projectName });
+      }}
+    />
+  );
+  const drawList = (all: TaskRecord[]) => {
+    if (text !== '') {
+      return (
+        <FlatList
+          data={all.filter((task) => isFound(task, text))}
+          keyExtractor={({ _id }) => _id}
+          renderItem={({ item }) => drawFound(item)}
+          initialNumToRender={7}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={<Text style={styles.none}>No Search Result</Text>}
+          contentContainerStyle={styles.found}
+        />
+      );
+    }
+    if (all.length === 0) return <NoTask />;
+    const groups = groupByDate(filterTasks(all, chosen.filters, filterRules.byDate));
+    return (
+      <ScrollView contentContainerStyle={styles.cards}>
+        {(Object.keys(groups) as DateStanding[]).map((standing) => (
+          <TaskCollapsibleCard
+            key={standing}
+            type={standing}
+            data={groups[standing]}
+            lastPosition={lastPosition}
+            setLastPosition={setLastPosition}
+          />
+        ))}
+      </ScrollView>
+    );
+  };
+  return (
+    <>
+      <TaskTop
+        chosen={chosen}
+        placeholder="Search Task"
+        searchRef={search}
+        onSearch={onSearch}
+        onFilter={chosen.setFilters}
+        showsChips={text === ''}
+      />
+      {!tasks && (list.failed ? <FailedState onRetry={() => void reload()} /> : <LoadingSpinner />)}
+      {tasks && (text !== '' || tasks.length > 0) && <TaskHeadings inCards />}
+      {tasks && drawList(tasks)}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { gap: space.s, padding: space.m, paddingTop: space.xs },
+  found: { paddingHorizontal: space.m, paddingBottom: space.m },
+  none: { ...type.body, padding: space.xl, textAlign: 'center' },
+});
