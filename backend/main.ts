@@ -17,6 +17,7 @@ const server = await startServer({
   port: Number(values.port),
   folder: values.folder,
   appFolder: values.app && resolve(values.app),
+  publicAddress: process.env.PUBLIC_ADDRESS?.replace(/\/$/, ''),
   quiet: values.quiet,
 }).catch((error: Error) => {
   if (!(error instanceof InUse)) throw error;

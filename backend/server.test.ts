@@ -2,7 +2,8 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { ask, signIn } from './testing';
+import { request } from 'node:http';
+import { ask, outbox, signIn } from './testing';
 
 let folder = '';
 let services: ChildProcess | undefined;
@@ -79,6 +80,22 @@ test('bad requests are refused with a reason, and the services go on', async () 
   const statuses = answers.map(({ status }) => status);
   expect(statuses.filter((status) => status < 400 || status >= 500)).toEqual([]);
   expect((await ask('/user/profile', { token, server })).body.data.isSuperAdmin).toBe(true);
+});
+
+test('another host in a request reaches no mail, and makes nothing longer', async () => {
+  const server = await start();
+  const { token, _id } = await signIn('asha@alderfinch.example', undefined, server);
+  const invitation = { firstName: 'Ila', lastName: 'Roy', role: '', designation: '', email: 'ila@x.example' };
+  const invite = (host: string) =>
+    new Promise((resolve) => {
+      const headers = { Host: host, Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' };
+      const path = `${server}/user/add-company-teamMembers?userId=${_id}`;
+      const sent = request(path, { method: 'POST', headers }, ({ statusCode }) => resolve(statusCode));
+      sent.end(JSON.stringify({ teamMembers: [invitation] }));
+    });
+  expect(await invite("x$'$'$'")).toBe(400);
+  expect(await invite('evil.example')).toBe(200);
+  expect(outbox(folder).at(-1)?.html).toContain(`href="http://localhost:${new URL(server).port}"`);
 });
 
 test('a second start on the same folder says that it is in use, and ends', async () => {
