@@ -24,7 +24,7 @@ export type StaffRoutes = {
   Admin_PMHome: NavigatorScreenParams<StaffHomeRoutes> | undefined;
   TaskTab: NavigatorScreenParams<TaskTabRoutes> | undefined;
   Create_Task: undefined;
-  Single_Task: { mainTaskId: string; selectedTab?: unknown };
+  Single_Task: { mainTaskId: string; selectedTab?: number; fullTaskObj?: TaskRecord };
   FromQuotation_Screen: { workOrderArr: AnyRecord[] };
   Material_Request: ProjectParams;
   Create_Task_V2: ProjectParams;

@@ -102,7 +102,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Edit_Team_Member: PlainPage,
   Add_New_Member: PlainPage,
   MyPermissions: PlainPage,
-  'TaskSpecificTab-Dpr': PlainPage,
+  'TaskSpecificTab-Dpr': lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/TaskSpecific/Dpr/TaskSpecificTab').then((m) => m.TaskSpecificTab),
+  ),
   TaskSpecificTab: PlainPage,
   addOutsideIssue: PlainPage,
   editTask: lazyScreen(() =>

@@ -103,6 +103,8 @@ export type TaskRecord = {
   fileLink: FileEntry[];
   subTaskFileLink?: FileEntry[];
   checkList?: ChecklistEntry[];
+  /** Of an observation. */
+  images?: { link: string; description?: string }[];
   /** Only in the record of one item. */
   subTasks?: TaskRecord[];
   /** Issues on a task, and on a subtask. */
