@@ -60,6 +60,19 @@ export const pathOf = (address: string) => address.replace(/^https?:\/\/[^/]+/, 
 
 export const getReq = <T>(address: string) => send<T>('GET', address, bearer());
 
+const underWay = new Map<string, Promise<unknown>>();
+
+/** For what several parts of a screen want at once: who asks while the answer is on its way gets that one. */
+export function getShared<T>(address: string): Promise<RequestResult<T>> {
+  // Another user's question is another one.
+  const question = `${address} ${bearer().Authorization}`;
+  const asked = underWay.get(question) as Promise<RequestResult<T>> | undefined;
+  if (asked) return asked;
+  const answer = getReq<T>(address).finally(() => underWay.delete(question));
+  underWay.set(question, answer);
+  return answer;
+}
+
 export const deleteReq = <T>(address: string) => send<T>('DELETE', address, bearer());
 
 export const postReq = <T>(address: string, body?: unknown, _unused?: unknown, headers: Headers = {}) =>

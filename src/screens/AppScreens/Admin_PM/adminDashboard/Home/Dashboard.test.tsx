@@ -43,13 +43,13 @@ test('a search among projects that could not all be loaded says so and loads the
 });
 
 test('a search goes on when the features arrive late and bring another tab', async () => {
-  const releases = [1, 2, 3, 4].map(() => holdNext('/user/get-features-list'));
+  const release = holdNext('/user/get-features-list');
   await signInAs(people.owner);
   await openApp();
   await press('Projects', 'tab');
   await press('Search');
   await fireEvent.changeText(screen.getByLabelText('Search'), 'mehta');
-  releases.forEach((release) => release());
+  release();
   await screen.findByRole('tab', { name: 'Leads' });
   expect(await screen.findByRole('button', { name: /^Mehta Residence.*In-Progress/ })).toBeOnTheScreen();
   expect(screen.getByDisplayValue('mehta')).toBeOnTheScreen();
