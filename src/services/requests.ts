@@ -60,16 +60,17 @@ export const pathOf = (address: string) => address.replace(/^https?:\/\/[^/]+/, 
 
 export const getReq = <T>(address: string) => send<T>('GET', address, bearer());
 
-const underWay = new Map<string, Promise<unknown>>();
+const justAsked = new Map<string, Promise<unknown>>();
 
-/** For what several parts of a screen want at once: who asks while the answer is on its way gets that one. */
+/** For what several parts of a screen want as it opens: who asks at the same moment gets the same answer. */
 export function getShared<T>(address: string): Promise<RequestResult<T>> {
   // Another user's question is another one.
   const question = `${address} ${bearer().Authorization}`;
-  const asked = underWay.get(question) as Promise<RequestResult<T>> | undefined;
+  const asked = justAsked.get(question) as Promise<RequestResult<T>> | undefined;
   if (asked) return asked;
-  const answer = getReq<T>(address).finally(() => underWay.delete(question));
-  underWay.set(question, answer);
+  const answer = getReq<T>(address);
+  justAsked.set(question, answer);
+  setTimeout(() => justAsked.delete(question));
   return answer;
 }
 

@@ -78,7 +78,7 @@ test('the owner finds the whole firm, and no attendance', async () => {
   expect(await screen.findByText(/^Total Leads: [1-9]/)).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Clock In' })).toBeNull();
   await fireEvent.press(screen.getAllByRole('button', { name: 'View All' })[0]);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('Task');
+  expect(await screen.findByRole('tab', { name: 'Task', selected: true })).toBeOnTheScreen();
 });
 
 test('what cannot be loaded keeps what it showed and can be asked for again, the rest stands', async () => {

@@ -4,7 +4,6 @@ import { device } from '@/platform/push.fake';
 import { storage } from '@/platform/storage';
 import { failNext, holdNext, openApp, people, press, signInAs } from '@/testing/app';
 
-
 test('finds a project by its name and opens it', async () => {
   await signInAs(people.owner);
   await openApp();
