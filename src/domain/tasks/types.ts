@@ -294,4 +294,4 @@ export type TaskComment = {
   fileLink: FileEntry[];
   createdAt: string;
 };
-export type NewTaskComment = Pick<TaskComment, 'sendedBy' | 'text' | 'fileLink'> & { flag: 2 };
+export type NewTaskComment = Pick<TaskComment, 'sendedBy' | 'text'> & { fileLink?: FileEntry[]; flag?: 2 };
