@@ -43,6 +43,7 @@ export type Task = Pick<
   | 'notes'
   | 'fileLink'
   | 'isDeleted'
+  | 'images'
   | 'featureName'
   | 'items'
   | 'timeSheetId'

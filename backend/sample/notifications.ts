@@ -17,7 +17,8 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
   );
 
   const bells = [
-    ...recent<StoredTask>('tasks').map((task) => ({
+    // A subtask comes with its task and rings for nobody.
+    ...recent<StoredTask>('tasks').filter(({ taskType }) => taskType !== 'SubTask').map((task) => ({
       at: task.createdAt,
       projectId: task.projectId,
       userId: task.assignedBy,
@@ -41,7 +42,9 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       featureName: 'projects',
       notification: `${names.get(project.userId)} created the project ${project.name}`,
     })),
-  ].sort((a, b) => a.at.localeCompare(b.at));
+  ]
+    .filter(({ userId, receiverId }) => userId !== receiverId)
+    .sort((a, b) => a.at.localeCompare(b.at));
 
   for (const { at, ...bell } of bells) {
     const place = places.get(bell.projectId);

@@ -4,13 +4,13 @@ import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
 import type { Task } from '../records.ts';
 import type { Changes, Hours, NewItem } from './fields.ts';
-import { addLog } from './logs.ts';
+import { addLog, lines } from './logs.ts';
 import { isDone, type StoredTask, tasksOf } from './tasks.ts';
 
 const SENT_AGAIN = 10 * 60_000;
 
 /** How an item reads that nobody has answered yet, by its category. */
-const unanswered: Record<string, string> = { 2: 'numeric', 3: 'yes/no', 4: 'file', 5: 'shortAnswer' };
+export const unanswered: Record<string, string> = { 2: 'numeric', 3: 'yes/no', 4: 'file', 5: 'shortAnswer' };
 
 const withIds = (checkList: Omit<ChecklistEntry, 'file'>[]) =>
   checkList.map((item) => (item._id ? item : { ...item, _id: newId(), type: item.type || unanswered[item.category] || '' }));
@@ -81,14 +81,6 @@ function standing(task: StoredTask, changes: Partial<Task>): Partial<Task> {
   };
 }
 
-const amount = (value: number) => String(Number(value.toFixed(2)));
-
-function workDone(today: number, total: number, { uomType = 'percentage', uomTotalWork = 100 }: Partial<Task>) {
-  return uomType === 'percentage'
-    ? `${amount(today)}% done today`
-    : `${amount(today)} ${uomType} done today, ${amount(total)} of ${uomTotalWork} in all`;
-}
-
 export function changeTask(caller: Caller, task: StoredTask, body: Changes): StoredTask {
   const { workDoneToday, totalWorkDone = 0, updateFileLink = [], ...changes } = body;
   checkAssignee(caller, changes.assignedTo);
@@ -111,12 +103,9 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
 
   // Screens that send no amount of work describe their changes themselves.
   if (workDoneToday !== undefined) {
-    addLog(caller, changed, workDone(workDoneToday, totalWorkDone, changed), { fileLink: added });
+    addLog(caller, changed, lines.work(workDoneToday, totalWorkDone, changed), { fileLink: added });
   }
-  if (changes.holdTask === true) {
-    addLog(caller, changed, `Put on hold (${changes.holdReason}): ${changes.holdReasonNote}`);
-  }
-  if (changes.holdTask === false) addLog(caller, changed, 'Resumed');
+  if (changes.holdTask !== undefined) addLog(caller, changed, changed.holdTask ? lines.hold(changed) : lines.resumed);
   return changed;
 }
 
@@ -133,7 +122,7 @@ export function changeHours(caller: Caller, task: StoredTask, body: Hours): Stor
   });
   if (spentHours !== undefined) {
     const booked = spentHours - (Number.parseFloat(String(task.spentHours)) || 0);
-    addLog(caller, changed, booked > 0 ? `${amount(booked)} ${booked === 1 ? 'hour' : 'hours'} worked` : '');
+    addLog(caller, changed, lines.hours(booked));
   }
   return changed;
 }

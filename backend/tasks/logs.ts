@@ -2,10 +2,25 @@ import type { TaskComment, TaskLog } from '../../src/domain/tasks/types.ts';
 import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { User } from '../people/users.ts';
-import type { Comment, TaskLogEntry } from '../records.ts';
+import type { Comment, Task, TaskLogEntry } from '../records.ts';
 import type { StoredTask } from './tasks.ts';
 
 const nameOf = ({ database }: Caller, userId: string) => database.get<User>('users', userId)?.fullName ?? '';
+
+const amount = (value: number) => String(Number(value.toFixed(2)));
+
+/** How the services describe what was done. Screens tell comments by that word, and "updated" hides files there. */
+export const lines = {
+  work: (today: number, inAll: number, { uomType = 'percentage', uomTotalWork }: Partial<Task>) =>
+    uomType === 'percentage'
+      ? `Did ${amount(today)}% of the work`
+      : `Did ${amount(today)} ${uomType}, ${amount(inAll)} of ${uomTotalWork} in all`,
+  hours: (booked: number) => (booked > 0 ? `Worked ${amount(booked)} ${booked === 1 ? 'hour' : 'hours'}` : ''),
+  hold: ({ holdReason, holdReasonNote }: Partial<Task>) => `Put on hold (${holdReason}): ${holdReasonNote}`,
+  resumed: 'Resumed',
+  issue: (name: string) => `Raised the issue “${name}”`,
+  comment: 'Added a comment',
+};
 
 /** Adds a line to a task's log, with the files of that step alone. */
 export const addLog = (
@@ -31,6 +46,7 @@ export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
     .list<TaskLogEntry>('taskLogs', caller.firm)
     .filter(({ taskId }) => taskId === task._id)
     .reverse()
+    .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
     .map(({ firm: _firm, ...log }) => {
       const entry = { userName: nameOf(caller, log.logCreatedBy), progress: log.progress, updateFileLink: log.fileLink };
       return {

@@ -8,7 +8,7 @@ import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
-import { addLog, commentCount, commentsOn, logsOf } from './logs.ts';
+import { addLog, commentCount, commentsOn, lines, logsOf } from './logs.ts';
 import { findTask, reachTask, reachTimeline, type StoredTask, timelinesOf } from './tasks.ts';
 
 const flag = z.enum(['0', '1', '2']).transform((value) => Number(value) as TaskListFlag);
@@ -84,7 +84,7 @@ const note = (path: string, ...way: string[]) =>
 function raiseIssue(caller: Caller, task: StoredTask, item: NewItem): StoredTask {
   const issue = addIssue(caller, task, item);
   // Whoever sends a "brief" describes the issue in the log too.
-  if (item.brief === undefined) addLog(caller, task, `Raised the issue “${issue.name}”`, { fileLink: issue.fileLink });
+  if (item.brief === undefined) addLog(caller, task, lines.issue(issue.name), { fileLink: issue.fileLink });
   return issue;
 }
 
@@ -213,7 +213,7 @@ export const taskRoutes: Route[] = [
         createdBy: call.user._id,
       });
       // The other form describes its comments in the log itself.
-      if (isChat) addLog(call, task, 'Added a comment', { fileLink: said.fileLink });
+      if (isChat) addLog(call, task, lines.comment, { fileLink: said.fileLink });
     },
   }),
   route('POST', '/api/timelines2/get-comment-counts-by-taskIds', {

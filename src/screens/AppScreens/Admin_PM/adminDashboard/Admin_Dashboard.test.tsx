@@ -26,14 +26,15 @@ test.each([
   [people.owner, ['Activity', 'Projects', 'Leads'], TOOLS],
   [people.engineer, ['Activity', 'Projects'], ['Files', 'MOM', 'Timelines', 'Reports']],
 ])('%s finds what they may use, also when the answer is late', async (email, tabs, tools) => {
-  const release = holdNext(FEATURES);
+  // Each part of the staff home asks for itself.
+  const releases = Array.from({ length: 5 }, () => holdNext(FEATURES));
   await openHome(email);
   const shown = (names: string[], role: string) => names.filter((name) => screen.queryByRole(role, { name }));
   expect(shown(['Activity', 'Projects', 'Leads'], 'tab')).toEqual(['Activity', 'Projects']);
   await press('Tools', 'tab');
   expect(shown(TOOLS, 'button')).toEqual([]);
 
-  await act(async () => release());
+  await act(async () => releases.forEach((release) => release()));
   await screen.findByRole('button', { name: 'Files' });
   expect(shown(TOOLS, 'button')).toEqual(tools);
   await press('Home', 'tab');
@@ -41,7 +42,8 @@ test.each([
 });
 
 test('what a user may use can be asked for again after a failure', async () => {
-  failNext(FEATURES, 500);
+  // The frame, the dashboard and the menu of each header.
+  for (let times = 0; times < 4; times++) failNext(FEATURES, 500);
   await openHome(people.owner);
   await press('Tools', 'tab');
   await press('Try again');
