@@ -1,12 +1,17 @@
 import { randomBytes } from 'node:crypto';
 import { mkdirSync } from 'node:fs';
-import { dirname } from 'node:path';
+import { dirname, resolve } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 
 /** What every stored record carries. `firm` keeps one firm's records out of another's reach. */
 export type Stored = { _id: string; firm: string; createdAt: string; updatedAt: string };
 
 export type Database = ReturnType<typeof openDatabase>;
+
+/** Each keeps the records in its own memory: a second one would overwrite what the first has answered. */
+export class InUse extends Error {}
+
+const BUSY = 5;
 
 export const newId = () => randomBytes(12).toString('hex');
 
@@ -23,7 +28,16 @@ function frozen<T>(value: T): T {
  */
 export function openDatabase(path: string) {
   if (path !== ':memory:') mkdirSync(dirname(path), { recursive: true });
-  const database = new DatabaseSync(path);
+  // Services that are being started anew wait until the old ones have ended.
+  const database = new DatabaseSync(path, { timeout: 3000 });
+  database.exec('PRAGMA locking_mode = EXCLUSIVE');
+  try {
+    database.exec('BEGIN EXCLUSIVE; COMMIT');
+  } catch (error) {
+    database.close();
+    if ((error as { errcode?: number }).errcode !== BUSY) throw error;
+    throw new InUse(`${resolve(dirname(path))} is in use: services that still run keep their records there. Stop them first.`);
+  }
   database.exec(`
     PRAGMA journal_mode = WAL;
     PRAGMA synchronous = FULL;
@@ -93,8 +107,9 @@ export function openDatabase(path: string) {
         database.exec('COMMIT');
         return result;
       } catch (error) {
-        database.exec('ROLLBACK');
+        // First, as what follows may fail too. On a full disk the database has already undone it all.
         for (const collection of touched) collections.delete(collection);
+        if (database.isTransaction) database.exec('ROLLBACK');
         throw error;
       }
     },

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { parseArgs } from 'node:util';
+import { InUse } from './database.ts';
 import { greeting } from './sample/greeting.ts';
 import { startServer } from './server.ts';
 
@@ -16,7 +17,12 @@ const server = await startServer({
   port: Number(values.port),
   folder: values.folder,
   appFolder: values.app && resolve(values.app),
+  publicAddress: process.env.PUBLIC_ADDRESS?.replace(/\/$/, ''),
   quiet: values.quiet,
+}).catch((error: Error) => {
+  if (!(error instanceof InUse)) throw error;
+  console.error(error.message);
+  process.exit(1);
 });
 console.log(values.quiet ? `listening on ${server.port}` : greeting(server.port, values.app ? 'The app runs' : 'The services run'));
 

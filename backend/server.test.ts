@@ -2,7 +2,8 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { ask, signIn } from './testing';
+import { request } from 'node:http';
+import { ask, outbox, signIn } from './testing';
 
 let folder = '';
 let services: ChildProcess | undefined;
@@ -13,8 +14,10 @@ afterEach(() => {
   rmSync(folder, { recursive: true, force: true });
 });
 
-async function start(): Promise<string> {
-  const started = spawn(process.execPath, ['backend/main.ts', '--port', '0', '--folder', folder, '--quiet']);
+const command = () => [process.execPath, 'backend/main.ts', '--port', '0', '--folder', folder, '--quiet'];
+
+async function start([program, ...given] = command()): Promise<string> {
+  const started = spawn(program, given);
   services = started;
   return new Promise((resolve) => {
     started.stdout.on('data', (text) => {
@@ -77,4 +80,54 @@ test('bad requests are refused with a reason, and the services go on', async () 
   const statuses = answers.map(({ status }) => status);
   expect(statuses.filter((status) => status < 400 || status >= 500)).toEqual([]);
   expect((await ask('/user/profile', { token, server })).body.data.isSuperAdmin).toBe(true);
+});
+
+test('another host in a request reaches no mail, and makes nothing longer', async () => {
+  const server = await start();
+  const { token, _id } = await signIn('asha@alderfinch.example', undefined, server);
+  const invitation = { firstName: 'Ila', lastName: 'Roy', role: '', designation: '', email: 'ila@x.example' };
+  const invite = (host: string) =>
+    new Promise((resolve) => {
+      const headers = { Host: host, Authorization: `Bearer ${token}`, 'Content-Type': 'application/json' };
+      const path = `${server}/user/add-company-teamMembers?userId=${_id}`;
+      const sent = request(path, { method: 'POST', headers }, ({ statusCode }) => resolve(statusCode));
+      sent.end(JSON.stringify({ teamMembers: [invitation] }));
+    });
+  expect(await invite("x$'$'$'")).toBe(400);
+  expect(await invite('evil.example')).toBe(200);
+  expect(outbox(folder).at(-1)?.html).toContain(`href="http://localhost:${new URL(server).port}"`);
+});
+
+test('a second start on the same folder says that it is in use, and ends', async () => {
+  const server = await start();
+  const [program, ...given] = command();
+  const second = spawn(program, given);
+  let said = '';
+  second.stderr.on('data', (text) => (said += text));
+  expect(await new Promise((resolve) => second.once('exit', resolve))).toBe(1);
+  expect(said).toMatch(/^\S+ is in use: .*\n$/);
+  expect((await signIn('asha@alderfinch.example', undefined, server)).status).toBe(200);
+});
+
+test('what a full disk refuses is gone at once, and what was answered is there after a restart', async () => {
+  // No file grows beyond 3 MB; "ulimit" counts in blocks of 512 bytes.
+  let server = await start(['sh', '-c', 'trap "" XFSZ; ulimit -f 6144; exec "$@"', 'sh', ...command()]);
+  const { token, _id } = await signIn('asha@alderfinch.example', undefined, server);
+  const ring = async (notification: string) => {
+    const body = { notification, featureName: '', extraUserIds: [], receiverId: _id };
+    return (await ask('/api/notifications/send-service?type=2', { token, server, body })).status;
+  };
+  const received = async (): Promise<string[]> => {
+    const path = `/api/notifications/get-notifications?userId=${_id}&skip=1&limit=200`;
+    return (await ask(path, { token, server })).body.map((one: { notification: string }) => one.notification[0]);
+  };
+  const long = 'x'.repeat(19_000);
+  while ((await ring(`1${long}`)) === 200);
+  const small = await Promise.all(['2', '3', '4'].map(ring));
+  const listed = await received();
+  expect(listed.filter((sign) => '234'.includes(sign))).toHaveLength(small.filter((status) => status === 200).length);
+  await kill();
+  server = await start();
+  expect(await received()).toEqual(listed);
+  expect(await ring('5')).toBe(200);
 });

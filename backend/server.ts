@@ -13,7 +13,7 @@ import { sessionOf } from './people/sessions.ts';
 import type { User } from './people/users.ts';
 import { routes } from './routes.ts';
 import { seed } from './sample/seed.ts';
-import { type Context, HERE, read, Refusal, type Route } from './service.ts';
+import { type Context, HERE, read, Refusal, refuse, type Route } from './service.ts';
 import { storageRoutes } from './storage/routes.ts';
 
 export type ServerOptions = {
@@ -22,16 +22,18 @@ export type ServerOptions = {
   folder: string;
   /** The built browser version, served beside the services when it is there. */
   appFolder?: string;
+  /** Where people reach the app, for the links in mails; a request could name any host. */
+  publicAddress?: string;
   quiet?: boolean;
 };
 
 // The development page is served by the bundler, under another port.
 const DEVELOPMENT_PAGE = /^http:\/\/localhost:\d+$/;
 
-/** The address under which the caller reached the services. */
-const addressOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
+const HOST = /^([\w.-]{1,255}|\[[\da-f:.]{2,45}\])(:\d{1,5})?$/i;
 
-const asJson = (text: string) => JSON.stringify(text).slice(1, -1);
+/** The address under which the caller reached the services. */
+const addressOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;
 
 // The bundler names a file after its content: it never changes.
 const HASHED_NAME = /[-.][0-9a-f]{32}\.\w+$/;
@@ -79,7 +81,7 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     query,
     body,
     mail: (message: Parameters<Context['mail']>[0]) =>
-      void afterwards.push(() => context.mail({ ...message, html: message.html.replaceAll(HERE, address) })),
+      void afterwards.push(() => context.mail(message)),
     push: (...message: Parameters<Context['push']>) => void afterwards.push(() => context.push(...message)),
     disconnect: (sessionId: string) => void afterwards.push(() => context.disconnect(sessionId)),
   };
@@ -88,7 +90,7 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   if (result instanceof Refusal) throw result;
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
-    .send(JSON.stringify(result === undefined ? { message: 'Success' } : result).replaceAll(HERE, asJson(address)));
+    .send(JSON.stringify(result === undefined ? { message: 'Success' } : result).replaceAll(HERE, () => address));
 }
 
 export async function startServer(options: ServerOptions) {
@@ -104,12 +106,14 @@ export async function startServer(options: ServerOptions) {
     else socket.disconnect(true);
   });
 
+  let publicAddress = '';
   const context: Context = {
     database,
     address: HERE,
     push: (userId, message) => void sockets.to(`user:${userId}`).emit('push', message),
     disconnect: (sessionId) => sockets.in(`session:${sessionId}`).disconnectSockets(true),
-    mail({ to, subject, html, replyTo }) {
+    mail({ to, subject, html: draft, replyTo }) {
+      const html = draft.replaceAll(HERE, () => publicAddress);
       const text = textOf(html);
       const line = { at: new Date().toISOString(), to, subject, replyTo, text, html };
       appendFileSync(join(options.folder, 'outbox.jsonl'), `${JSON.stringify(line)}\n`);
@@ -126,13 +130,17 @@ export async function startServer(options: ServerOptions) {
     return reply.status(status).send({ message: status >= 500 ? 'Something went wrong' : error.message });
   });
 
+  server.addHook('onRequest', async ({ host }) => {
+    if (!HOST.test(host)) refuse(400, 'Host: is no address');
+  });
+
   // Links to this server are kept without its address, which differs between a browser and a phone.
   const parseJson = server.getDefaultJsonParser('error', 'error');
   server.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
     const text = String(body);
     // Some callers name the type of a body that they don't send.
     if (text === '') done(null, undefined);
-    else void parseJson(request, text.replaceAll(`${asJson(addressOf(request))}/`, `${HERE}/`), done);
+    else void parseJson(request, text.replaceAll(`${addressOf(request)}/`, `${HERE}/`), done);
   });
   server.addHook('preValidation', async ({ body }) => checkShape(body));
 
@@ -167,6 +175,7 @@ export async function startServer(options: ServerOptions) {
 
   await server.listen({ port: options.port, host: '0.0.0.0' });
   const { port } = server.server.address() as { port: number };
+  publicAddress = options.publicAddress || `http://localhost:${port}`;
   return {
     port,
     context,

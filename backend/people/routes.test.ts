@@ -70,7 +70,7 @@ test('a new owner names the company and invites the team', async () => {
   const mail = outbox().at(-1);
   expect(mail).toMatchObject({ to: ['ila@boseinteriors.example'], subject: 'Join Bose & Co', replyTo: OTHER_OWNER });
   expect(mail?.html).toContain('Hello &#60;b&#62;Ila Roy');
-  expect(mail?.html).toContain(`href="${process.env.TEST_SERVER}"`);
+  expect(mail?.html).toContain(`href="http://localhost:${new URL(process.env.TEST_SERVER ?? '').port}"`);
 
   const password = /password (\S+?) \./.exec(mail?.text ?? '')?.[1];
   expect(await signIn('ila@boseinteriors.example', password)).toMatchObject({

@@ -8,7 +8,7 @@ import {
   createNavigatorFactory,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/theme';
 import { Pages } from './Pages';
@@ -28,7 +28,7 @@ type Props = {
   scrollable?: boolean;
   /** A tab's screen starts with its first visit. */
   lazy?: boolean;
-  /** Tells which tab is shown, on every change. */
+  /** Tells which tab is shown, each time that it is another. */
   onChange?: (at: number) => void;
   /** Where a screen's tabs look different. */
   look?: Partial<TabLook>;
@@ -36,11 +36,19 @@ type Props = {
 
 /** Screens side by side under a row of tabs. Each is a route of its own, with its own focus. */
 export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onChange, look }: Props) {
+  const shown = useRef(Math.max(0, tabs.findIndex(({ name }) => name === initial)));
+  // Their state changes also when a tab comes to the others.
+  const tell = ({ data }: { data: { state: State } }) => {
+    const { index } = data.state;
+    if (index === shown.current) return;
+    shown.current = index;
+    onChange?.(index);
+  };
   return (
     <Tabs.Navigator
       backBehavior="none"
       initialRouteName={initial}
-      screenListeners={{ state: ({ data }: { data: { state: State } }) => onChange?.(data.state.index) }}
+      screenListeners={{ state: tell }}
       bar={{ scrollable, look }}
       lazy={lazy}
     >

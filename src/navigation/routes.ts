@@ -24,7 +24,7 @@ export type StaffRoutes = {
   Admin_PMHome: NavigatorScreenParams<StaffHomeRoutes> | undefined;
   TaskTab: NavigatorScreenParams<TaskTabRoutes> | undefined;
   Create_Task: undefined;
-  Single_Task: { mainTaskId: string; selectedTab?: unknown };
+  Single_Task: { mainTaskId: string; selectedTab?: number; fullTaskObj?: TaskRecord };
   FromQuotation_Screen: { workOrderArr: AnyRecord[] };
   Material_Request: ProjectParams;
   Create_Task_V2: ProjectParams;
@@ -105,7 +105,7 @@ export type StaffRoutes = {
   'TaskSpecificTab-Dpr': { data: TaskRecord; cameFrom: 'DPR' };
   TaskSpecificTab: TaskSpecificTabParams;
   addOutsideIssue: undefined;
-  editTask: { data: AnyRecord };
+  editTask: { data: TaskRecord };
   CompanySettingMainScreen: undefined;
   AddOrEditLocation: { companyId?: string; isEditingLocation?: boolean; locationToEdit?: AnyRecord };
   CompanyAttendance: { companySettingDetails?: AnyRecord };

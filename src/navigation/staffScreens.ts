@@ -14,11 +14,15 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   TaskTab: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tasks/TaskTab/TaskTab').then((m) => m.TaskTab as ComponentType<object>),
   ),
-  Create_Task: PlainPage,
+  Create_Task: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tasks/Create/CreateNewTask').then((m) => m.CreateNewTask),
+  ),
   Single_Task: PlainPage,
   FromQuotation_Screen: PlainPage,
   Material_Request: PlainPage,
-  Create_Task_V2: PlainPage,
+  Create_Task_V2: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/TasksV2/CreateTask/CreateTask').then((m) => m.CreateTask),
+  ),
   Edit_Single_Timeline: PlainPage,
   Raise_Observation: PlainPage,
   View_Observation: PlainPage,
@@ -98,10 +102,14 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Edit_Team_Member: PlainPage,
   Add_New_Member: PlainPage,
   MyPermissions: PlainPage,
-  'TaskSpecificTab-Dpr': PlainPage,
+  'TaskSpecificTab-Dpr': lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/TaskSpecific/Dpr/TaskSpecificTab').then((m) => m.TaskSpecificTab),
+  ),
   TaskSpecificTab: PlainPage,
   addOutsideIssue: PlainPage,
-  editTask: PlainPage,
+  editTask: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/TaskSpecific/Edit/EditTask').then((m) => m.EditTask),
+  ),
   CompanySettingMainScreen: PlainPage,
   AddOrEditLocation: PlainPage,
   CompanyAttendance: PlainPage,

@@ -60,6 +60,20 @@ export const pathOf = (address: string) => address.replace(/^https?:\/\/[^/]+/, 
 
 export const getReq = <T>(address: string) => send<T>('GET', address, bearer());
 
+const justAsked = new Map<string, Promise<unknown>>();
+
+/** For what several parts of a screen want as it opens: who asks at the same moment gets the same answer. */
+export function getShared<T>(address: string): Promise<RequestResult<T>> {
+  // Another user's question is another one.
+  const question = `${address} ${bearer().Authorization}`;
+  const asked = justAsked.get(question) as Promise<RequestResult<T>> | undefined;
+  if (asked) return asked;
+  const answer = getReq<T>(address);
+  justAsked.set(question, answer);
+  setTimeout(() => justAsked.delete(question));
+  return answer;
+}
+
 export const deleteReq = <T>(address: string) => send<T>('DELETE', address, bearer());
 
 export const postReq = <T>(address: string, body?: unknown, _unused?: unknown, headers: Headers = {}) =>

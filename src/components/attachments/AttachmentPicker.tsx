@@ -74,6 +74,7 @@ export function AttachmentPicker({ onAdd, onUploading, children }: Props) {
             <Pressable
               key={source.label}
               accessibilityRole="button"
+              accessibilityLabel={source.label}
               style={({ pressed }) => [styles.source, pressed && styles.pressed]}
               onPress={() => {
                 sheet.close();

@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.pill,
-    backgroundColor: '#000',
+    backgroundColor: colors.black,
   },
   picture: { flex: 1 },
   foot: { padding: space.l },

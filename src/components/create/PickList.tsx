@@ -1,5 +1,5 @@
-import { FlatList, Pressable, StyleSheet, Text } from 'react-native';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { LoadedList } from '@/components/lists/LoadedList';
 import type { Loaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 
@@ -11,29 +11,25 @@ type Props<Row> = {
   emptyText?: string;
 };
 
-export function PickList<Row extends { _id: string }>({ list, shows, text, onPick, emptyText }: Props<Row>) {
-  if (!list.data) return list.failed ? <FailedState onRetry={() => void list.reload()} /> : <LoadingRows />;
-  return (
-    <FlatList
-      data={list.data.filter(shows)}
-      keyExtractor={({ _id }) => _id}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.list}
-      ListEmptyComponent={emptyText === undefined ? undefined : <Text style={styles.empty}>{emptyText}</Text>}
-      renderItem={({ item }) => (
-        <Pressable
-          accessibilityRole="button"
-          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-          onPress={() => onPick(item)}
-        >
-          <Text numberOfLines={1} style={type.body}>
-            {text(item)}
-          </Text>
-        </Pressable>
-      )}
-    />
-  );
-}
+export const PickList = <Row,>({ list, shows, text, onPick, emptyText }: Props<Row>) => (
+  <LoadedList
+    list={list}
+    rows={list.data?.filter(shows)}
+    style={styles.list}
+    empty={<Text style={styles.empty}>{emptyText}</Text>}
+    drawRow={(row) => (
+      <Pressable
+        accessibilityRole="button"
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        onPress={() => onPick(row)}
+      >
+        <Text numberOfLines={1} style={type.body}>
+          {text(row)}
+        </Text>
+      </Pressable>
+    )}
+  />
+);
 
 const styles = StyleSheet.create({
   list: { paddingBottom: space.l },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { getTaskLogs } from '@/domain/tasks/requests';
 import type { TaskLog } from '@/domain/tasks/types';
@@ -16,7 +16,7 @@ const filters: { name: string; keeps: (log: TaskLog) => boolean }[] = [
 
 /** What happened to a task, whichever kind it is. */
 export function LogBox({ mainTaskId }: { mainTaskId: string }) {
-  const { data: logs = [], loading, failed, reload } = useLoaded(mainTaskId, () => getTaskLogs(mainTaskId), listOf<TaskLog>);
+  const logs = useLoaded(mainTaskId, () => getTaskLogs(mainTaskId), listOf<TaskLog>);
   const [filter, setFilter] = useState(filters[1]);
   return (
     <View style={styles.box}>
@@ -36,17 +36,12 @@ export function LogBox({ mainTaskId }: { mainTaskId: string }) {
           button={() => <Icon name="filter-variant" color={colors.primary} />}
         />
       </View>
-      {loading && logs.length === 0 ? (
-        <LoadingRows />
-      ) : failed && logs.length === 0 ? (
-        <FailedState onRetry={reload} />
-      ) : (
-        <FlatList
-          data={logs.filter(filter.keeps)}
-          keyExtractor={({ _id }) => _id}
-          renderItem={({ item }) => (item.type === 1 ? <LogDataCard log={item} /> : <CasualNote log={item} />)}
-        />
-      )}
+      <LoadedList
+        list={logs}
+        rows={logs.data?.filter(filter.keeps)}
+        drawRow={(log) => (log.type === 1 ? <LogDataCard log={log} /> : <CasualNote log={log} />)}
+        empty={<View />}
+      />
     </View>
   );
 }

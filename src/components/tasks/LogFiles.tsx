@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FileViewer } from '@/components/attachments/FileViewer';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { isLogPicture, nameInLink } from '@/domain/files/pictures';
@@ -18,22 +19,25 @@ const FIRST = 3;
 /** The files of a log entry: the first three, the others after a press on their count. */
 export function LogFiles({ links, all: allFirst = false, letter }: Props) {
   const [all, setAll] = useState(allFirst);
+  const [opened, setOpened] = useState<string>();
   const shown = all ? links : links.slice(0, FIRST);
   const more = links.length - shown.length;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-      {shown.map((link, at) =>
-        isLogPicture(link) ? (
-          <Picture key={at} uri={link} label={nameInLink(link)} style={styles.tile} />
-        ) : (
-          <View key={at} style={[styles.tile, styles.file]}>
-            {letter === undefined ? <Icon name="file-outline" size={20} /> : <Text style={styles.letter}>{letter}</Text>}
-            <Text numberOfLines={1} style={styles.name}>
-              {nameInLink(link)}
-            </Text>
-          </View>
-        ),
-      )}
+      {shown.map((link, at) => (
+        <Pressable key={at} accessibilityRole="button" accessibilityLabel={nameInLink(link)} onPress={() => setOpened(link)}>
+          {isLogPicture(link) ? (
+            <Picture uri={link} style={styles.tile} />
+          ) : (
+            <View style={[styles.tile, styles.file]}>
+              {letter === undefined ? <Icon name="file-outline" size={20} /> : <Text style={styles.letter}>{letter}</Text>}
+              <Text numberOfLines={1} style={styles.name}>
+                {nameInLink(link)}
+              </Text>
+            </View>
+          )}
+        </Pressable>
+      ))}
       {more > 0 && (
         <Pressable accessibilityRole="button" accessibilityLabel={`Show ${more} more files`} style={styles.more} onPress={() => setAll(true)}>
           <View style={styles.badge}>
@@ -41,6 +45,7 @@ export function LogFiles({ links, all: allFirst = false, letter }: Props) {
           </View>
         </Pressable>
       )}
+      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
     </ScrollView>
   );
 }

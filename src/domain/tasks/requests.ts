@@ -1,13 +1,15 @@
 import { constants } from '@/services/constants';
-import { getReq, postReq } from '@/services/requests';
+import { getReq, logFailure, postReq } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
+import { projectIdOf } from './standing';
 import type {
   CreateTaskObj,
   FileEntry,
   IssueRequest,
   NewSubTask,
   NewTaskComment,
+  OldTask,
   ProjectTaskGroup,
   ProjectTasksByKind,
   TaskComment,
@@ -46,12 +48,12 @@ export const getTask = (id: string, query: { flag?: 1 } = {}) =>
 export const getTaskTree = (id: string) => getReq<TaskRecord | null>(task('get-specific-task', { id }));
 
 /** The answer names the new task. */
-export const createTask = (draft: CreateTaskObj) =>
+export const createTask = (draft: CreateTaskObj | OldTask) =>
   postReq<{ _id: string }>(task('save-multiple-tasks', { userId: signedInUserId() }), [draft]);
 
 export const getTaskLogs = (taskId: string) => getReq<TaskLog[]>(task('get-task-logs', { taskId }));
 
-export const getTaskComments = (taskId: string) => getReq<TaskComment[]>(task('get-task-comments', { taskId }));
+export const getTaskComments = (taskId: string) => apiGET<TaskComment[]>(task('get-task-comments', { taskId }));
 
 export const addTaskComment = (taskId: string, comment: NewTaskComment) =>
   postReq(task('add-comment', { taskId }), comment);
@@ -104,3 +106,42 @@ export const getProjectMembers = (projectId: string) =>
 /** Everybody of the firm. */
 export const getFirmMembers = () =>
   getReq<Members>(url(B2B_BASE, '/api/enterprise/get-team-member', { userId: signedInUserId() }));
+
+// The daily report's task page and the comments read their answers in these shapes.
+
+export const apiGET = <T>(address: string) => getReq<T>(address);
+export const apiPOST = <T>(address: string, body: unknown) => postReq<T>(address, body);
+
+/** The answer itself; nothing after a failure. */
+export async function apiPOST2<T>(address: string, body: unknown): Promise<T | undefined> {
+  const { data, error } = await postReq<T>(address, body);
+  if (error) logFailure('Error from apiPOST2 : ', error);
+  return data;
+}
+
+/** Any work item itself; nothing after a failure. */
+export async function getSpecificTaskById(id: string): Promise<TaskRecord | { error: string } | undefined> {
+  const { data, error } = await getTask(id);
+  if (error) logFailure('Error From getSpecificTaskById : ', error);
+  return data === null ? { error: 'no data error' } : data;
+}
+
+/** Approves an observation, or moves its end. */
+export const changeObservation = (id: string, changes: Change) =>
+  apiPOST2<Partial<TaskRecord> & { error?: unknown }>(task('edit-observation', { id }), changes);
+
+type Report = { progress: string; status: number; fileLink: FileEntry[] };
+
+/** Where a reported progress is stored, for each kind that isn't stored as a task. */
+const reportedTo: Record<string, (item: TaskRecord) => string> = {
+  'Material Request': ({ _id }) => url(PMT_BASE, '/api/material-request/edit-material-request', { id: _id }),
+  Dependencies: ({ _id, task_id }) => task('edit-task-dependency', { taskId: task_id, dependencyId: _id }),
+  SubTask: ({ _id, task_id }) => task('edit-subTask', { taskId: task_id, subTaskId: _id }),
+  Observation: ({ _id }) => task('edit-observation', { id: _id }),
+};
+
+/** Stores what a daily report says of a work item; the answer names whose log tells of it. */
+export const reportProgress = (item: TaskRecord, report: Report) => {
+  const ofTask = () => task('edit-task', { taskId: item._id, userId: signedInUserId(), projectId: projectIdOf(item) });
+  return apiPOST<{ _id: string }>((reportedTo[item.taskType] ?? ofTask)(item), report);
+};

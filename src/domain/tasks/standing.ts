@@ -8,6 +8,11 @@ export const dayOf = (date: Date | string | undefined) => new Date(date || Numbe
 export const nameOf = (task: Partial<TaskRecord>) =>
   task.taskName || task.observationName || task.subTaskName || task.dependencyName || '';
 
+export function projectIdOf({ projectId }: Pick<TaskRecord, 'projectId'>): string {
+  const [project] = [projectId].flat();
+  return typeof project === 'string' ? project : (project?._id ?? '');
+}
+
 export const startOf = (task: TaskRecord) => (task.taskType === 'SubTask' ? task.subTaskStartData : task.startDate);
 
 const ends: Record<string, 'subTaskEndDate' | 'dueDate'> = {

@@ -103,13 +103,13 @@ export type TaskRecord = {
   fileLink: FileEntry[];
   subTaskFileLink?: FileEntry[];
   checkList?: ChecklistEntry[];
+  /** Of an observation. */
+  images?: { _id?: string; link: string; description?: string }[];
   /** Only in the record of one item. */
   subTasks?: TaskRecord[];
   /** Issues on a task, and on a subtask. */
   dependencies?: TaskRecord[];
   subTaskDependencies?: TaskRecord[];
-  /** What was seen at an observation. */
-  images?: { _id: string; link: string; description: string }[];
   /** Where that lies which an approval is asked for. */
   featureName?: 'Quotation' | 'File Manager';
   /** Of a material request. */
@@ -231,6 +231,42 @@ export type CreateTaskObj = {
   projectId: string;
 };
 
+/** The same for a task that exists; its subtasks are not edited with it. */
+export type EditedTask = Omit<CreateTaskObj, 'subTasks' | 'predecessorTaskId'> & { assignedToName: string };
+
+/** A file as the older form attaches it. */
+export type UploadedAttachment = {
+  fileLink: string;
+  link: string;
+  fileName: string;
+  /** "2 MB" */
+  fileSize: string;
+  fileType: string;
+  type: 1;
+  uuId: string;
+};
+
+/** What the older form sends of a task: its entries have ids of its own, and days are counted in a text. */
+export type OldChecklistEntry = ChecklistEntry & { id: string };
+export type OldSubtask = Omit<SubtaskEntry, 'subTaskFileLink' | 'subTaskStartData' | 'subTaskEndDate' | 'checkList'> & {
+  subTaskFileLink: UploadedAttachment[];
+  subTaskStartData: Date;
+  subTaskEndDate: Date;
+  checkList: OldChecklistEntry[];
+  id: string;
+};
+export type OldTask = Omit<
+  CreateTaskObj,
+  'fileLink' | 'startDate' | 'endDate' | 'numberOfDays' | 'subTasks' | 'checkList'
+> & {
+  fileLink: UploadedAttachment[];
+  startDate: Date;
+  endDate: Date;
+  numberOfDays: string;
+  subTasks: OldSubtask[];
+  checkList: OldChecklistEntry[];
+};
+
 /** An entry of a task's log. `logText`: a line, or a line, its kind and its content joined by "~". */
 export type TaskLog = {
   _id: string;
@@ -258,4 +294,4 @@ export type TaskComment = {
   fileLink: FileEntry[];
   createdAt: string;
 };
-export type NewTaskComment = Pick<TaskComment, 'sendedBy' | 'text' | 'fileLink'> & { flag: 2 };
+export type NewTaskComment = Pick<TaskComment, 'sendedBy' | 'text'> & { fileLink?: FileEntry[]; flag?: 2 };

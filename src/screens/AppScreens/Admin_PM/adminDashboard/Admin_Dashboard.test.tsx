@@ -26,15 +26,14 @@ test.each([
   [people.owner, ['Activity', 'Projects', 'Leads'], TOOLS],
   [people.engineer, ['Activity', 'Projects'], ['Files', 'MOM', 'Timelines', 'Reports']],
 ])('%s finds what they may use, also when the answer is late', async (email, tabs, tools) => {
-  // Each part of the staff home asks for itself.
-  const releases = Array.from({ length: 5 }, () => holdNext(FEATURES));
+  const release = holdNext(FEATURES);
   await openHome(email);
   const shown = (names: string[], role: string) => names.filter((name) => screen.queryByRole(role, { name }));
   expect(shown(['Activity', 'Projects', 'Leads'], 'tab')).toEqual(['Activity', 'Projects']);
   await press('Tools', 'tab');
   expect(shown(TOOLS, 'button')).toEqual([]);
 
-  await act(async () => releases.forEach((release) => release()));
+  await act(async () => release());
   await screen.findByRole('button', { name: 'Files' });
   expect(shown(TOOLS, 'button')).toEqual(tools);
   await press('Home', 'tab');
@@ -42,8 +41,7 @@ test.each([
 });
 
 test('what a user may use can be asked for again after a failure', async () => {
-  // The frame, the dashboard and the menu of each header.
-  for (let times = 0; times < 4; times++) failNext(FEATURES, 500);
+  failNext(FEATURES, 500);
   await openHome(people.owner);
   await press('Tools', 'tab');
   await press('Try again');

@@ -6,6 +6,7 @@ import { wait } from '@/services/timing';
 import { failNext, goTo, holdNext, openApp, people, signInAs } from '@/testing/app';
 import { normalizeBudget } from './figures';
 
+const FEATURES = '/user/get-features-list';
 const PROFILE = '/user/profile';
 const TASKS = '/api/newdashboard/admin-task-sidebar';
 const APPROVALS = '/api/newdashboard/get-admin-pending-approvals';
@@ -16,7 +17,7 @@ const onFocus = [
   '/api/newdashboard/admin-all-task',
   '/api/newdashboard/admin-file-details',
   APPROVALS,
-  '/user/get-features-list',
+  FEATURES,
   '/user/newLeadCount',
 ];
 
@@ -77,19 +78,19 @@ test('the owner finds the whole firm, and no attendance', async () => {
   expect(await screen.findByText(/^Total Leads: [1-9]/)).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Clock In' })).toBeNull();
   await fireEvent.press(screen.getAllByRole('button', { name: 'View All' })[0]);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('Task');
+  expect(await screen.findByRole('tab', { name: 'Task', selected: true })).toBeOnTheScreen();
 });
 
 test('what cannot be loaded keeps what it showed and can be asked for again, the rest stands', async () => {
   for (const path of [APPROVALS, TASKS, '/user/newLeadCount', '/api/newdashboard/admin-all-task']) failNext(path, 500);
   await openDay(people.owner);
-  expect(await screen.findByText('No task for today')).toBeOnTheScreen();
-  expect(screen.getByText('No Pending Approvals')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.getAllByText('This could not be loaded')).toHaveLength(2));
+  expect(screen.queryByText(/^No (task for today|Pending Approvals)$/)).toBeNull();
   expect(await screen.findByText('Total Leads: 0')).toBeOnTheScreen();
   expect(screen.getByText('Total Tasks: ')).toBeOnTheScreen();
   expect(await screen.findByText(/^Approved \([1-9]/)).toBeOnTheScreen();
   for (const retry of await screen.findAllByRole('button', { name: 'Try again' })) await fireEvent.press(retry);
-  await waitFor(() => expect(screen.queryByText(/^No (task for today|Pending Approvals)$/)).toBeNull());
+  await waitFor(() => expect(screen.queryByText('This could not be loaded')).toBeNull());
   // What has no such button comes by a pull.
   await pull();
   expect(await screen.findByText(/^Total Tasks: [1-9]/)).toBeOnTheScreen();
@@ -98,8 +99,7 @@ test('what cannot be loaded keeps what it showed and can be asked for again, the
 
 test('who cannot clock in because the profile is missing asks for it again', async () => {
   await signInAs(people.engineer);
-  // One for each header, one for this page.
-  for (let times = 0; times < 3; times++) failNext(PROFILE, 500);
+  failNext(PROFILE, 500);
   await openApp();
   expect(await screen.findByText('Attendance could not be loaded')).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Clock In' })).toBeNull();
@@ -125,6 +125,12 @@ test('the tasks are those of the chip, also after a late answer or a failed one'
   await waitFor(() => expect(days()).not.toEqual(today));
 });
 
+test('the features and the profile are asked for once as the home opens', async () => {
+  await signInAs(people.engineer);
+  const asked = await askedDuring(openApp);
+  expect(asked.filter((path) => path === PROFILE || path === FEATURES)).toEqual([FEATURES, PROFILE]);
+});
+
 test('a return to the tab loads what changes by itself, a pull the tasks and the profile', async () => {
   await openDay(people.manager);
   await screen.findByRole('button', { name: 'Clock In' });
@@ -135,7 +141,6 @@ test('a return to the tab loads what changes by itself, a pull the tasks and the
   await goTo({ screen: 'MyPermissions' });
   expect(await askedDuring(() => act(async () => navigationRef.goBack()))).toEqual(onFocus);
 
-  // The page asks at the start and at the end; the tab around it once, and on later pulls twice.
-  expect(await askedDuring(pull)).toEqual([...ofAttendance, TASKS, TASKS, PROFILE, PROFILE, PROFILE]);
-  expect(await askedDuring(pull)).toEqual([...ofAttendance, TASKS, TASKS, PROFILE, PROFILE, PROFILE, PROFILE]);
+  // At the start and at the end.
+  expect(await askedDuring(pull)).toEqual([...ofAttendance, TASKS, TASKS, PROFILE, PROFILE]);
 });

@@ -4,7 +4,7 @@ import { getFeaturesList, getProfile } from '@/domain/company/requests';
 import * as requests from '@/domain/dashboard/requests';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { RefreshControl } from '@/platform/RefreshControl';
-import { useLatest, useLoaded } from '@/services/loading';
+import { listOf, recordWith, useLatest, useLoaded } from '@/services/loading';
 import { logFailure, type RequestResult } from '@/services/requests';
 import { getState } from '@/store';
 import { colors, space } from '@/theme';
@@ -27,24 +27,23 @@ type Props = {
 };
 
 /** A section that can't be loaded keeps what it showed. */
-const useSection = <Body, Shown>(name: string, request: () => Promise<RequestResult<Body>>, read: (body: Body) => Shown) =>
+const useSection = <Body, Shown>(name: string, request: () => Promise<RequestResult<Body>>, read: (body: Body) => Shown | undefined) =>
   useLoaded(name, request, read, { atOnce: false });
 
-const whole = <Body,>(body: Body) => body;
 const inData = <Body,>({ data }: { data: Body }) => data;
 
 /** The day at a glance: what waits, and how the firm's work stands. */
 export function Activity({ navigation, setToggle }: Props) {
-  const taskCounts = useSection('task counts', requests.getTaskCounts, whole);
+  const taskCounts = useSection('task counts', requests.getTaskCounts, recordWith('allTasksCount'));
   const leadCounts = useSection('lead counts', requests.getLeadCounts, inData);
-  const approvals = useSection('approvals', requests.getPendingApprovals, whole);
-  const accounts = useSection('accounts', requests.getAccountsAndFinance, whole);
+  const approvals = useSection('approvals', requests.getPendingApprovals, ({ pendingApprovals }) => listOf(pendingApprovals));
+  const accounts = useSection('accounts', requests.getAccountsAndFinance, recordWith('boqValue'));
   const features = useSection('features', getFeaturesList, inData);
-  const files = useSection('files', requests.getFileCounts, whole);
+  const files = useSection('files', requests.getFileCounts, recordWith('totalFiles'));
   const profile = useSection('profile', getProfile, inData);
   const [tasks, setTasks] = useState<TaskList>({ status: 1, rows: [], failed: false });
   const [selectedTaskStatus, setSelectedTaskStatus] = useState<requests.TaskStatus>(1);
-  const [isLoading, setIsLoading] = useState(false);
+  const [isLoading, setIsLoading] = useState(true);
   const [owns] = useState(() => getState().userInfoReducer.userInfo.data?.isSuperAdmin === true);
   const { refreshing, onRefresh } = usePullToRefresh(500, setToggle);
   const ask = useLatest();
@@ -55,7 +54,7 @@ export function Activity({ navigation, setToggle }: Props) {
     const { data, error } = await requests.getTaskList(status);
     if (!current()) return;
     setIsLoading(false);
-    const list = status === 1 ? data?.todayTasks : data?.upcomingTasks;
+    const list = listOf(status === 1 ? data?.todayTasks : data?.upcomingTasks);
     if (list) return setTasks({ status, rows: list.toReversed(), failed: false });
     logFailure('Tasks', error ?? new Error('answered no list'));
     // The chip goes back to the list that is still there.

@@ -1,21 +1,28 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { FeatureIcon } from '@/components/FeatureIcon';
-import type { PendingApproval, PendingApprovals } from '@/domain/dashboard/types';
+import type { PendingApproval } from '@/domain/dashboard/types';
 import { approvalIcon } from '@/domain/features';
 import type { Loaded } from '@/services/loading';
 import { space, type } from '@/theme';
 import { latestApprovals, SHOWN } from './approvals';
-import { Nothing, Section } from './Section';
+import { NoRows, Section } from './Section';
 
-export function ApprovalSection({ approvals }: { approvals: Loaded<PendingApprovals> }) {
-  const latest = latestApprovals(approvals.data?.pendingApprovals);
+export function ApprovalSection({ approvals }: { approvals: Loaded<PendingApproval[]> }) {
+  const latest = latestApprovals(approvals.data);
   return (
     <Section title="Pending Approvals">
       <View style={[styles.list, latest.length === 0 && styles.middle]}>
         {latest.map((approval) => (
           <ApprovalSectionCard key={approval._id} data={approval} />
         ))}
-        {latest.length === 0 && <Nothing text="No Pending Approvals" onRetry={approvals.failed ? () => void approvals.reload() : undefined} />}
+        {latest.length === 0 && (
+          <NoRows
+            text="No Pending Approvals"
+            loading={!approvals.data && !approvals.failed}
+            failed={approvals.failed}
+            onRetry={() => void approvals.reload()}
+          />
+        )}
       </View>
     </Section>
   );

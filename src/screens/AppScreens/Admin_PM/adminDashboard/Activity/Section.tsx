@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Icon } from '@/components/Icon';
 import { colors, radius, space, type } from '@/theme';
@@ -27,7 +27,15 @@ export function Section({ title, note, onViewAll, children }: Props) {
   );
 }
 
-/** In the place of a section's rows. Where they could not be loaded, it offers to ask again. */
+type NoRowsProps = { /** For a list that is known to be empty. */ text: string; loading: boolean; failed: boolean; onRetry: () => void };
+
+/** In the place of a section's rows. */
+export function NoRows({ text, loading, failed, onRetry }: NoRowsProps) {
+  if (loading) return <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" />;
+  return failed ? <Nothing text="This could not be loaded" onRetry={onRetry} /> : <Nothing text={text} />;
+}
+
+/** Where something could not be loaded, it offers to ask again. */
 export const Nothing = ({ text, onRetry }: { text: string; onRetry?: () => void }) => (
   <View style={styles.nothing}>
     <Icon name={onRetry ? 'cloud-off-outline' : 'check-circle-outline'} size={32} color={colors.outline} />

@@ -1,4 +1,4 @@
-import { ActivityIndicator, type DimensionValue, StyleSheet, Text, View } from 'react-native';
+import { type DimensionValue, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import type { TaskStatus } from '@/domain/dashboard/requests';
 import { identifyTaskDetailsFunction } from '@/domain/dashboard/taskDetails';
@@ -6,7 +6,7 @@ import type { DashboardTask, TaskCounts } from '@/domain/dashboard/types';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
 import { colors, space, type } from '@/theme';
-import { Nothing, Section } from './Section';
+import { NoRows, Section } from './Section';
 
 /** What the latest answer brought, and the chip that it belongs to. */
 export type TaskList = { status: TaskStatus; rows: DashboardTask[]; /** The latest load brought none. */ failed: boolean };
@@ -49,12 +49,14 @@ export function TaskSection(props: Props) {
         {rows.slice(0, SHOWN).map((task, at) => (
           <Row key={at} task={task} />
         ))}
-        {rows.length === 0 &&
-          (isLoading ? (
-            <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" />
-          ) : (
-            <Nothing text={chips[selected].empty} onRetry={tasks.failed ? () => void getTasks(status) : undefined} />
-          ))}
+        {rows.length === 0 && (
+          <NoRows
+            text={chips[selected].empty}
+            loading={isLoading}
+            failed={tasks.failed}
+            onRetry={() => void getTasks(status)}
+          />
+        )}
       </View>
     </Section>
   );

@@ -2,8 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/navigation/navigationRef';
 import { device } from '@/platform/push.fake';
 import { storage } from '@/platform/storage';
-import { failNext, openApp, people, press, signInAs } from '@/testing/app';
-
+import { failNext, holdNext, openApp, people, press, signInAs } from '@/testing/app';
 
 test('finds a project by its name and opens it', async () => {
   await signInAs(people.owner);
@@ -40,6 +39,19 @@ test('a search among projects that could not all be loaded says so and loads the
   await fireEvent.changeText(screen.getByLabelText('Search'), 'no such project');
   await press('Try again');
   expect(await screen.findByText('No Projects to Show')).toBeOnTheScreen();
+});
+
+test('a search goes on when the features arrive late and bring another tab', async () => {
+  const release = holdNext('/user/get-features-list');
+  await signInAs(people.owner);
+  await openApp();
+  await press('Projects', 'tab');
+  await press('Search');
+  await fireEvent.changeText(screen.getByLabelText('Search'), 'mehta');
+  release();
+  await screen.findByRole('tab', { name: 'Leads' });
+  expect(await screen.findByRole('button', { name: /^Mehta Residence.*In-Progress/ })).toBeOnTheScreen();
+  expect(screen.getByDisplayValue('mehta')).toBeOnTheScreen();
 });
 
 test.each([

@@ -1,0 +1,103 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Icon } from '@/components/Icon';
+import { useSheet } from '@/components/overlay/Sheet';
+import { categoryLabel } from '@/domain/tasks/categories';
+import { addItem } from '@/domain/tasks/draft';
+import type { ChecklistEntry } from '@/domain/tasks/types';
+import { colors, radius, space, statusColors, type } from '@/theme';
+import { ChoiceSheet } from './ChoiceSheet';
+import { RemoveButton } from './RemoveButton';
+import { TaskField } from './TaskField';
+
+type Props = {
+  checkList: ChecklistEntry[];
+  /** The codes offered for an item. */
+  categories: readonly string[];
+  /** The checklist of a subtask, in its card. */
+  nested?: boolean;
+  /** Takes a change of the list as it then stands. */
+  onChange: (change: (checkList: ChecklistEntry[]) => ChecklistEntry[]) => void;
+};
+
+/** Edits a checklist; an empty one takes no room. */
+export function Checklist({ checkList, categories, nested = false, onChange }: Props) {
+  if (checkList.length === 0) return null;
+  return (
+    <View style={styles.panel}>
+      <View style={styles.head}>
+        {nested && <Icon name="arrow-right-bottom" size={20} />}
+        <View style={styles.mark} />
+        <Text accessibilityRole="header" style={type.label}>
+          CHECKLIST
+        </Text>
+      </View>
+      {checkList.map((item, at) => (
+        <ChecklistItem
+          key={at}
+          item={item}
+          number={at + 1}
+          last={at === checkList.length - 1}
+          categories={categories}
+          onChange={(changes) => onChange((list) => list.map((one, place) => (place === at ? { ...one, ...changes } : one)))}
+          onRemove={() => onChange((list) => list.toSpliced(at, 1))}
+        />
+      ))}
+      <Button kind="text" icon="plus" label="Add Item" style={styles.add} onPress={() => onChange(addItem)} />
+    </View>
+  );
+}
+
+type ItemProps = {
+  item: ChecklistEntry;
+  number: number;
+  last: boolean;
+  categories: readonly string[];
+  onChange: (changes: Partial<ChecklistEntry>) => void;
+  onRemove: () => void;
+};
+
+function ChecklistItem({ item, number, last, categories, onChange, onRemove }: ItemProps) {
+  const sheet = useSheet();
+  const category = categoryLabel(item.category);
+  return (
+    <View style={[styles.item, !last && styles.line]}>
+      <TaskField
+        // A new item comes into sight, ready to be typed in.
+        autoFocus={item._id === undefined && item.itemName === ''}
+        label="ITEM NAME"
+        value={item.itemName}
+        onChangeText={(itemName) => onChange({ itemName })}
+      />
+      <View style={styles.row}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`Category of item ${number}: ${category}`}
+          style={styles.category}
+          onPress={sheet.open}
+        >
+          <TaskField inButton label="SELECT CATEGORY" value={category} icon="chevron-down" />
+        </Pressable>
+        <RemoveButton label={`Remove item ${number}`} onPress={onRemove} />
+      </View>
+      <ChoiceSheet
+        control={sheet}
+        title="Select Category"
+        choices={categories}
+        text={categoryLabel}
+        onPick={(code) => onChange({ category: code })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  mark: { width: 12, height: 12, borderRadius: 2, backgroundColor: statusColors.completed },
+  item: { gap: space.s },
+  line: { paddingBottom: space.m, borderBottomWidth: 1, borderColor: colors.line },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  category: { flex: 1 },
+  add: { alignSelf: 'flex-start' },
+});

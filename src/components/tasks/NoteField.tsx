@@ -1,0 +1,17 @@
+import { StyleSheet, View } from 'react-native';
+import { RemoveButton } from './RemoveButton';
+import { TaskField } from './TaskField';
+
+type Props = { label: string; text: string; onChangeText: (text: string) => void; onRemove: () => void };
+
+export const NoteField = ({ label, text, onChangeText, onRemove }: Props) => (
+  <View style={styles.row}>
+    <TaskField label={label} value={text} onChangeText={onChangeText} maxLength={150} multiline style={styles.field} />
+    <RemoveButton label="Remove note" onPress={onRemove} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  field: { flex: 1 },
+});

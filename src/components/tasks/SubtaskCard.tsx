@@ -1,0 +1,183 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
+import { FileViewer } from '@/components/attachments/FileViewer';
+import { IconButton } from '@/components/buttons/IconButton';
+import { pictureRules } from '@/domain/files/pictures';
+import { editorCategories, newTaskCategories } from '@/domain/tasks/categories';
+import { type DraftSubtask, addItem, endSubtask, startSubtask } from '@/domain/tasks/draft';
+import type { ChecklistEntry, FileEntry, TeamMemberOption } from '@/domain/tasks/types';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import type { Loaded } from '@/services/loading';
+import { colors, radius, space, type } from '@/theme';
+import { AssigneeButton } from './AssigneeButton';
+import { Checklist } from './Checklist';
+import { DayButton } from './DayButton';
+import { FormButton, FormRow } from './FormButton';
+import { NoteField } from './NoteField';
+import { PriorityButton } from './PriorityButton';
+import { TaskField } from './TaskField';
+
+type Props = {
+  subtask: DraftSubtask;
+  /** Its place among the subtasks, from 0. */
+  index: number;
+  /** The task's days, which the subtask keeps within. */
+  startingDate: Date | string;
+  endingDate: Date | string;
+  members: Loaded<TeamMemberOption[]>;
+  /** Takes a change of the subtask as it then stands. */
+  onChange: (change: (subtask: DraftSubtask) => DraftSubtask) => void;
+  deleteSubtask: () => void;
+  onUploading: (running: boolean) => void;
+  /** Of a task that exists. */
+  edited?: boolean;
+};
+
+const looks = {
+  new: { files: 'ATTACHED FILES', note: 'NOTE', isPicture: pictureRules.newSubtask, categories: newTaskCategories },
+  edited: { files: 'Attached Files', note: 'Note', isPicture: pictureRules.editedSubtask, categories: editorCategories },
+};
+
+/** One subtask of a task's form. What it shows open stays with its subtask when others go. */
+export function SubtaskCard({ subtask, index, startingDate, endingDate, members, edited = false, ...props }: Props) {
+  const { subTaskStartData: start, subTaskEndDate: end, subTaskFileLink: files = [], checkList = [] } = subtask;
+  const { onChange, deleteSubtask, onUploading } = props;
+  const look = looks[edited ? 'edited' : 'new'];
+  const [assignee, setAssignee] = useState(edited ? (subtask.assignedToName ?? '') : 'Assign to');
+  const [noteShown, setNoteShown] = useState(false);
+  const [opened, setOpened] = useState<string>();
+
+  const change = (changes: Partial<DraftSubtask>) => onChange((latest) => ({ ...latest, ...changes }));
+  const saveSubtaskNotes = (text: string) => change({ subTaskNotes: [{ text }] });
+  const changeFiles = (step: (links: FileEntry[]) => FileEntry[]) =>
+    onChange((latest) => ({ ...latest, subTaskFileLink: step(latest.subTaskFileLink ?? []) }));
+  const changeChecklist = (step: (items: ChecklistEntry[]) => ChecklistEntry[]) =>
+    onChange((latest) => ({ ...latest, checkList: step(latest.checkList ?? []) }));
+
+  const note = <FormButton label="Add Note" icon="note-plus-outline" onPress={() => setNoteShown(true)} />;
+  const attach = (
+    <AttachmentPicker onUploading={onUploading} onAdd={(link) => changeFiles((links) => [...links, { link }])}>
+      {(open, uploading) => <FormButton label="Attach Files" icon="paperclip" busy={uploading} onPress={open} />}
+    </AttachmentPicker>
+  );
+  const priority = <PriorityButton priority={subtask.priority} onSelect={(chosen) => change({ priority: chosen })} />;
+  const days = (
+    <>
+      <DayButton
+        name="Start Date"
+        text={convertDateToDayMonthYear(start)}
+        value={start}
+        min={startingDate}
+        max={endingDate}
+        onConfirm={(day) => onChange((latest) => startSubtask(latest, day))}
+      />
+      <DayButton
+        name="End Date"
+        text={convertDateToDayMonthYear(end)}
+        value={end}
+        min={start}
+        max={endingDate}
+        onConfirm={(day) => onChange((latest) => endSubtask(latest, day))}
+      />
+    </>
+  );
+  const person = (
+    <AssigneeButton
+      label={assignee}
+      members={members}
+      onSelect={({ memberId, memberName }) => {
+        setAssignee(memberName);
+        change({ subTaskAssignedTo: memberId });
+      }}
+    />
+  );
+  const addChecklist = (
+    <FormButton
+      label="Add Checklist"
+      icon="format-list-checks"
+      onPress={() => changeChecklist((items) => (items.length === 0 ? addItem(items) : items))}
+    />
+  );
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <View style={styles.mark} />
+        <Text accessibilityRole="header" style={styles.title}>
+          {`Subtask 1.${index + 1}`}
+        </Text>
+        <IconButton icon="trash-can-outline" label={`Remove subtask ${index + 1}`} color={colors.error} onPress={deleteSubtask} />
+      </View>
+      <TaskField
+        // A new subtask comes into sight, ready to be typed in.
+        autoFocus={subtask._id === undefined && subtask.subTaskName === ''}
+        label="TASK NAME"
+        value={subtask.subTaskName}
+        onChangeText={(subTaskName) => change({ subTaskName })}
+        maxLength={50}
+      />
+      {edited ? (
+        <>
+          <FormRow>
+            {days}
+            {person}
+          </FormRow>
+          <FormRow>
+            {priority}
+            {attach}
+            {note}
+          </FormRow>
+          <FormRow>{addChecklist}</FormRow>
+        </>
+      ) : (
+        <>
+          <FormRow>
+            {note}
+            {attach}
+            {priority}
+          </FormRow>
+          <FormRow>{days}</FormRow>
+          <FormRow>
+            {person}
+            {addChecklist}
+          </FormRow>
+        </>
+      )}
+      {files.length > 0 && (
+        <>
+          <Text accessibilityRole="header" style={type.label}>
+            {look.files}
+          </Text>
+          <AttachmentTiles
+            links={files.map(({ link }) => link)}
+            isPicture={look.isPicture}
+            onOpen={setOpened}
+            onRemove={(at) => changeFiles((links) => links.toSpliced(at, 1))}
+          />
+        </>
+      )}
+      {noteShown && (
+        <NoteField
+          label={look.note}
+          text={subtask.subTaskNotes[0]?.text ?? ''}
+          onChangeText={saveSubtaskNotes}
+          onRemove={() => {
+            setNoteShown(false);
+            saveSubtaskNotes('');
+          }}
+        />
+      )}
+      <Checklist nested checkList={checkList} categories={look.categories} onChange={changeChecklist} />
+      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginVertical: -space.s },
+  mark: { width: 12, height: 12, borderRadius: 2, backgroundColor: colors.medium },
+  title: { ...type.label, flex: 1 },
+});

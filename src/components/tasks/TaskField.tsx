@@ -1,0 +1,8 @@
+import type { ComponentProps } from 'react';
+import { TextField } from '@/components/fields/TextField';
+import { colors } from '@/theme';
+
+/** The text field of the task forms. */
+export const TaskField = (props: ComponentProps<typeof TextField>) => (
+  <TextField outline={{ color: colors.line, focused: colors.primary }} color={colors.text} {...props} />
+);

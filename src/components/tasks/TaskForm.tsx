@@ -1,0 +1,133 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
+import { FileViewer } from '@/components/attachments/FileViewer';
+import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/feedback/BottomBar';
+import { Loader2 } from '@/components/feedback/Loader';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { pictureRules } from '@/domain/files/pictures';
+import type { TaskDraft } from '@/domain/tasks/draft';
+import type { FileEntry } from '@/domain/tasks/types';
+import { GlobalStyles } from '@/globalStyles';
+import { useKeyboardOpen } from '@/platform/keyboard';
+import { colors, space, type } from '@/theme';
+import { AddIcon } from './AddIcon';
+import { Checklist } from './Checklist';
+import { FormButton, FormRow } from './FormButton';
+import { NoteField } from './NoteField';
+import { PriorityButton } from './PriorityButton';
+import { TaskField } from './TaskField';
+
+type Props<Draft extends TaskDraft> = {
+  title: string;
+  projectName: string;
+  createTaskObj: Draft;
+  /** Takes a change of the draft as it then stands, so that a late upload loses nobody's edit. */
+  setCreateTaskObj: (change: (draft: Draft) => Draft) => void;
+  captions: { files: string; note: string };
+  categories: readonly string[];
+  /** How a new file is attached. */
+  attached: (link: string) => FileEntry;
+  onUploading: (running: boolean) => void;
+  /** The days and the assignee. */
+  row: ReactNode;
+  /** What the add button offers. */
+  actions: Parameters<typeof AddIcon>[0]['actions'];
+  submit: { label: string; disabled: boolean; onPress: () => void };
+  sending: boolean;
+  /** Whether a line parts the task from its checklist and subtasks. */
+  divided: boolean;
+  /** The subtasks. */
+  children?: ReactNode;
+};
+
+/** What creating and editing a task have in common. */
+export function TaskForm<Draft extends TaskDraft>({ createTaskObj, setCreateTaskObj, ...props }: Props<Draft>) {
+  const { taskName, notes, priority, fileLink, checkList } = createTaskObj;
+  const note = notes[0].text;
+  const [noteShown, setNoteShown] = useState(note !== '');
+  const [opened, setOpened] = useState<string>();
+  const typing = useKeyboardOpen();
+  const change = (changes: Partial<TaskDraft>) => setCreateTaskObj((draft) => ({ ...draft, ...changes }));
+  const writeNote = (text: string) => change({ notes: [{ text }] });
+  const changeFiles = (step: (files: FileEntry[]) => FileEntry[]) =>
+    setCreateTaskObj((draft) => ({ ...draft, fileLink: step(draft.fileLink) }));
+
+  return (
+    <View style={styles.page}>
+      <View style={[styles.header, GlobalStyles.iosElevation]}>
+        <ScreenHeader title={props.title} />
+      </View>
+      <View style={styles.form}>
+        <FormScroll contentStyle={styles.content}>
+          <TaskField label="PROJECT NAME" value={props.projectName} editable={false} multiline />
+          <TaskField label="TASK NAME" value={taskName} onChangeText={(text) => change({ taskName: text })} maxLength={50} />
+          <FormRow>
+            <FormButton label="Add Note" icon="note-plus-outline" onPress={() => setNoteShown(true)} />
+            <AttachmentPicker
+              onUploading={props.onUploading}
+              onAdd={(link) => changeFiles((files) => [...files, props.attached(link)])}
+            >
+              {(open, uploading) => <FormButton label="Attach Files" icon="paperclip" busy={uploading} onPress={open} />}
+            </AttachmentPicker>
+            <PriorityButton priority={priority} onSelect={(chosen) => change({ priority: chosen })} />
+          </FormRow>
+          {props.row}
+          {fileLink.length > 0 && (
+            <>
+              <Text accessibilityRole="header" style={type.label}>
+                {props.captions.files}
+              </Text>
+              <AttachmentTiles
+                links={fileLink.map(({ link }) => link)}
+                isPicture={pictureRules.task}
+                marked
+                onOpen={setOpened}
+                onRemove={(at) => changeFiles((files) => files.toSpliced(at, 1))}
+              />
+            </>
+          )}
+          {noteShown && (
+            <NoteField
+              label={props.captions.note}
+              text={note}
+              onChangeText={writeNote}
+              onRemove={() => {
+                setNoteShown(false);
+                writeNote('');
+              }}
+            />
+          )}
+          {props.divided && <View style={styles.divider} />}
+          <Checklist
+            checkList={checkList}
+            categories={props.categories}
+            onChange={(step) => setCreateTaskObj((draft) => ({ ...draft, checkList: step(draft.checkList) }))}
+          />
+          {props.children}
+        </FormScroll>
+        {!typing && <AddIcon actions={props.actions} />}
+      </View>
+      <BottomBar style={[styles.foot, GlobalStyles.iosElevation]}>
+        <Button {...props.submit} style={props.submit.disabled && styles.grey} />
+      </BottomBar>
+      <Loader2 loading={props.sending} />
+      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  // Its shadow falls on the form.
+  header: { zIndex: 1 },
+  form: { flex: 1 },
+  // The floating button covers nothing at the end.
+  content: { paddingBottom: 56 + 2 * space.l },
+  divider: { height: 1, backgroundColor: colors.line },
+  foot: { paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colors.white },
+  grey: { backgroundColor: colors.textSoft },
+});

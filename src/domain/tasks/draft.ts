@@ -1,0 +1,140 @@
+import dayjs from 'dayjs';
+import { calculateNumberOfDays } from '@/services/dates';
+import type { ChecklistEntry, CreateTaskObj, EditedTask, ProjectName, SubtaskEntry, TaskRecord } from './types';
+
+/** A subtask while it is typed in: its key stays when others go, and is never sent. */
+export type DraftSubtask = SubtaskEntry & { key: string };
+export type NewTask = Omit<CreateTaskObj, 'subTasks'> & { subTasks: DraftSubtask[] };
+
+/** What both forms edit alike. */
+export type TaskDraft = Omit<CreateTaskObj, 'subTasks' | 'predecessorTaskId'>;
+
+const today = () => dayjs().startOf('day').toDate();
+const later = <Day extends Date | string>(one: Day, other: Day) => (dayjs(one).isAfter(other) ? one : other);
+
+export const startTask = (projectId: string, assignedBy: string): NewTask => ({
+  taskName: '',
+  assignedBy,
+  assignedTo: '',
+  notes: [{ text: '' }],
+  fileLink: [],
+  startDate: today(),
+  endDate: today(),
+  numberOfDays: 0,
+  subTasks: [],
+  checkList: [],
+  priority: 0,
+  predecessorTaskId: '',
+  projectId,
+});
+
+/** The project of a task, in whichever form it is answered. */
+export function projectOf({ projectId, projectName = '' }: TaskRecord): ProjectName {
+  const [project] = [projectId].flat();
+  return typeof project === 'string' ? { _id: project, name: projectName } : project;
+}
+
+/** A task as the editor takes it up. */
+export function editedFrom(task: TaskRecord, assignedBy: string): EditedTask {
+  const { taskName = '', assignedTo = '', assignedToName = '', notes, fileLink, checkList, priority } = task;
+  const startDate = dayjs(task.plannedDate).toDate();
+  const endDate = dayjs(task.plannedEndDate).toDate();
+  return withDays(
+    {
+      taskName,
+      assignedBy,
+      assignedTo,
+      notes: [{ text: notes?.[0]?.text ?? '' }],
+      fileLink: fileLink ?? [],
+      startDate,
+      endDate,
+      numberOfDays: 0,
+      checkList: checkList ?? [],
+      priority: [1, 2, 3].includes(priority) ? priority : 0,
+      projectId: projectOf(task)._id,
+      assignedToName,
+    },
+    {},
+  );
+}
+
+type Days = Partial<Pick<TaskDraft, 'startDate' | 'endDate'>>;
+
+/** The end never comes before the start. */
+export function withDays<Draft extends TaskDraft>(draft: Draft, days: Days): Draft {
+  const { startDate, endDate } = { ...draft, ...days };
+  const end = later(endDate, startDate);
+  return { ...draft, startDate, endDate: end, numberOfDays: calculateNumberOfDays(startDate, end) };
+}
+
+/** The same, and the subtasks keep within what is left of the task. */
+export function withTaskDays(draft: NewTask, days: Days): NewTask {
+  const task = withDays(draft, days);
+  const subTasks = task.subTasks.map((subtask) => {
+    const started = dayjs(task.startDate).isAfter(subtask.subTaskStartData) ? startSubtask(subtask, task.startDate) : subtask;
+    return dayjs(task.endDate).isBefore(started.subTaskEndDate) ? endSubtask(started, task.endDate) : started;
+  });
+  return { ...task, subTasks };
+}
+
+export const startSubtask = <Entry extends SubtaskEntry>(subtask: Entry, day: Date | string): Entry => ({
+  ...subtask,
+  subTaskStartData: day,
+  subTaskEndDate: later(subtask.subTaskEndDate, day),
+});
+export const endSubtask = <Entry extends SubtaskEntry>(subtask: Entry, day: Date | string): Entry => ({
+  ...subtask,
+  subTaskEndDate: later(day, subtask.subTaskStartData),
+});
+
+let subtasks = 0;
+
+export const addSubtask = (draft: NewTask): NewTask => ({
+  ...draft,
+  subTasks: [
+    ...draft.subTasks,
+    {
+      key: `subtask ${++subtasks}`,
+      subTaskName: '',
+      subTaskAssignedTo: '',
+      subTaskAssignedBy: draft.assignedBy,
+      subTaskNotes: [],
+      subTaskFileLink: [],
+      subTaskfileName: [],
+      subTaskStartData: draft.startDate,
+      subTaskEndDate: draft.endDate,
+      subTaskNumberOfDays: 0,
+      checkList: [],
+      priority: 0,
+      subTaskPredecessorTaskId: '',
+      notes: [],
+    },
+  ],
+});
+
+/** Changes one subtask as it stands now; one that was removed meanwhile stays away. */
+export const changeSubtask = (draft: NewTask, key: string, change: (subtask: DraftSubtask) => DraftSubtask): NewTask => ({
+  ...draft,
+  subTasks: draft.subTasks.map((subtask) => (subtask.key === key ? change(subtask) : subtask)),
+});
+
+export const addItem = (checkList: ChecklistEntry[]): ChecklistEntry[] => [
+  ...checkList,
+  { itemName: '', assignedTo: '', priority: 0, category: '', type: '', form: '' },
+];
+
+const hasGaps = (checkList: ChecklistEntry[]) => checkList.some(({ itemName, category }) => itemName === '' || category === '');
+
+/** What keeps a new task from being sent, as the user is told. */
+export const faultsIn = ({ checkList, subTasks }: Pick<CreateTaskObj, 'checkList' | 'subTasks'>): string[] =>
+  [
+    hasGaps(checkList) && 'Checklist empty field not allowed!',
+    subTasks.some(({ subTaskName, subTaskAssignedTo }) => subTaskName === '' || subTaskAssignedTo === '') &&
+      'Subtask Name and Assigned to required!',
+    subTasks.some((subtask) => hasGaps(subtask.checkList)) && "Subtask's Checklist empty field not allowed!",
+  ].filter((fault) => fault !== false);
+
+export const toSend = (draft: NewTask): CreateTaskObj => ({
+  ...draft,
+  subTasks: draft.subTasks.map(({ key: _key, ...subtask }) => subtask),
+});

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { addTaskComment } from '@/domain/tasks/requests';
+import { nameOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { useAction } from '@/services/loading';
+import { createLog } from '@/services/logs';
+import { logFailure } from '@/services/requests';
+import { useLater } from '@/services/timing';
+import { useAppSelector } from '@/store';
+import { colors, radius, space, type } from '@/theme';
+
+type Props = {
+  sheetRef: SheetControl;
+  data: TaskRecord;
+  /** The comment is stored. */
+  updateFunction: () => void;
+};
+
+/** What was typed stays until it is stored, also while the sheet is closed. */
+export function AddCommentSheet({ sheetRef, data, updateFunction }: Props) {
+  const [text, setText] = useState('');
+  const user = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data);
+  const later = useLater();
+  const [submit, sending] = useAction(async () => {
+    const { error } = await addTaskComment(data._id, { sendedBy: user?._id ?? '', text });
+    if (error) return logFailure('Error while adding a comment : ', error);
+    void createLog(data._id, `${user?.fullName} Commented ${text} on Task ${nameOf(data)}`);
+    setText('');
+    later(300, () => {
+      sheetRef.close();
+      updateFunction();
+    });
+  });
+  return (
+    <Sheet control={sheetRef} height={useWindowDimensions().height * 0.5} title="ADD COMMENT">
+      <FormScroll>
+        <TextInput
+          autoFocus
+          multiline
+          placeholder="Enter Text Here"
+          placeholderTextColor={colors.textFaint}
+          value={text}
+          onChangeText={setText}
+          style={styles.field}
+        />
+        <View style={styles.buttons}>
+          <Button kind="outlined" label="Cancel" style={styles.button} onPress={() => later(300, () => sheetRef.close())} />
+          <Button label="Submit" busy={sending} style={styles.button} onPress={submit} />
+        </View>
+      </FormScroll>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    ...type.body,
+    minHeight: 100,
+    maxHeight: 200,
+    padding: space.m,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+    textAlignVertical: 'top',
+  },
+  buttons: { flexDirection: 'row', gap: space.m },
+  button: { flex: 1 },
+});

@@ -1,0 +1,66 @@
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { getTaskComments } from '@/domain/tasks/requests';
+import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
+import { formatDate } from '@/services/dates';
+import { listOf, useLoaded } from '@/services/loading';
+import { colors, featureColors, radius, space, type } from '@/theme';
+import { AddCommentSheet } from './AddCommentSheet';
+
+/** A page about one task, which is its route's parameters. */
+export type TaskPages = { [page: string]: TaskRecord };
+
+const latestFirst = (comments: TaskComment[]) => listOf(comments)?.toReversed();
+
+export function CommentPage() {
+  const task = useRoute<RouteProp<TaskPages>>().params;
+  const comments = useLoaded(task._id, () => getTaskComments(task._id), latestFirst, { atOnce: false });
+  const sheet = useSheet();
+  useFocusEffect(() => void comments.reload());
+  return (
+    <View style={styles.page}>
+      <View style={styles.header}>
+        <Text accessibilityRole="header" style={styles.title}>
+          COMMENTS
+        </Text>
+        <Button kind="text" icon="chat-outline" label="Add Comments" onPress={sheet.open} />
+      </View>
+      <LoadedList
+        list={comments}
+        drawRow={(comment) => <Comment comment={comment} />}
+        loading={<LoadingSpinner />}
+        empty={<EmptyState icon="chat-outline" title="No comments yet" />}
+      />
+      <AddCommentSheet sheetRef={sheet} data={task} updateFunction={comments.reload} />
+    </View>
+  );
+}
+
+const hues = Object.values(featureColors);
+
+const Comment = ({ comment: { sendedByName, createdAt, text } }: { comment: TaskComment }) => (
+  <View style={styles.comment}>
+    <View style={[styles.badge, { backgroundColor: hues[sendedByName.length % hues.length] }]}>
+      <Text style={styles.letter}>{sendedByName.charAt(0).toUpperCase()}</Text>
+    </View>
+    <View style={styles.content}>
+      <Text style={type.label}>{sendedByName}</Text>
+      <Text style={type.small}>{formatDate(createdAt, 'DD MMMM,YYYY hh:mm A')}</Text>
+      <Text style={type.body}>{text}</Text>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  header: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.l },
+  title: { ...type.heading, flex: 1 },
+  comment: { flexDirection: 'row', gap: space.m, paddingHorizontal: space.l, paddingVertical: space.m },
+  badge: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  letter: { ...type.heading, color: colors.white },
+  content: { flex: 1 },
+});

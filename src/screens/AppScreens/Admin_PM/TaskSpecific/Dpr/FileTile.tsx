@@ -1,0 +1,27 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { radius, type } from '@/theme';
+
+type Props = { link: string; onOpen: (link: string) => void };
+
+/** A stored file; what is no picture shows as a file. */
+export const FileTile = ({ link, onOpen }: Props) => (
+  <Pressable accessibilityRole="button" accessibilityLabel="Open file" onPress={() => onOpen(link)}>
+    <Picture
+      uri={link}
+      style={styles.tile}
+      placeholder={
+        <View style={styles.file}>
+          <Icon name="file-outline" size={32} />
+          <Text style={type.small}>FILE</Text>
+        </View>
+      }
+    />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  tile: { width: 100, height: 100, borderRadius: radius.card },
+  file: { alignItems: 'center' },
+});

@@ -1,0 +1,71 @@
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FileViewer } from '@/components/attachments/FileViewer';
+import { Icon } from '@/components/Icon';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { getTaskLogs } from '@/domain/tasks/requests';
+import { percentOf } from '@/domain/tasks/standing';
+import type { TaskLog } from '@/domain/tasks/types';
+import { formatDate } from '@/services/dates';
+import { listOf, useLoaded } from '@/services/loading';
+import { colors, space, type } from '@/theme';
+import type { TaskPages } from './CommentPage';
+import { FileTile } from './FileTile';
+
+/** A task's log with the progress at each entry. */
+export function LogPage() {
+  const { _id } = useRoute<RouteProp<TaskPages>>().params;
+  const logs = useLoaded(_id, () => getTaskLogs(_id), listOf<TaskLog>, { atOnce: false });
+  const [opened, setOpened] = useState<string>();
+  useFocusEffect(() => void logs.reload());
+  return (
+    <View style={styles.page}>
+      <Text accessibilityRole="header" style={styles.title}>
+        LOGS
+      </Text>
+      <LoadedList
+        list={logs}
+        drawRow={(log) => <Entry log={log} onOpen={setOpened} />}
+        loading={<LoadingSpinner />}
+        empty={<EmptyState icon="history" title="No logs yet" />}
+      />
+      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
+    </View>
+  );
+}
+
+function Entry({ log, onOpen }: { log: TaskLog; onOpen: (link: string) => void }) {
+  const { progress = 0, createdAt, fileLink = [], logText } = log;
+  return (
+    <View style={styles.entry}>
+      <View style={styles.row}>
+        <Icon name="chart-line" size={20} color={colors.primary} />
+        <Text style={styles.progress}>{`${percentOf({ progress })}% Progress`}</Text>
+        <Text style={type.small}>{formatDate(createdAt, 'DD MMMM, YYYY hh:mm A')}</Text>
+      </View>
+      {fileLink.some(({ link }) => link) && (
+        <ScrollView horizontal contentContainerStyle={styles.row}>
+          {fileLink.map(({ link }, at) => (
+            <FileTile key={at} link={link} onOpen={onOpen} />
+          ))}
+        </ScrollView>
+      )}
+      {logText !== '' && (
+        <>
+          <Text style={type.small}>COMMENTS</Text>
+          <Text style={type.body}>{logText}</Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  title: { ...type.heading, padding: space.l },
+  entry: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  progress: { ...type.label, flex: 1 },
+});

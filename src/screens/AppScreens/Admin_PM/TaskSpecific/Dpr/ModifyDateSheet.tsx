@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { DateField } from '@/components/fields/PickerFields';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { changeObservation } from '@/domain/tasks/requests';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { useAction } from '@/services/loading';
+import { after, useLater } from '@/services/timing';
+import { space } from '@/theme';
+
+type Props = {
+  sheetRef: SheetControl;
+  data: TaskRecord;
+  prevEndDate: string | undefined;
+  /** Takes what was stored. */
+  updateFunction: (changes: Partial<TaskRecord>) => void;
+  successMessage: () => void;
+};
+
+const midnight = (date: string | undefined) => new Date((date ? new Date(date) : new Date()).setHours(0, 0, 0, 0));
+
+/** Moves the end of an observation. */
+export function ModifyDateSheet({ sheetRef, data, prevEndDate, updateFunction, successMessage }: Props) {
+  const [day, setDay] = useState(() => midnight(prevEndDate));
+  const later = useLater();
+  const [accept, accepting] = useAction(async () => {
+    const endDate = day.toISOString();
+    const saved = await changeObservation(data._id, { endDate });
+    if (!saved || saved.error) return;
+    after(200, () => {
+      sheetRef.close(successMessage);
+      updateFunction({ endDate, plannedEndDate: endDate });
+    });
+  });
+  return (
+    <Sheet control={sheetRef} height={useWindowDimensions().height * 0.3} title="Modify End Date">
+      <View style={styles.content}>
+        <DateField label="Select Date" value={day} form="DD-MM-YYYY" min="today" onPick={setDay} />
+        <View style={styles.buttons}>
+          <Button kind="outlined" label="Cancel" style={styles.button} onPress={() => later(300, () => sheetRef.close())} />
+          <Button label="Accept" busy={accepting} style={styles.button} onPress={accept} />
+        </View>
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, justifyContent: 'space-between', padding: space.l, paddingTop: 0 },
+  buttons: { flexDirection: 'row', gap: space.m },
+  button: { flex: 1 },
+});

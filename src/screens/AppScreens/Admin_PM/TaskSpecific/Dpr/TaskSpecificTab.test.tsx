@@ -1,0 +1,74 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { changeObservation, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { navigationRef } from '@/navigation/navigationRef';
+import { getState } from '@/store';
+import { failNext, openStaffRoute, people, press, signInAs } from '@/testing/app';
+
+/** A task that this person's report lists. */
+async function listedTask(email: string, wanted: (task: TaskRecord) => boolean) {
+  await signInAs(email);
+  const groups = (await getTasksOfProjects(0)).data ?? [];
+  const task = groups.flatMap(({ tasksArray }) => tasksArray).find(wanted);
+  if (!task) throw new Error('No such task');
+  return task;
+}
+
+const open = (data: TaskRecord, email = people.engineer) => openStaffRoute('TaskSpecificTab-Dpr', { data, cameFrom: 'DPR' }, email);
+const buffer = () => getState().dprReducer.allUpdatedTasksArr;
+
+test.each(['Todo', 'SubTask', 'Dependencies'])('a %s is updated for the report, also after a failure', async (kind) => {
+  const task = await listedTask(people.engineer, ({ taskType, status }) => taskType === kind && status < 2);
+  const progress = `${Number.parseInt(String(task.progress), 10) + 2}%`;
+  await open(task);
+  await press('UPDATE');
+  await press('More progress');
+  await press('More progress');
+
+  const edits = { Todo: 'edit-task', SubTask: 'edit-subTask', Dependencies: 'edit-task-dependency' };
+  failNext(`/api/timelines2/${edits[kind as keyof typeof edits]}`, 500);
+  await press('UPDATE');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'UPDATE' })).toBeEnabled());
+  expect(screen.getByLabelText(`Progress: ${progress}`)).toBeOnTheScreen();
+  expect(buffer()[task.projectId as string] ?? []).toEqual([]);
+
+  await press('UPDATE');
+  expect(await screen.findByText('Success')).toBeOnTheScreen();
+  expect((await getTask(task._id)).data).toMatchObject({ progress, status: 1 });
+  await waitFor(async () => expect((await getTaskLogs(task._id)).data?.[0]).toMatchObject({ logText: 'Progress Updated' }));
+  expect(buffer()).toMatchObject({ [task.projectId as string]: [{ taskId: task._id, progress, status: 1, comment: '' }] });
+
+  await waitFor(() => expect(screen.queryByText('Success')).toBeNull());
+  await press('Next');
+  await press('No , Generate Report');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('DailyProgressReportScreen'));
+});
+
+test("somebody else's task can't be updated", async () => {
+  const task = await listedTask(people.engineer, ({ taskType, status }) => taskType === 'Todo' && status === 1);
+  await open(task, people.manager);
+  expect(await screen.findByText('NOTE : This task is not assign to you!')).toBeOnTheScreen();
+  expect(screen.getByText('ASSIGN TO')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'UPDATE' })).toBeDisabled();
+});
+
+test('an observation is approved', async () => {
+  const task = await listedTask(people.engineer, ({ taskType, status }) => taskType === 'Observation Task' && status === 1);
+  await changeObservation(task._id, { isApproved: false });
+  await open(task);
+  failNext('/api/timelines2/edit-observation', 500);
+  await press('Approve');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Approve' })).toBeEnabled());
+  await press('Approve');
+  expect(await screen.findByText('Success')).toBeOnTheScreen();
+  expect((await getTask(task._id)).data).toMatchObject({ isApproved: true, status: 2, progress: '100%' });
+  await waitFor(() => expect(screen.queryByText('Approve')).toBeNull());
+});
+
+test('a task that could not be loaded can be asked for again', async () => {
+  const task = await listedTask(people.engineer, ({ taskType }) => taskType === 'Todo');
+  failNext('/api/timelines2/get-all-type-tasks-by-id');
+  await open(task);
+  await press('Try again');
+  expect(await screen.findByText('TASK DETAILS')).toBeOnTheScreen();
+});

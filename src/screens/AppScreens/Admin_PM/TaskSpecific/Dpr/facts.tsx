@@ -1,0 +1,42 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { statusOf } from '@/domain/tasks/labels';
+import { percentOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { type DateValue, formatDate } from '@/services/dates';
+import { colors, radius, space, type } from '@/theme';
+
+export const moment = (date: DateValue) => formatDate(date, 'MMMM DD, hh:mm a');
+
+type Props = { caption: string; text: string; /** 0 shows all. */ lines?: number };
+
+export const Fact = ({ caption, text, lines = 1 }: Props) => (
+  <View style={styles.fact}>
+    <Text style={type.small}>{caption}</Text>
+    <Text numberOfLines={lines} style={type.body}>
+      {text}
+    </Text>
+  </View>
+);
+
+/** How a task stands: its status and its progress. */
+export const Badges = (task: Pick<TaskRecord, 'status' | 'progress'>) => (
+  <View style={styles.badges}>
+    <Text style={[styles.badge, { backgroundColor: statusOf(task.status).color }]}>{statusOf(task.status).label}</Text>
+    <Text style={[styles.badge, styles.progress]}>{`${percentOf(task)}%`}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  // Fills its line alone, or shares it evenly with others.
+  fact: { width: '100%', flexShrink: 1 },
+  badges: { flexDirection: 'row', gap: space.s },
+  badge: {
+    ...type.small,
+    paddingHorizontal: space.s,
+    paddingVertical: space.xs,
+    borderRadius: radius.field,
+    overflow: 'hidden',
+    color: colors.white,
+  },
+  progress: { color: colors.onSelected, backgroundColor: colors.selected },
+});

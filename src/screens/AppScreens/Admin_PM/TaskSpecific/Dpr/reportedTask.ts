@@ -1,0 +1,43 @@
+import { getTask } from '@/domain/tasks/requests';
+import { endOf, percentOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
+
+/** A task as the service has it, and the task that it is a part of. */
+export type StoredTask = { task: TaskRecord; parent?: TaskRecord };
+
+/** A task as the report lists it, with what has changed since. */
+export type ReportedTask = TaskRecord & { cameFrom?: string };
+
+export const isPart = ({ taskType }: TaskRecord) => taskType === 'Dependencies' || taskType === 'SubTask';
+
+export async function loadTask(listed: TaskRecord) {
+  const found = await getTask(listed._id);
+  const parentId = isPart(listed) ? found.data?.task_id : undefined;
+  const parent = parentId === undefined ? undefined : (await getTask(parentId)).data;
+  return found.data?._id ? { ...found, data: { task: found.data, parent: parent ?? undefined } } : found;
+}
+
+/** Others work on the task too: an update must not undo what they did since it was listed. */
+export function renew(listed: ReportedTask, { task }: StoredTask): ReportedTask {
+  const { task_id, progress, status, fileLink, actualDate, actualEndDate } = { ...listed, ...task };
+  return { ...listed, task_id, progress, status, fileLink, actualDate, actualEndDate };
+}
+
+export function plannedEndOf(listed: TaskRecord, { task }: StoredTask) {
+  if (isPart(listed)) return endOf(listed);
+  return listed.taskType === 'Material Request Task' ? task.dueDate : (task.plannedEndDate ?? task.endDate);
+}
+
+export const issuesOf = ({ taskType }: TaskRecord, { task }: StoredTask): TaskRecord[] => {
+  if (taskType === 'Dependencies') return [];
+  return (taskType === 'SubTask' ? task.subTaskDependencies : task.dependencies) ?? [];
+};
+
+export const isAssignedTo = (userId: string, { assignedTo, assignedToId, assignee, subTaskAssignedTo }: TaskRecord) =>
+  [assignedTo, assignedToId, assignee?.userId, subTaskAssignedTo].includes(userId);
+
+// These are finished on screens of their own.
+const others = ['Approval Task', 'Observation Task', 'Material Request Task'];
+
+export const canBeUpdated = (userId: string, listed: TaskRecord, { task }: StoredTask) =>
+  isAssignedTo(userId, listed) && percentOf(task) !== 100 && task.status !== 2 && !others.includes(listed.taskType);

@@ -1,0 +1,62 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { startTask, toSend } from '@/domain/tasks/draft';
+import { createTask, getProjectMembers, getTask } from '@/domain/tasks/requests';
+import { navigationRef } from '@/navigation/navigationRef';
+import { failNext, goTo, openStaffRoute, people } from '@/testing/app';
+
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
+
+test('a task takes what was changed of it, also after a failed try', async () => {
+  const { _id: me } = await openStaffRoute('Create_Task', undefined, people.manager);
+  const [project] = (await act(() => getActiveProjects(me))).data!;
+  const members = (await act(() => getProjectMembers(project._id))).data!.data!;
+  const idOf = (name: string) => members.find(({ memberName }) => memberName === name)!.memberId;
+  const draft = {
+    ...toSend(startTask(project._id, me)),
+    taskName: 'Primer',
+    assignedTo: idOf('Arjun Das'),
+    priority: 2,
+    notes: [{ text: 'Two coats' }],
+    fileLink: ['Wall.png', 'Shade card.pdf'].map((name) => ({ link: `https://files.example/uploads/${name}` })),
+  };
+  const { _id } = (await act(() => createTask(draft))).data!;
+  const { data } = await act(() => getTask(_id));
+  await goTo({ screen: 'editTask', params: { data: data! } });
+
+  expect(await screen.findByDisplayValue(project.name)).toBeOnTheScreen();
+  expect(screen.getByDisplayValue('Two coats')).toBeOnTheScreen();
+  await press('Priority: Medium');
+  await press('Clear');
+  await press('Remove attachment 1');
+  await press('Arjun Das');
+  await press('Meera Nair');
+  await press('Remove note');
+  await press('Add to the task');
+  expect(screen.queryByRole('button', { name: 'Add Subtask' })).toBeNull();
+  await press('Add Checklist');
+  await type('ITEM NAME', 'Shade');
+  await press('Category of item 1: -');
+  await press('Short Answer');
+  await type('TASK NAME', '');
+  expect(await screen.findByRole('button', { name: 'Submit' })).toBeDisabled();
+  await type('TASK NAME', 'Primer and paint');
+
+  failNext('/api/timelines2/edit-task');
+  await press('Submit');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
+  await press('Submit');
+  expect(await screen.findByText('Success')).toBeOnTheScreen();
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Create_Task'));
+
+  expect((await act(() => getTask(_id))).data).toMatchObject({
+    taskName: 'Primer and paint',
+    assignedToName: 'Meera Nair',
+    priority: 0,
+    notes: [],
+    fileLink: [draft.fileLink[1]],
+    checkList: [{ itemName: 'Shade', category: '5' }],
+    plannedDate: data!.plannedDate,
+  });
+});

@@ -1,0 +1,103 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { useSheet } from '@/components/overlay/Sheet';
+import { AssigneeButton } from '@/components/tasks/AssigneeButton';
+import { DayButton } from '@/components/tasks/DayButton';
+import { FormRow } from '@/components/tasks/FormButton';
+import { TaskForm } from '@/components/tasks/TaskForm';
+import { editorCategories } from '@/domain/tasks/categories';
+import { addItem, editedFrom, projectOf, withDays } from '@/domain/tasks/draft';
+import { notifyTaskEdited } from '@/domain/tasks/notices';
+import { editTask } from '@/domain/tasks/requests';
+import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { convertDateToCreateTaskFormat } from '@/services/dates';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+
+/** Changes a task that hasn't started. */
+export function EditTask() {
+  const { data: task } = useRoute<RouteProp<StaffRoutes, 'editTask'>>().params;
+  const navigation = useStaffNavigation();
+  const success = useSheet();
+  const userId = signedInUserId() ?? '';
+  const [createTaskObj, setCreateTaskObj] = useState(() => editedFrom(task, userId));
+  const [uploading, setUploading] = useState(false);
+  const [saved, setSaved] = useState(false);
+  const { taskName, assignedTo, assignedToName, startDate, endDate, checkList, projectId } = createTaskObj;
+  const members = useProjectMembers(projectId);
+  const { name: projectName } = projectOf(task);
+  const today = dayjs().startOf('day').toDate();
+
+  const [submit, sending] = useAction(async () => {
+    const { error } = await editTask({ taskId: task._id, projectId, userId }, createTaskObj);
+    if (error) {
+      logFailure('Error while editing a task : ', error);
+      return;
+    }
+    void notifyTaskEdited(createTaskObj, projectName);
+    setSaved(true);
+    success.open();
+  });
+
+  return (
+    <>
+      <TaskForm
+        title="Edit Task"
+        projectName={projectName}
+        createTaskObj={createTaskObj}
+        setCreateTaskObj={setCreateTaskObj}
+        captions={{ files: 'Attached Files', note: 'Note' }}
+        categories={editorCategories}
+        attached={(link) => ({ link })}
+        onUploading={setUploading}
+        row={
+          <FormRow>
+            <DayButton
+              captioned
+              name="Start Date"
+              text={convertDateToCreateTaskFormat(startDate)}
+              value={startDate}
+              min={today}
+              onConfirm={(day) => setCreateTaskObj((draft) => withDays(draft, { startDate: day }))}
+            />
+            <DayButton
+              captioned
+              name="End Date"
+              text={convertDateToCreateTaskFormat(endDate)}
+              value={endDate}
+              min={dayjs(startDate).isAfter(today) ? startDate : today}
+              onConfirm={(day) => setCreateTaskObj((draft) => withDays(draft, { endDate: day }))}
+            />
+            <AssigneeButton
+              label={assignedToName}
+              members={members}
+              onSelect={({ memberId, memberName }) =>
+                setCreateTaskObj((draft) => ({ ...draft, assignedTo: memberId, assignedToName: memberName }))
+              }
+            />
+          </FormRow>
+        }
+        actions={[
+          {
+            label: 'Add Checklist',
+            icon: 'format-list-checks',
+            onPress: () => setCreateTaskObj((draft) => ({ ...draft, checkList: addItem(draft.checkList) })),
+          },
+        ]}
+        submit={{
+          label: 'Submit',
+          disabled: taskName === '' || assignedTo === '' || uploading || saved,
+          onPress: () => void submit(),
+        }}
+        sending={sending}
+        divided={checkList.length > 0}
+      />
+      <SuccessSheet sheetRef={success} duration={1000} delay={0} isFunction next={() => navigation.goBack()} />
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { InputBox3 } from '@/components/fields/formInputKit';
+import { Icon } from '@/components/Icon';
+import { DropDownMenu2 } from '@/components/menus/dropDownMenuKit';
+import type { OldChecklistEntry } from '@/domain/tasks/types';
+import { colors, radius, space, statusColors, type } from '@/theme';
+import { categories } from './draft';
+
+type Props = {
+  checkList: OldChecklistEntry[];
+  onAdd: () => void;
+  onRemove: (id: string) => void;
+  onChange: (id: string, changes: Partial<OldChecklistEntry>) => void;
+  /** The checklist of a subtask, in its card. */
+  nested?: boolean;
+};
+
+export const CheckListComp = ({ checkList, onAdd, onRemove, onChange, nested = false }: Props) =>
+  checkList.length > 0 && (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        {nested && <Icon name="arrow-right-bottom" size={20} />}
+        <View style={styles.mark} />
+        <Text accessibilityRole="header" style={type.label}>
+          CHECKLIST
+        </Text>
+      </View>
+      {checkList.map(({ id, itemName }, at) => (
+        <View key={id} style={[styles.item, at > 0 && styles.line]}>
+          <View style={styles.head}>
+            <Text style={styles.number}>{`#${at + 1}`}</Text>
+            <IconButton icon="trash-can-outline" label={`Remove item ${at + 1}`} onPress={() => onRemove(id)} />
+          </View>
+          <InputBox3
+            label="ITEM NAME"
+            placeholderText="Enter Item Name"
+            value={itemName}
+            setValue={(text) => onChange(id, { itemName: text })}
+          />
+          <Text style={type.small}>SELECT CATEGORY</Text>
+          <DropDownMenu2
+            data={categories}
+            placeHolder="Select"
+            selectedButtonItem={({ label }) => label}
+            selectedRowItem={({ label }) => label}
+            onSelect={({ category, type: kind }) => onChange(id, { category, type: kind })}
+          />
+        </View>
+      ))}
+      <Button kind="text" icon="plus" label="Add Item" style={styles.add} onPress={onAdd} />
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  mark: { width: 12, height: 12, borderRadius: 2, backgroundColor: statusColors.completed },
+  item: { gap: space.s },
+  line: { borderTopWidth: 1, borderColor: colors.line },
+  number: { ...type.label, flex: 1 },
+  add: { alignSelf: 'flex-start' },
+});

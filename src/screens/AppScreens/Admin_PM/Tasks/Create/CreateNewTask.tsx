@@ -1,0 +1,235 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Loader2 } from '@/components/feedback/Loader';
+import { alertLater } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { InputBox1, InputDateBox1, InputDaysBox } from '@/components/fields/formInputKit';
+import { FormScroll } from '@/components/fields/FormScroll';
+import DropDownMenu, { OnlyDropDownMenu } from '@/components/menus/dropDownMenuKit';
+import { useSheet } from '@/components/overlay/Sheet';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { createTask, getFirmMembers } from '@/domain/tasks/requests';
+import type { OldTask, TeamMemberOption } from '@/domain/tasks/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { listOf, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { useLater } from '@/services/timing';
+import { colors, space, type } from '@/theme';
+import { AttachButton } from './AttachButton';
+import { AttachmentChips } from './AttachmentChips';
+import { CheckListComp } from './CheckListComp';
+import {
+  type Priority,
+  changeOne,
+  newItem,
+  newSubtask,
+  priorityCodes,
+  startTask,
+  withDayCount,
+  withEnd,
+  withStart,
+  without,
+} from './draft';
+import { NoteDialog } from './NoteDialog';
+import { PriorityFlag, PrioritySheet } from './PrioritySheet';
+import { SubTaskComp } from './SubTaskComp';
+import { SwitchSelectButton } from './SwitchSelectButton';
+import { ThreeDotsSheet } from './ThreeDotsSheet';
+
+const ADD_SUBTASK = 'Add Subtask';
+
+/** The older form for a new task, which asks for the project itself. */
+export function CreateNewTask() {
+  const navigation = useStaffNavigation();
+  const later = useLater();
+  const userId = signedInUserId() ?? '';
+  const projects = useLoaded('', () => getActiveProjects(userId), listOf<{ _id: string; name: string }>);
+  const people = useLoaded('', getFirmMembers, (body: { data?: TeamMemberOption[] } | null) => listOf(body?.data));
+  const [task, setTask] = useState(() => startTask(userId));
+  const [priority, setPriority] = useState<Priority>('');
+  const [noteShown, setNoteShown] = useState(false);
+  const [toDelete, setToDelete] = useState('');
+  const [uploads, setUploads] = useState({ task: 0, subtasks: 0 });
+  const [created, setCreated] = useState(false);
+  const [prioritySheet, deleteSheet, success] = [useSheet(), useSheet(), useSheet()];
+
+  const { projectId, taskName, assignedTo, startDate, endDate, checkList, subTasks, notes } = task;
+  const uploading = uploads.task + uploads.subtasks > 0;
+  const change = (changes: Partial<OldTask>) => setTask((latest) => ({ ...latest, ...changes }));
+  const countUpload = (part: keyof typeof uploads) => (running: boolean) =>
+    setUploads((counts) => ({ ...counts, [part]: counts[part] + (running ? 1 : -1) }));
+  const changeItems = (step: (items: OldTask['checkList']) => OldTask['checkList']) =>
+    setTask((latest) => ({ ...latest, checkList: step(latest.checkList) }));
+  const addItem = () => changeItems((items) => [...items, newItem(assignedTo)]);
+  const addSubtask = () => setTask((latest) => ({ ...latest, subTasks: [...latest.subTasks, newSubtask(latest.startDate)] }));
+
+  const delHandler = () => {
+    setTask((latest) => ({ ...latest, subTasks: without(latest.subTasks, toDelete) }));
+    later(100, () => deleteSheet.close());
+  };
+
+  const [submitHandlerFunction, sending] = useAction(async () => {
+    if ([projectId, taskName, assignedTo].includes('')) {
+      alertLater(100, 'Please Fill The Details!!!', 'error');
+      return;
+    }
+    const { error } = await createTask({ ...task, priority: priorityCodes[priority] });
+    if (error) {
+      logFailure('error from create task api : ', error);
+      return;
+    }
+    setCreated(true);
+    later(100, () => success.open());
+  });
+
+  return (
+    <View style={styles.page}>
+      <ScreenHeader
+        title="Create New Task"
+        right={<Button kind="text" label="Submit" disabled={uploading || created} onPress={() => void submitHandlerFunction()} />}
+      />
+      <FormScroll>
+        <View style={styles.row}>
+          <View style={styles.fill}>
+            <DropDownMenu
+              search
+              noBorders
+              data={projects.data ?? []}
+              placeHolder="Select Project"
+              selectedButtonItem={({ name }) => name}
+              selectedRowItem={({ name }) => name}
+              onSelect={({ _id }) => change({ projectId: _id })}
+            />
+          </View>
+          <SwitchSelectButton />
+        </View>
+        {(projects.failed || people.failed) && (
+          <Button
+            kind="outlined"
+            label="Try again"
+            onPress={() => {
+              if (projects.failed) void projects.reload();
+              if (people.failed) void people.reload();
+            }}
+          />
+        )}
+        {projectId !== '' && (
+          <>
+            <View style={styles.name}>
+              <View style={styles.fill}>
+                <InputBox1
+                  label="TASK NAME"
+                  placeholderText="Enter Task Name"
+                  maxLength={50}
+                  value={taskName}
+                  setValue={(text) => change({ taskName: text })}
+                />
+              </View>
+              <PriorityFlag priority={priorityCodes[priority]} onPress={prioritySheet.open} />
+            </View>
+            <Text style={type.label}>ASSIGN TO</Text>
+            <DropDownMenu
+              search
+              data={people.data ?? []}
+              placeHolder="Select"
+              selectedButtonItem={({ memberName }) => memberName}
+              selectedRowItem={({ memberName }) => memberName}
+              onSelect={({ memberId }) => change({ assignedTo: memberId })}
+            />
+            <View style={styles.row}>
+              <View style={styles.fill}>
+                <InputDateBox1
+                  label="START DATE"
+                  value={startDate}
+                  minDate={dayjs().startOf('day').toDate()}
+                  setValue={(day) => setTask((latest) => withStart(latest, day))}
+                />
+              </View>
+              <View style={styles.fill}>
+                <InputDateBox1
+                  label="END DATE"
+                  value={endDate}
+                  minDate={startDate}
+                  setValue={(day) => setTask((latest) => withEnd(latest, day))}
+                />
+              </View>
+              <View style={styles.count}>
+                <InputDaysBox
+                  label="DAYS"
+                  placeholderText="0"
+                  value={task.numberOfDays}
+                  setValue={(text) => setTask((latest) => withDayCount(latest, text))}
+                />
+              </View>
+            </View>
+            <View style={styles.row}>
+              <AttachButton
+                uploading={uploads.task > 0}
+                onUploading={countUpload('task')}
+                onAttached={(file) => setTask((latest) => ({ ...latest, fileLink: [...latest.fileLink, file] }))}
+              />
+              <IconButton icon="note-plus-outline" label="Add note" onPress={() => setNoteShown(true)} />
+              <View style={styles.fill} />
+              <OnlyDropDownMenu
+                data={checkList.length === 0 ? [ADD_SUBTASK, 'Add Checklist'] : [ADD_SUBTASK]}
+                placeHolder="Add"
+                selectedButtonItem={() => 'Add'}
+                selectedRowItem={(name) => name}
+                onSelect={(name) => (name === ADD_SUBTASK ? addSubtask() : addItem())}
+              />
+            </View>
+            <AttachmentChips
+              files={task.fileLink}
+              onRemove={(uuId) =>
+                setTask((latest) => ({ ...latest, fileLink: latest.fileLink.filter((file) => file.uuId !== uuId) }))
+              }
+            />
+            <CheckListComp
+              checkList={checkList}
+              onAdd={addItem}
+              onRemove={(id) => changeItems((items) => without(items, id))}
+              onChange={(id, changes) => changeItems((items) => changeOne(items, id, (item) => ({ ...item, ...changes })))}
+            />
+            <SubTaskComp
+              subTasks={subTasks}
+              members={people.data ?? []}
+              start={startDate}
+              end={endDate}
+              addSubTaskData={(id, step) => setTask((latest) => ({ ...latest, subTasks: changeOne(latest.subTasks, id, step) }))}
+              onMenu={(id) => {
+                setToDelete(id);
+                deleteSheet.open();
+              }}
+              uploading={uploads.subtasks > 0}
+              onUploading={countUpload('subtasks')}
+            />
+          </>
+        )}
+      </FormScroll>
+      <NoteDialog
+        visible={noteShown}
+        title="Add Note"
+        text={notes[0].text}
+        onChangeText={(text) => change({ notes: [{ text }] })}
+        onClose={() => setNoteShown(false)}
+      />
+      <PrioritySheet sheetRef={prioritySheet} selected={priority} setSelected={setPriority} />
+      <ThreeDotsSheet sheetRef={deleteSheet} deleteFunction={delHandler} />
+      <SuccessSheet sheetRef={success} isFunction next={() => navigation.goBack()} />
+      <Loader2 loading={sending} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  name: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  fill: { flex: 1 },
+  count: { width: 56 },
+});

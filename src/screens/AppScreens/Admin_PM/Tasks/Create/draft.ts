@@ -1,0 +1,114 @@
+import dayjs from 'dayjs';
+import { randomUUID } from 'expo-crypto';
+import type { ChecklistEntry, OldChecklistEntry, OldSubtask, OldTask, UploadedAttachment } from '@/domain/tasks/types';
+import type { PickedFile } from '@/platform/documentPicker';
+
+/** "" for none. */
+export type Priority = '' | 'high' | 'medium' | 'low';
+
+export const priorityCodes: Record<Priority, number> = { high: 3, medium: 2, low: 1, '': 0 };
+
+export const startTask = (assignedBy: string): OldTask => ({
+  taskName: '',
+  assignedBy,
+  assignedTo: '',
+  notes: [{ text: '' }],
+  fileLink: [],
+  startDate: dayjs().startOf('day').toDate(),
+  endDate: dayjs().startOf('day').hour(23).minute(59).second(59).millisecond(59).toDate(),
+  numberOfDays: '0',
+  subTasks: [],
+  checkList: [],
+  priority: 0,
+  predecessorTaskId: '',
+  projectId: '',
+});
+
+const daysBetween = (start: Date, end: Date) => dayjs(end).diff(start, 'day');
+
+export const withStart = (task: OldTask, startDate: Date): OldTask => ({
+  ...task,
+  startDate,
+  endDate: startDate,
+  numberOfDays: '0',
+});
+
+export const withEnd = (task: OldTask, endDate: Date): OldTask => ({
+  ...task,
+  endDate,
+  numberOfDays: String(Math.max(0, daysBetween(task.startDate, endDate))),
+});
+
+/** The end follows the count as it is typed. */
+export function withDayCount(task: OldTask, typed: string): OldTask {
+  const count = Number.parseInt(typed, 10) || 0;
+  const endDate = dayjs(task.startDate).add(Math.max(0, count), 'day').toDate();
+  return { ...task, endDate, numberOfDays: count > 0 ? String(count) : typed };
+}
+
+export const newSubtask = (day: Date): OldSubtask => ({
+  subTaskName: '',
+  subTaskAssignedTo: '',
+  subTaskAssignedBy: '',
+  subTaskNotes: [],
+  subTaskFileLink: [],
+  subTaskfileName: [],
+  subTaskStartData: day,
+  subTaskEndDate: day,
+  subTaskNumberOfDays: 0,
+  checkList: [],
+  priority: 0,
+  subTaskPredecessorTaskId: '',
+  notes: [],
+  id: randomUUID(),
+});
+
+export const withSubtaskStart = (subtask: OldSubtask, day: Date): OldSubtask => ({
+  ...subtask,
+  subTaskStartData: day,
+  subTaskEndDate: day,
+  subTaskNumberOfDays: 0,
+});
+
+export const withSubtaskEnd = (subtask: OldSubtask, day: Date): OldSubtask => ({
+  ...subtask,
+  subTaskEndDate: day,
+  subTaskNumberOfDays: daysBetween(subtask.subTaskStartData, day),
+});
+
+export const newItem = (assignedTo: string): OldChecklistEntry => ({
+  itemName: '',
+  assignedTo,
+  priority: 0,
+  category: '',
+  type: '',
+  form: '',
+  id: randomUUID(),
+});
+
+type Category = { category: number; label: string; type: ChecklistEntry['type'] };
+
+export const categories: Category[] = [
+  { category: 2, label: 'Numeric', type: 'numeric' },
+  { category: 3, label: 'Yes/No', type: 'yes/no' },
+  { category: 4, label: 'File', type: 'file' },
+  { category: 5, label: 'Short Answer', type: 'shortAnswer' },
+];
+
+/** Changes the entry of this id in a list. */
+export const changeOne = <Entry extends { id: string }>(entries: Entry[], id: string, change: (entry: Entry) => Entry) =>
+  entries.map((entry) => (entry.id === id ? change(entry) : entry));
+
+export const without = <Entry extends { id: string }>(entries: Entry[], id: string) =>
+  entries.filter((entry) => entry.id !== id);
+
+const MEBIBYTE = 1024 * 1024;
+
+export function attachmentOf({ name, type, size }: PickedFile, link: string): UploadedAttachment {
+  // Photos come without their size: they are reduced to much less than 1 MB.
+  const fileSize = `${size === undefined ? 1 : Math.ceil(size / MEBIBYTE)} MB`;
+  return { fileLink: link, link, fileName: name, fileSize, fileType: type, type: 1, uuId: randomUUID() };
+}
+
+/** The start of a file's name, and its kind. */
+export const shortFileName = (name: string) => `${name.slice(0, 5)}...${name.slice(name.lastIndexOf('.') + 1)}`;

@@ -1,0 +1,147 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import dayjs from 'dayjs';
+import { useContext, useState } from 'react';
+import { alertLater } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { useSheet } from '@/components/overlay/Sheet';
+import { AssigneeButton } from '@/components/tasks/AssigneeButton';
+import { DayButton } from '@/components/tasks/DayButton';
+import { FormRow } from '@/components/tasks/FormButton';
+import { SubtaskCard } from '@/components/tasks/SubtaskCard';
+import { TaskForm } from '@/components/tasks/TaskForm';
+import { newTaskCategories } from '@/domain/tasks/categories';
+import { addItem, addSubtask, changeSubtask, faultsIn, startTask, toSend, withTaskDays } from '@/domain/tasks/draft';
+import { notifyTaskCreated } from '@/domain/tasks/notices';
+import { createTask } from '@/domain/tasks/requests';
+import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
+import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { convertDateToCreateTaskFormat } from '@/services/dates';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+
+/** A new task of one project; it leads on to the task in the task tab. */
+export function CreateTask() {
+  const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'Create_Task_V2'>>().params;
+  const navigation = useStaffNavigation();
+  const redirect = useContext(FeatureRedirectContext);
+  const success = useSheet();
+  const members = useProjectMembers(projectId);
+  const [createTaskObj, setCreateTaskObj] = useState(() => startTask(projectId, signedInUserId() ?? ''));
+  const [assignee, setAssignee] = useState('Assign to');
+  const [chosen, setChosen] = useState({ start: false, end: false });
+  const [uploads, setUploads] = useState(0);
+  const [createdId, setCreatedId] = useState<string>();
+
+  const { taskName, assignedTo, startDate, endDate, checkList, subTasks } = createTaskObj;
+  const complete = taskName !== '' && assignedTo !== '' && chosen.start && chosen.end;
+  const countUpload = (running: boolean) => setUploads((count) => count + (running ? 1 : -1));
+
+  const [create, creating] = useAction(async () => {
+    const faults = faultsIn(createTaskObj);
+    for (const fault of faults) alertLater(300, fault, 'error');
+    if (faults.length > 0) return;
+    const task = toSend(createTaskObj);
+    const { data, error } = await createTask(task);
+    if (error) {
+      logFailure('Error while creating a task : ', error);
+      return;
+    }
+    void notifyTaskCreated(task, projectName);
+    setCreatedId(data._id);
+    success.open();
+  });
+
+  const showTask = () => {
+    redirect?.setRedirectInfo({
+      ...redirect.redirectInfo,
+      group: projectId,
+      id: createdId ?? '',
+      topTab: 'Project View',
+      screen: 'Task',
+      subTab: 'Assigned By Me',
+    });
+    navigation.navigate('Admin_PMHome', { screen: 'Task', params: { screen: 'Project View' } }, { pop: true });
+  };
+
+  return (
+    <>
+      <TaskForm
+        title="Create New Task"
+        projectName={projectName}
+        createTaskObj={createTaskObj}
+        setCreateTaskObj={setCreateTaskObj}
+        captions={{ files: 'ATTACHED FILES', note: 'NOTE' }}
+        categories={newTaskCategories}
+        attached={(link) => ({ link, isAttachedWhileCreating: true })}
+        onUploading={countUpload}
+        row={
+          <FormRow>
+            <DayButton
+              name="Start Date"
+              text={chosen.start ? convertDateToCreateTaskFormat(startDate) : undefined}
+              value={startDate}
+              min={dayjs().startOf('day').toDate()}
+              onConfirm={(day) => {
+                setChosen((before) => ({ ...before, start: true }));
+                setCreateTaskObj((draft) => withTaskDays(draft, { startDate: day }));
+              }}
+            />
+            <DayButton
+              name="End Date"
+              text={chosen.end ? convertDateToCreateTaskFormat(endDate) : undefined}
+              value={endDate}
+              min={startDate}
+              onConfirm={(day) => {
+                setChosen((before) => ({ ...before, end: true }));
+                setCreateTaskObj((draft) => withTaskDays(draft, { endDate: day }));
+              }}
+            />
+            <AssigneeButton
+              label={assignee}
+              members={members}
+              onSelect={({ memberId, memberName }) => {
+                setAssignee(memberName);
+                setCreateTaskObj((draft) => ({ ...draft, assignedTo: memberId }));
+              }}
+            />
+          </FormRow>
+        }
+        actions={[
+          {
+            label: 'Add Checklist',
+            icon: 'format-list-checks',
+            onPress: () => setCreateTaskObj((draft) => ({ ...draft, checkList: addItem(draft.checkList) })),
+          },
+          { label: 'Add Subtask', icon: 'checkbox-marked-outline', onPress: () => setCreateTaskObj(addSubtask) },
+        ]}
+        submit={{
+          label: 'Create',
+          disabled: !complete || uploads > 0 || createdId !== undefined,
+          onPress: () => void create(),
+        }}
+        sending={creating}
+        divided={checkList.length + subTasks.length > 0}
+      >
+        {subTasks.map((subtask, index) => (
+          <SubtaskCard
+            key={subtask.key}
+            subtask={subtask}
+            index={index}
+            startingDate={startDate}
+            endingDate={endDate}
+            members={members}
+            onChange={(change) => setCreateTaskObj((draft) => changeSubtask(draft, subtask.key, change))}
+            deleteSubtask={() =>
+              setCreateTaskObj((draft) => ({ ...draft, subTasks: draft.subTasks.filter(({ key }) => key !== subtask.key) }))
+            }
+            onUploading={countUpload}
+          />
+        ))}
+      </TaskForm>
+      <SuccessSheet sheetRef={success} isFunction next={showTask} />
+    </>
+  );
+}
