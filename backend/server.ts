@@ -38,6 +38,7 @@ const addressOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}
 // The bundler names a file after its content: it never changes.
 const HASHED_NAME = /[-.][0-9a-f]{32}\.\w+$/;
 
+const SILENCE = 30_000;
 const DEEPEST = 50;
 // A quotation of a thousand items has some 50,000.
 const MOST_VALUES = 200_000;
@@ -78,6 +79,7 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     ...context,
     ...session,
     caller: request.ip,
+    proof: request.headers['x-code-proof']?.toString(),
     query,
     body,
     mail: (message: Parameters<Context['mail']>[0]) =>
@@ -98,7 +100,13 @@ export async function startServer(options: ServerOptions) {
   const database = openDatabase(join(options.folder, 'records.sqlite'));
   if (database.list('users').length === 0) database.transaction(() => seed(database));
 
-  const server: FastifyInstance = fastify({ bodyLimit: 5 * 1024 * 1024, forceCloseConnections: true });
+  const server: FastifyInstance = fastify({
+    bodyLimit: 5 * 1024 * 1024,
+    // Who says nothing for so long is gone, also in the midst of an upload.
+    connectionTimeout: SILENCE,
+    keepAliveTimeout: SILENCE,
+    forceCloseConnections: true,
+  });
   const sockets = new Sockets(server.server, { serveClient: false, cors: { origin: DEVELOPMENT_PAGE } });
   sockets.on('connection', (socket) => {
     const session = sessionOf(database, socket.handshake.auth.token);

@@ -18,8 +18,12 @@ export type Context = {
   address: typeof HERE;
 };
 
-/** The network address that a request comes from. */
-type Origin = { caller: string };
+type Origin = {
+  /** The network address that the request comes from. */
+  caller: string;
+  /** What the app got for a right one-time code. */
+  proof?: string;
+};
 
 export type Call<Query, Body> = Context &
   Origin & { user: User & Stored; firm: string; sessionId: string; query: Query; body: Body };

@@ -1,10 +1,10 @@
-import { randomInt } from 'node:crypto';
+import { createHash, randomBytes, randomInt } from 'node:crypto';
 import type { Database } from '../database.ts';
 import { countTry, forgetTries, limitTries } from '../people/tries.ts';
 import { hashPassword, isPassword } from '../people/users.ts';
 
-/** A one-time code; typed correctly, it allows one new password, to whoever typed it. */
-type Code = { hash: string; until: string; verifiedBy?: string };
+/** A one-time code. Whoever types it correctly gets a proof, which allows one new password. */
+type Code = { hash: string; until: string; proof?: string };
 
 const MINUTES = 10;
 const DAY = 24 * 60;
@@ -15,6 +15,8 @@ const current = (database: Database, address: string) => {
   const code = database.get<Code>('codes', keyOf(address));
   return code && Date.parse(code.until) > Date.now() ? code : undefined;
 };
+
+const hashProof = (proof: string) => createHash('sha256').update(proof).digest('hex');
 
 const until = () => new Date(Date.now() + MINUTES * 60_000).toISOString();
 
@@ -29,14 +31,9 @@ export function createCode(database: Database, address: string): string {
   return code;
 }
 
-export function verifyCode(
-  database: Database,
-  address: string,
-  typed: string,
-  caller: string,
-): 'right' | 'wrong' | 'expired' {
+export function verifyCode(database: Database, address: string, typed: string): { proof: string } | 'wrong' | 'expired' {
   const code = current(database, address);
-  if (!code || code.verifiedBy !== undefined) return 'expired';
+  if (!code || code.proof !== undefined) return 'expired';
   // Four digits are soon guessed: a few tries a code, and not many codes a day.
   const [withCode, today] = [`code ${code._id} ${code.createdAt}`, `codes of ${code._id}`];
   limitTries(database, today, 20);
@@ -47,14 +44,15 @@ export function verifyCode(
     return 'wrong';
   }
   forgetTries(database, withCode);
-  database.change<Code>('codes', code._id, { verifiedBy: caller, until: until() });
-  return 'right';
+  const proof = randomBytes(32).toString('base64url');
+  database.change<Code>('codes', code._id, { proof: hashProof(proof), until: until() });
+  return { proof };
 }
 
-/** Whether this caller has just typed the code of the address; true once. */
-export function spendVerifiedCode(database: Database, address: string, caller: string): boolean {
+/** Whether this is the proof of a code that was sent to the address; true once. */
+export function spendProof(database: Database, address: string, proof: string | undefined): boolean {
   const code = current(database, address);
-  if (code?.verifiedBy !== caller) return false;
+  if (!code?.proof || !proof || code.proof !== hashProof(proof)) return false;
   database.remove('codes', code._id);
   return true;
 }

@@ -6,7 +6,6 @@ import { createCode, verifyCode } from './codes.ts';
 import { escaped } from './html.ts';
 
 const answers = {
-  right: { message: 'Success', description: 'Successfully Verified' },
   wrong: { message: 'Failed', description: 'Incorrect code' },
   expired: { message: 'Failed', description: "Account doesn't exists or already verified" },
 };
@@ -29,6 +28,10 @@ export const mailRoutes: Route[] = [
   }),
   openRoute('POST', '/api/verify', {
     body: z.object({ email, otp: line }),
-    run: ({ database, caller, body }) => answers[verifyCode(database, body.email, body.otp, caller)],
+    run({ database, body }) {
+      const result = verifyCode(database, body.email, body.otp);
+      if (typeof result === 'string') return answers[result];
+      return { message: 'Success', description: 'Successfully Verified', proof: result.proof };
+    },
   }),
 ];

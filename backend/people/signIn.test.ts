@@ -1,4 +1,5 @@
 /** @services */
+import { request } from 'node:http';
 import { ask, codeIn, outbox, PASSWORD, signIn } from '../testing';
 
 const sendCode = async (email: string) => {
@@ -6,8 +7,8 @@ const sendCode = async (email: string) => {
   return codeIn(outbox().at(-1));
 };
 const verify = async (email: string, otp: string) => (await ask('/api/verify', { body: { email, otp } })).body;
-const setPassword = async (email: string, password: string, token?: string) =>
-  (await ask('/api/updatePassword', { body: { email, password }, token })).status;
+const setPassword = async (email: string, password: string, by: { token?: string; proof?: string } = {}) =>
+  (await ask('/api/updatePassword', { body: { email, password }, ...by })).status;
 
 test('says which of the two is wrong, and never shows a stored password', async () => {
   expect(await signIn('nobody@alderfinch.example')).toMatchObject({ status: 401, refusal: 'INVALID_EMAIL' });
@@ -22,14 +23,20 @@ test('says which of the two is wrong, and never shows a stored password', async 
   expect(await signIn('neel@alderfinch.example')).toMatchObject({ isFirstTimeLogin: true, tempPassword: PASSWORD });
 });
 
-test('a password can be tried ten times', async () => {
+test('a password can be tried ten times from one place, which keeps nobody else out', async () => {
   const email = 'latha@alderfinch.example';
   for (let tries = 0; tries < 10; tries++) expect((await signIn(email, 'guess')).status).toBe(401);
   expect((await signIn(email)).status).toBe(429);
   expect((await signIn('sana@alderfinch.example')).status).toBe(200);
+  const elsewhere = new Promise((resolve) => {
+    const options = { method: 'POST', localAddress: '127.0.0.2', headers: { 'Content-Type': 'application/json' } };
+    const sent = request(`${process.env.TEST_SERVER}/user/login`, options, ({ statusCode }) => resolve(statusCode));
+    sent.end(JSON.stringify({ email, password: PASSWORD }));
+  });
+  expect(await elsewhere).toBe(200);
 });
 
-test('a new password takes the code of that address, which works once', async () => {
+test('a new password takes the proof that the code of that address was typed, once', async () => {
   const [email, other] = ['kabir@alderfinch.example', 'divya@alderfinch.example'];
   expect(await ask('/api/send', { body: { email: 'nobody@x.example' } })).toEqual({
     status: 404,
@@ -42,13 +49,16 @@ test('a new password takes the code of that address, which works once', async ()
   const code = await sendCode(email);
   if (replaced !== code) expect((await verify(email, replaced)).message).toBe('Failed');
   expect(await setPassword(email, 'new')).toBe(403);
-  expect(await verify(email, code)).toEqual({ message: 'Success', description: 'Successfully Verified' });
+  const { proof, ...said } = await verify(email, code);
+  expect(said).toEqual({ message: 'Success', description: 'Successfully Verified' });
   expect((await verify(email, code)).description).toBe("Account doesn't exists or already verified");
 
-  expect(await setPassword(other, 'new')).toBe(403);
-  expect(await setPassword(email, '')).toBe(400);
-  expect(await setPassword(email, 'n')).toBe(200);
-  expect(await setPassword(email, 'again')).toBe(403);
+  // Others in the same office share its network address.
+  expect(await setPassword(email, 'new')).toBe(403);
+  expect(await setPassword(other, 'new', { proof })).toBe(403);
+  expect(await setPassword(email, '', { proof })).toBe(400);
+  expect(await setPassword(email, 'n', { proof })).toBe(200);
+  expect(await setPassword(email, 'again', { proof })).toBe(403);
   expect((await signIn(email)).status).toBe(401);
   expect((await signIn(email, 'n')).status).toBe(200);
   // Who was signed in with the old password is out.
@@ -69,8 +79,8 @@ test('a code can be tried five times, and new codes give no more than twenty tri
 
 test('who is signed in sets the own password, and stays signed in there alone', async () => {
   const [here, elsewhere] = [await signIn('neel@alderfinch.example'), await signIn('neel@alderfinch.example')];
-  expect(await setPassword('asha@alderfinch.example', 'Mine@2024', here.token)).toBe(403);
-  expect(await setPassword(here.email, 'Mine@2024', here.token)).toBe(200);
+  expect(await setPassword('asha@alderfinch.example', 'Mine@2024', here)).toBe(403);
+  expect(await setPassword(here.email, 'Mine@2024', here)).toBe(200);
   expect((await ask('/user/profile', { token: here.token })).status).toBe(200);
   expect((await ask('/user/profile', { token: elsewhere.token })).status).toBe(401);
   expect((await signIn(here.email, 'Mine@2024')).tempPassword).toBeUndefined();

@@ -1,5 +1,6 @@
 import { z } from 'zod';
-import { spendVerifiedCode } from '../mail/codes.ts';
+import type { Stored } from '../database.ts';
+import { spendProof } from '../mail/codes.ts';
 import { email } from '../schemas.ts';
 import { openRoute, Refusal, type Route, refuse } from '../service.ts';
 import { endSessionsOf, startSession } from './sessions.ts';
@@ -8,13 +9,16 @@ import { findByEmail, hashPassword, isPassword, publicUser, sameAddress, type Us
 
 const password = z.string().max(200);
 
+/** Counted for each caller, or a stranger's guesses would lock the owner out. */
+const triesOf = (user: Stored, caller: string) => `password of ${user._id} from ${caller}`;
+
 export const signInRoutes: Route[] = [
   openRoute('POST', '/user/login', {
     body: z.object({ email, password }),
-    run({ database, body }) {
+    run({ database, caller, body }) {
       const user = findByEmail(database, body.email);
       if (!user) return refuse(401, 'Unknown e-mail address', { responseType: 'INVALID_EMAIL' });
-      const tries = `password of ${user._id}`;
+      const tries = triesOf(user, caller);
       limitTries(database, tries, 10);
       if (!isPassword(body.password, user.password)) {
         countTry(database, tries, 10);
@@ -50,14 +54,14 @@ export const signInRoutes: Route[] = [
   openRoute('POST', '/api/updatePassword', {
     body: z.object({ email, password: password.min(1, 'is empty') }),
     run(call) {
-      const { database, body, caller } = call;
+      const { database, body, caller, proof } = call;
       const themselves = call.user && sameAddress(call.user.email, body.email) ? call.user : undefined;
       const user = themselves ?? findByEmail(database, body.email);
-      if (!user || !(themselves || spendVerifiedCode(database, body.email, caller))) {
+      if (!user || !(themselves || spendProof(database, body.email, proof))) {
         return refuse(403, 'Verify the e-mail address first');
       }
       database.change<User>('users', user._id, { password: hashPassword(body.password), tempPassword: undefined });
-      forgetTries(database, `password of ${user._id}`);
+      forgetTries(database, triesOf(user, caller));
       // Whoever knew the old password is out.
       endSessionsOf(call, user);
       return { message: 'Success' };

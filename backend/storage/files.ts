@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { type Database, newId } from '../database.ts';
-import { HERE, refuse } from '../service.ts';
+import { HERE, Refusal, refuse } from '../service.ts';
 
 /** A kept file; its bytes lie in the folder under a name of their own, so that no key becomes a path. */
 type StoredFile = { file: string; type: string; etag: string };
@@ -39,7 +39,9 @@ export function openFiles(database: Database, folder: string) {
         renameSync(unfinished, join(folder, file));
       } catch (error) {
         rmSync(unfinished, { force: true });
-        throw error;
+        // What fails here names the system call; the rest comes from who sends.
+        if (error instanceof Refusal || (error as NodeJS.ErrnoException).syscall) throw error;
+        return refuse(400, 'The file did not arrive whole');
       }
       const etag = hash.digest('hex');
       database.add<StoredFile>('storedFiles', '', { _id: `${bucket}/${key}`, file, type, etag });

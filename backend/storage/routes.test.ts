@@ -1,6 +1,6 @@
 /** @services */
-import { storage } from '../settings';
 import { signedFields } from '../../src/services/storageForm';
+import { storage } from '../settings';
 import { signIn } from '../testing';
 
 type Change = { fields?: Record<string, string>; now?: Date; access?: object; key?: string };
@@ -49,6 +49,17 @@ test('a kept file is never replaced', async () => {
   const { link } = await upload('first', { key });
   expect((await upload('second', { key })).status).toBe(409);
   expect(await (await fetch(link)).text()).toBe('first');
+});
+
+test('a form without its end is refused', async () => {
+  const { token } = await signIn('asha@alderfinch.example');
+  const part = (name: string) => `--x\r\nContent-Disposition: form-data; name="${name}"`;
+  const answer = await fetch(`${process.env.TEST_SERVER}/api/upload/`, {
+    method: 'PUT',
+    body: `${part('bucketName')}\r\n\r\nkorvane*\r\n${part('files')}; filename="a.png"\r\n\r\nhalf`,
+    headers: { Authorization: `Bearer ${token}`, 'Content-Type': 'multipart/form-data; boundary=x' },
+  });
+  expect(answer.status).toBe(400);
 });
 
 test('the upload service keeps equal names apart, for people who are signed in', async () => {

@@ -21,8 +21,16 @@ export type KnownUser = Pick<SignedInUser, '_id' | 'firstName' | 'lastName' | 'e
 export const getUserByEmail = (email: string) =>
   getReq<{ data: KnownUser | null }>(url(B2B_BASE, '/user/getUserIdByEmail', { email }));
 
+/** What the services gave for the last right one-time code: it allows one new password for that address. */
+let proof: string | undefined;
+
 export const updatePassword = (email: string, password: string) =>
-  postReq<{ message?: string }>(`${B2B_BASE}/api/updatePassword`, { email, password });
+  postReq<{ message?: string }>(
+    `${B2B_BASE}/api/updatePassword`,
+    { email, password },
+    undefined,
+    proof ? { 'X-Code-Proof': proof } : {},
+  );
 
 export type PersonalDetails = {
   firstName?: string;
@@ -73,5 +81,11 @@ export const askForCallBack = (request: CallBackRequest) => postReq(`${B2B_BASE}
 
 export const sendCode = (email: string) => postReq(`${EMAIL_BASE}/api/send`, { email });
 
-export const verifyCode = (email: string, otp: string) =>
-  postReq<{ message?: string; description?: string }>(`${EMAIL_BASE}/api/verify`, { email, otp });
+export async function verifyCode(email: string, otp: string) {
+  const answer = await postReq<{ message?: string; description?: string; proof?: string }>(`${EMAIL_BASE}/api/verify`, {
+    email,
+    otp,
+  });
+  proof = answer.data?.proof ?? proof;
+  return answer;
+}
