@@ -103,9 +103,8 @@ test('a project is created, changed step by step and deleted', async () => {
   const edited = { name: 'Roy House', city: 'Kolkata', userId: 'x' };
   const place = { latitude: 22.6, longitude: 88.4 };
   expect(await send('projects/edit-location', { projectId: id }, { ...edited, location: '1 Lake Road' })).toMatchObject(place);
-  // The coordinates were those of the address before.
-  const moved = await send('projects/edit-location', { projectId: id }, { ...edited, location: '2 Lake Road' });
-  for (const key of Object.keys(place)) expect(moved).not.toHaveProperty(key);
+  // An address that comes without a point takes none away.
+  expect(await send('projects/edit-location', { projectId: id }, { ...edited, location: '2 Lake Road' })).toMatchObject(place);
   await send('projects/edit-location', { projectId: id }, { latitude: 22.5, longitude: 88.3, location: '2 Lake Road' });
   await send('projects/edit-team-members/', { _id: id }, { teamMembers: [teamMembers[0]], newMembers: [] });
   await send('projects/edit-project', { id }, { projectAdmin: teamMembers[1] });

@@ -146,14 +146,8 @@ export const projectRoutes: Route[] = [
       longitude: longitude.optional(),
     }),
     run: (call) => {
-      const { name, location } = reachProject(call, call.query.projectId);
-      // Coordinates belong to the address that they were found for.
-      const moved = call.body.location !== undefined && call.body.location !== location;
-      return call.database.change<Project>('projects', call.query.projectId, {
-        ...(moved && { latitude: undefined, longitude: undefined }),
-        ...call.body,
-        name: call.body.name || name,
-      });
+      const { name } = reachProject(call, call.query.projectId);
+      return call.database.change<Project>('projects', call.query.projectId, { ...call.body, name: call.body.name || name });
     },
   }),
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater } from '@/components/feedback/snackbar';
+import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { editClientData, editLocation } from '@/domain/projects/requests';
 import type { ProjectEditRecord } from '@/domain/projects/types';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { type RequestFailure, logFailure } from '@/services/requests';
 import { type } from '@/theme';
 import { DetailsFields } from '../form/DetailsFields';
 import { StepFoot } from '../form/StepFoot';
@@ -30,20 +30,25 @@ const fields = {
   email: { label: 'Email' },
 };
 
+function fail(what: string, error: RequestFailure) {
+  logFailure(what, error);
+  SweetAlert('Try again later!!!', 'error');
+}
+
 export function EditDetails({ data, setData, update, buttonpress }: StepProps & { update: () => void }) {
   const [details, setDetails] = useState(() => detailsOf(data));
 
   const [save, saving] = useAction(async () => {
     const { firstName, lastName, projectName, location, city, pinCode, phoneNumber } = details;
     const project = await editLocation(data._id, { location, city, name: projectName, userId: data.userId });
-    if (project.error) return logFailure('Error while saving a project : ', project.error);
+    if (project.error) return fail('Error while saving a project : ', project.error);
 
     const fullName = `${firstName} ${lastName}`.trim();
     const clientId = data.projectMembers?.find(({ isClient }) => isClient)?._id;
     if (clientId) {
       const client = { firstName, lastName, fullName, address: location, projectName, city, pinCode, phoneNumber };
       const { error } = await editClientData(clientId, client);
-      if (error) return logFailure('Error while saving a client : ', error);
+      if (error) return fail('Error while saving a client : ', error);
     }
     setData({
       ...data,

@@ -16,9 +16,8 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
   const keep = (point?: Position) =>
     setData({ ...data, latitude: point?.latitude, longitude: point?.longitude, location: address });
 
-  const [save, saving] = useAction(async (centre: Position | undefined) => {
-    // Who goes on at once hasn't waited for the address to be found.
-    const point = centre ?? (await locate(address));
+  const [save, saving] = useAction(async (shown: () => Promise<Position | undefined>) => {
+    const point = await shown();
     const { error } = await editLocation(data._id, { ...point, location: address });
     if (error) return logFailure("Error while saving a project's place : ", error);
     keep(point);
@@ -33,7 +32,7 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
         placed={placed}
         locate={locate}
         onCentre={keep}
-        onNext={(centre) => void save(centre)}
+        onNext={(shown) => void save(shown)}
       />
       <Loader2 loading={saving} />
     </>

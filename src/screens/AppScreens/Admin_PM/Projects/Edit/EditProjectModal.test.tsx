@@ -1,26 +1,27 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
-import { getSearchProjectsFunction } from '@/domain/projects/requests';
+import { createProject, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
-import { failNext, holdNext, openStaffRoute, press } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute, people, press, signInAs } from '@/testing/app';
 
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 
-async function open(option: string) {
+async function open(option: string, name = 'Iyer Residence') {
   await openStaffRoute('Admin_PMHome');
   await fireEvent.press(await screen.findByRole('tab', { name: 'Projects' }));
-  await fireEvent.press(await screen.findByRole('button', { name: 'Options of Iyer Residence' }));
+  await fireEvent.press(await screen.findByRole('button', { name: `Options of ${name}` }));
   await fireEvent.press(await screen.findByText(option));
   await screen.findByRole('header', { name: 'Edit Project' });
 }
 
-const iyer = () =>
+const find = (name: string) =>
   act(async () => {
-    const { data } = await getSearchProjectsFunction('', 'Iyer Residence', 1);
+    const { data } = await getSearchProjectsFunction('', name, 1);
     return data![0];
   });
+const iyer = () => find('Iyer Residence');
 
 test('each step is left only when all of it was saved', async () => {
   await open('Edit Project');
@@ -31,7 +32,7 @@ test('each step is left only when all of it was saved', async () => {
   for (const path of ['/api/projects/edit-location', '/user/edit-client-data']) {
     failNext(path, 500);
     await press('Next');
-    await settle();
+    await fireEvent.press(await screen.findByText('Try again later!!!'));
     expect(screen.getByLabelText('Address')).toHaveProp('value', 'Where no map knows');
   }
   await press('Next');
@@ -70,20 +71,19 @@ test('each step is left only when all of it was saved', async () => {
   await waitFor(() => expect(outbox().map(({ subject }) => subject)).toContain('Iyer Residence: team changed'));
 });
 
-test('coordinates belong to the address they were found for, however quickly one goes on', async () => {
+test('a project keeps its place until another is found, however quickly one goes on', async () => {
   await open('Edit Project');
-  expect(await iyer()).toHaveProperty('latitude');
+  const { latitude, longitude } = await iyer();
   await type('Address', 'Nowhere on the map');
   await press('Next');
   await screen.findByText('Add Location');
-  expect(await iyer()).not.toHaveProperty('latitude');
   await press('Next');
   await screen.findByText('Add Team');
-  const after = await iyer();
-  expect(after.location).toBe('Nowhere on the map');
-  expect(after).not.toHaveProperty('latitude');
+  expect(await iyer()).toMatchObject({ location: 'Nowhere on the map', latitude, longitude });
 
   await press('Go back');
+  await screen.findByText('Add Location');
+  expect(shownMap.region).toMatchObject({ latitude, longitude });
   await press('Go back');
   await type('Address', '14 Perry Cross Road, Bandra West, Mumbai');
   const answer = holdNext('/maps/api/geocode/json');
@@ -93,6 +93,19 @@ test('coordinates belong to the address they were found for, however quickly one
   await screen.findByText('Add Team');
   answer();
   expect((await iyer()).latitude).toBeCloseTo(19.05, 1);
+});
+
+test('a project without a place gets none from where every map starts', async () => {
+  await signInAs(people.owner);
+  const { clientId, projectAdmin, projectAdminName, teamMembers, userId } = await iyer();
+  const team = { clientId, projectAdmin, projectAdminName, teamMembers, userId };
+  await act(() => createProject(userId, { ...team, name: 'Nowhere', location: 'Where no map knows', city: '', kycType: 0, links: [] }));
+  await open('Edit Project', 'Nowhere');
+  await press('Next');
+  await screen.findByText('Add Location');
+  await press('Next');
+  await screen.findByText('Add Team');
+  expect(await find('Nowhere')).not.toHaveProperty('latitude');
 });
 
 test('a map that was moved stays there when the address is found late', async () => {

@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { MapPanel } from '@/platform/map';
 import type { Position } from '@/platform/position';
 import { settings } from '@/platform/settings';
 import { useLatest } from '@/services/loading';
-import { findAddress } from '@/services/places';
+import { findAddress, findPoint } from '@/services/places';
 import { colors, radius, space, type } from '@/theme';
 import { PlaceSearch } from './PlaceSearch';
 import { START, around, isNear } from './place';
@@ -21,19 +21,24 @@ type Props = {
   locate: (address: string) => Promise<Position | undefined>;
   /** The map has a new centre. */
   onCentre?: (centre: Position) => void;
-  /** Takes the map's centre, unless it is still where the map started for another address. */
-  onNext: (centre: Position | undefined) => void;
+  /**
+   * `shown` gives what the map shows, once an address that is being looked up is found or not; nothing
+   * where that is no place of the project's.
+   */
+  onNext: (shown: () => Promise<Position | undefined>) => void;
 };
 
 /** Shows an address on the map, which the user can move or lead to another place. */
 export function LocationStep({ address, place, placed = false, locate, onCentre, onNext }: Props) {
   const [centre, setCentre] = useState(placed ? place : undefined);
+  const [start, setStart] = useState(START);
   const [pinned, setPinned] = useState(address);
   const searching = useKeyboardOpen();
   const ask = useLatest();
   const move = useLatest();
+  const looking = useRef<Promise<Position | undefined>>(undefined);
   const shown = centre ?? place;
-  const region = shown ? around(shown) : START;
+  const region = shown ? around(shown) : start;
 
   const nameCentre = async (point: Position) => {
     const current = ask();
@@ -47,13 +52,22 @@ export function LocationStep({ address, place, placed = false, locate, onCentre,
   };
   const show = async (text: string) => {
     const unmoved = move();
-    const point = await locate(text || settings.maps.defaultAddress);
-    if (point && unmoved()) moveTo(point);
+    looking.current = locate(text);
+    const point = await looking.current;
+    if (!unmoved()) return;
+    looking.current = undefined;
+    if (point) moveTo(point);
+  };
+  const showDefault = async () => {
+    const point = await findPoint(settings.maps.defaultAddress);
+    if (point) setStart(around(point));
   };
 
   useEffect(() => {
     if (place) void nameCentre(place);
-    if (!placed) void show(address);
+    if (placed) return;
+    if (address) void show(address);
+    else if (!place) void showDefault();
   }, []);
 
   return (
@@ -83,11 +97,12 @@ export function LocationStep({ address, place, placed = false, locate, onCentre,
             const rested = { latitude, longitude };
             if (isNear(rested, region)) return;
             move();
+            looking.current = undefined;
             moveTo(rested);
           }}
         />
       </View>
-      <StepFoot label="Next" onPress={() => onNext(centre)} />
+      <StepFoot label="Next" onPress={() => onNext(async () => (await looking.current) ?? shown)} />
     </View>
   );
 }
