@@ -1,4 +1,4 @@
-import type { ProjectRecord } from '../../src/domain/projects/types.ts';
+import type { ActiveProject, ProjectRecord } from '../../src/domain/projects/types.ts';
 import { type Caller, recordsOf } from '../access.ts';
 import { awaitsApproval, isApprovalTask } from '../dashboard/figures.ts';
 import type { Stored } from '../database.ts';
@@ -8,22 +8,40 @@ import { tasksOf } from '../tasks/tasks.ts';
 
 const WEEK = 7 * 24 * 60 * 60 * 1000;
 
-/** Projects as the app reads them, with the people's names and what is new in each. */
-export function projectAnswers(caller: Caller, projects: (Project & Stored)[]): ProjectRecord[] {
-  const { database } = caller;
+/** What belongs to each of these projects, and when the latest of it changed. */
+function contentsOf(caller: Caller, projects: (Project & Stored)[]) {
   const tasks = Map.groupBy(tasksOf(caller, projects), ({ projectId }) => projectId);
   const files = Map.groupBy(recordsOf<File>(caller, 'files', projects), ({ projectId }) => projectId);
   const comments = Map.groupBy(recordsOf<Comment>(caller, 'comments', projects), ({ projectId }) => projectId);
-  const isNew = ({ createdAt }: Stored) => Date.now() - Date.parse(createdAt) < WEEK;
-
-  return projects.map((project) => {
-    const client = database.get<User>('users', project.clientId);
+  return (project: Project & Stored) => {
     const within = {
       tasks: tasks.get(project._id) ?? [],
       files: files.get(project._id) ?? [],
       comments: comments.get(project._id) ?? [],
     };
     const changes = [project, ...within.tasks, ...within.files, ...within.comments].map(({ updatedAt }) => updatedAt);
+    return { ...within, latestUpdatedAt: changes.reduce((latest, change) => (change > latest ? change : latest)) };
+  };
+}
+
+/** As lists to pick a project from show them. They are asked for on every visit: on a site, each byte is a wait. */
+export function activeAnswers(caller: Caller, projects: (Project & Stored)[]): ActiveProject[] {
+  const contents = contentsOf(caller, projects);
+  return projects.map((project) => {
+    const { _id, name, location, city } = project;
+    return { _id, name, location, city, updatedAt: contents(project).latestUpdatedAt };
+  });
+}
+
+/** Projects as the app reads them, with the people's names and what is new in each. */
+export function projectAnswers(caller: Caller, projects: (Project & Stored)[]): ProjectRecord[] {
+  const { database } = caller;
+  const contents = contentsOf(caller, projects);
+  const isNew = ({ createdAt }: Stored) => Date.now() - Date.parse(createdAt) < WEEK;
+
+  return projects.map((project) => {
+    const client = database.get<User>('users', project.clientId);
+    const { latestUpdatedAt, ...within } = contents(project);
     const members = new Set([project.projectAdmin, ...project.teamMembers]);
     return {
       ...project,
@@ -34,7 +52,7 @@ export function projectAnswers(caller: Caller, projects: (Project & Stored)[]): 
         ...[...members].map((_id) => ({ _id, isClient: false })),
         ...(client ? [{ _id: client._id, isClient: true }] : []),
       ],
-      latestUpdatedAt: changes.reduce((latest, change) => (change > latest ? change : latest)),
+      latestUpdatedAt,
       newApprovalsCount: within.files.filter(awaitsApproval).length + within.tasks.filter(isApprovalTask).length,
       newTasksCount: within.tasks.filter(isNew).length,
       newCommentsCount: within.comments.filter(isNew).length,

@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs';
 import type { TaskCounts } from '@/domain/dashboard/types';
 import type { FolderEntry } from '@/domain/files/types';
-import type { ProjectCounts, ProjectRecord, ProjectTimelineGroup } from '@/domain/projects/types';
+import type { ActiveProject, ProjectCounts, ProjectRecord, ProjectTimelineGroup } from '@/domain/projects/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq, type RequestResult } from '@/services/requests';
 import { url } from '@/services/url';
@@ -67,6 +67,9 @@ test('the pages of a status hold each of its projects once, as many as the count
   ]);
   expect(active).toBeGreaterThan(20);
   expect(lists[0].every(({ status }) => status === 1)).toBe(true);
+  // Where a project is picked it shows the same day as in its list.
+  const offered = await read<ActiveProject[]>('projects/get-active-projects');
+  expect(offered.map(({ updatedAt }) => updatedAt)).toEqual(lists[0].map(({ latestUpdatedAt }) => latestUpdatedAt));
   expect(await statusOf(getReq(path('projects/get-all-projects-app', { status: 1, skip: 0 })))).toBe(400);
 });
 

@@ -1,11 +1,11 @@
 import { z } from 'zod';
-import type { ActiveProject, ProjectCounts } from '../../src/domain/projects/types.ts';
+import type { ProjectCounts } from '../../src/domain/projects/types.ts';
 import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../records.ts';
 import { id, line, link, list, moment, text } from '../schemas.ts';
 import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
-import { projectAnswers } from './answers.ts';
+import { activeAnswers, projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient } from './clients.ts';
 
 const status = z.coerce.number().pipe(z.literal([1, 2, 3]));
@@ -48,11 +48,7 @@ export const projectRoutes: Route[] = [
     },
   }),
 
-  // Asked for on every visit to a list of projects: on a site, each byte is a wait.
-  sharedRoute('GET', '/api/projects/get-active-projects', {
-    run: (call): ActiveProject[] =>
-      listed(call, 1).map(({ _id, name, location, city, updatedAt }) => ({ _id, name, location, city, updatedAt })),
-  }),
+  sharedRoute('GET', '/api/projects/get-active-projects', { run: (call) => activeAnswers(call, listed(call, 1)) }),
 
   sharedRoute('POST', '/api/projects/search-project', {
     query: z.object({ status: anyStatus }),

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { touch } from '@/theme';
 
-/** First child of a small Pressable: fingers find 44 by 44 around its middle, the layout stays as drawn. */
+/** First child of a small Pressable: fingers find it 44 by 44 and no narrower than drawn, the layout stays. */
 export function TouchArea() {
   return <View collapsable={false} style={styles.area} />;
 }
@@ -11,9 +11,10 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: '50%',
     left: '50%',
-    width: touch,
+    width: '100%',
+    minWidth: touch,
     height: touch,
     marginTop: -touch / 2,
-    marginLeft: -touch / 2,
+    transform: [{ translateX: '-50%' }],
   },
 });

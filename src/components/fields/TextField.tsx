@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { TextInput } from 'react-native-paper';
 import { Icon, type IconName } from '@/components/Icon';
-import { colors, fonts, radius, space, type } from '@/theme';
+import { colors, fonts, radius, space, touch, type } from '@/theme';
 
 type Props = {
   label: string;
@@ -64,6 +64,7 @@ export function TextField(props: Props) {
       icon={hidden ? 'eye-off' : 'eye'}
       accessibilityLabel={hidden ? `Show ${label.trim()}` : `Hide ${label.trim()}`}
       color={ink}
+      style={styles.eye}
       onPress={() => setHidden(!hidden)}
     />
   ) : icon ? (
@@ -108,6 +109,7 @@ const styles = StyleSheet.create({
   besideIcon: { paddingRight: 48 },
   icon: { position: 'absolute', top: 6, right: space.m, height: 50, justifyContent: 'center' },
   field: { backgroundColor: colors.white },
+  eye: { width: touch, height: touch, margin: 0 },
   readOnly: { backgroundColor: colors.surface },
   message: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingTop: space.xs, paddingHorizontal: space.l },
   messageText: { ...type.small, flexShrink: 1, color: colors.error },

@@ -141,7 +141,8 @@ const styles = StyleSheet.create({
   // Reaches out over the sheet, so that a thumb finds it.
   grip: { alignItems: 'center', justifyContent: 'flex-end', height: touch, marginTop: space.xl - touch, paddingBottom: 10 },
   handle: { width: 32, height: 4, borderRadius: 2, backgroundColor: colors.outline },
-  title: { ...type.title, paddingHorizontal: space.l, paddingBottom: space.s },
+  // A mouse that drags the sheet by it would mark its text.
+  title: { ...type.title, paddingHorizontal: space.l, paddingBottom: space.s, userSelect: 'none' },
   // Covers the bar of the system under the sheet.
   under: { position: 'absolute', left: 0, right: 0, backgroundColor: colors.white },
 });

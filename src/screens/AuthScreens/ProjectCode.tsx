@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { colors } from '@/theme';
+import { colors, radius, touch } from '@/theme';
 import { useLoginNavigation } from './navigation';
 
 export function ProjectCode() {
@@ -13,7 +13,10 @@ export function ProjectCode() {
   );
 }
 
+const EDGE = (touch - 40) / 2;
+
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, backgroundColor: colors.white },
-  button: { width: 328, height: 40, minHeight: 40 },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10 - 2 * EDGE, backgroundColor: colors.white },
+  // A thumb's height, drawn as 328 by 40.
+  button: { width: 328 + 2 * EDGE, minHeight: touch, borderWidth: EDGE, borderColor: colors.white, borderRadius: radius.field + EDGE },
 });

@@ -10,6 +10,6 @@ export const Link = ({ label, onPress, color = colors.primary, style }: Props) =
 );
 
 const styles = StyleSheet.create({
-  link: { minHeight: touch, justifyContent: 'center' },
+  link: { minWidth: touch, minHeight: touch, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.6 },
 });

@@ -15,7 +15,7 @@ import { AdditionalDetails } from './components/AdditionalDetails';
 import { Attachments } from './components/Attachments';
 import { CountryField } from './components/CountryField';
 import { KindChips } from './components/KindChips';
-import { type Draft, clientNameOf, findCountries, findFault } from './draft';
+import { type Draft, clientNameOf, findCountries, findFault, missingIn } from './draft';
 import { useNameTaken } from './useNameTaken';
 
 type Props = {
@@ -43,6 +43,8 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
   const [countries, setCountries] = useState<Country[]>([]);
   const [typingCountry, setTypingCountry] = useState(false);
   const [showsMore, setShowsMore] = useState(false);
+  const [checked, setChecked] = useState(false);
+  const missing = checked ? missingIn(draft) : [];
   const suggestions = typingCountry ? findCountries(countries, draft.country) : [];
   const listOpen = suggestions.length > 0;
   // On a small phone the list needs the room.
@@ -55,6 +57,7 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
     const clientName = clientNameOf(draft);
     change({ clientName });
     const fault = findFault({ ...draft, clientName }, nameTaken);
+    setChecked(true);
     if (fault) later(100, () => ErrorAlert(fault));
     else onNext();
   };
@@ -77,12 +80,14 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
         <DetailsFields
           fields={fields}
           values={draft}
+          missing={missing}
           nameTaken={nameTaken && draft.projectName !== ''}
           onChange={(field, text) => change({ [field]: text })}
           onFocus={() => setTypingCountry(false)}
         >
           <CountryField
             value={draft.country}
+            missing={missing.includes('country')}
             suggestions={suggestions}
             onChangeText={(country) => {
               setTypingCountry(true);

@@ -7,6 +7,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
 import { failNext, goTo, holdNext, openStaffRoute, press } from '@/testing/app';
+import { colors } from '@/theme';
 
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
@@ -42,7 +43,10 @@ const newest = (userId: string) => act(async () => (await getProjectsFunction(us
 
 test('a project is created with all that was typed and picked, and its admin is told', async () => {
   const { _id: userId } = await open();
+  await press('Next');
+  expect(screen.getByLabelText('Country*')).toHaveStyle({ color: colors.error });
   await fillDetails('Shetty Residence');
+  expect(screen.getByLabelText('Country*')).not.toHaveStyle({ color: colors.error });
   expect(screen.getByLabelText('Currency')).toHaveProp('value', 'INR');
   pickNext([sampleFile('one.png', 'image/png'), sampleFile('two.png', 'image/png')]);
   await press('Upload');

@@ -69,6 +69,10 @@ export function startDraft(lead?: LeadRecord): Draft {
 export const clientNameOf = ({ firstName, lastName, clientName }: Draft) =>
   firstName === '' ? clientName : [firstName, lastName].filter(Boolean).join(' ');
 
+/** The required fields that are empty. */
+export const missingIn = (draft: Draft) =>
+  (['firstName', 'projectName', 'country', 'location', 'city', 'email'] as const).filter((name) => draft[name] === '');
+
 /** What keeps the details from being complete, as the user is told. */
 export function findFault(draft: Draft, nameTaken: boolean): string | undefined {
   const required = [draft.projectName, draft.clientName, draft.email, draft.country, draft.location, draft.city];

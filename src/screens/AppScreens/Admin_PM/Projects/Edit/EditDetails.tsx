@@ -10,7 +10,7 @@ import { type RequestFailure, logFailure } from '@/services/requests';
 import { type } from '@/theme';
 import { DetailsFields } from '../form/DetailsFields';
 import { StepFoot } from '../form/StepFoot';
-import { detailsOf, findFault } from './rules';
+import { detailsOf, findFault, missingIn } from './rules';
 
 export type StepProps = {
   data: ProjectEditRecord;
@@ -37,6 +37,7 @@ function fail(what: string, error: RequestFailure) {
 
 export function EditDetails({ data, setData, update, buttonpress }: StepProps & { update: () => void }) {
   const [details, setDetails] = useState(() => detailsOf(data));
+  const [checked, setChecked] = useState(false);
 
   const [save, saving] = useAction(async () => {
     const { firstName, lastName, projectName, location, city, pinCode, phoneNumber } = details;
@@ -69,6 +70,7 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
   const next = () => {
     Keyboard.dismiss();
     const fault = findFault(details);
+    setChecked(true);
     if (fault) alertLater(100, fault, 'error');
     else void save();
   };
@@ -82,6 +84,7 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
         <DetailsFields
           fields={fields}
           values={details}
+          missing={checked ? missingIn(details) : []}
           fixedEmail
           onChange={(field, text) => setDetails((before) => ({ ...before, [field]: text }))}
         />

@@ -18,9 +18,11 @@ export function detailsOf(project: ProjectEditRecord): Details {
   };
 }
 
-export function findFault({ firstName, email }: Details): string | undefined {
-  if (firstName === '' || email === '') return 'Please Fill The Required Details!!!';
-  return validateEmail(email) ? undefined : 'Invalid Email!!!';
+export const missingIn = (details: Details) => (['firstName', 'email'] as const).filter((name) => details[name] === '');
+
+export function findFault(details: Details): string | undefined {
+  if (missingIn(details).length > 0) return 'Please Fill The Required Details!!!';
+  return validateEmail(details.email) ? undefined : 'Invalid Email!!!';
 }
 
 /** Where the project is, and whether that was found for the address that it has now. */

@@ -6,7 +6,6 @@ import { getState } from '@/store';
 import { failNext, goTo, openStaffRoute, people, press } from '@/testing/app';
 import { initialsOf } from './members';
 
-
 async function open(project: string, featuresList: string[], email?: string) {
   await openStaffRoute('Admin_PMHome', undefined, email);
   const { data } = await act(() => getSearchProjectsFunction('', project, 1));

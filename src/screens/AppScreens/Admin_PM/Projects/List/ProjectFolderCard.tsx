@@ -53,7 +53,7 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
   );
 }
 
-// All three fit beside each other on a small phone, which they wouldn't in larger writing.
+// All three fit beside each other on a small phone, also with three digits each. They wouldn't in larger writing.
 const Count = ({ look, children }: { look: TextStyle; children: ReactNode }) => (
   <Text numberOfLines={1} maxFontSizeMultiplier={1} style={[styles.count, look]}>
     {children}
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   },
   options: { position: 'absolute', top: space.m, right: space.m + space.xs },
   counts: { flexDirection: 'row', gap: space.xs, marginHorizontal: -space.xs },
-  count: { ...type.small, padding: space.xs, borderRadius: radius.card, overflow: 'hidden' },
+  count: { ...type.small, padding: space.xs, borderRadius: radius.card, overflow: 'hidden', letterSpacing: -0.4 },
   approvals: { color: '#ED685D', backgroundColor: '#FCEAE8' },
   tasks: { color: '#296A87', backgroundColor: '#EBF5F9' },
   comments: { color: '#356254', backgroundColor: '#EEF6F4' },

@@ -9,6 +9,8 @@ type Props = {
   values: Details;
   onChange: (field: keyof Details, text: string) => void;
   onFocus?: () => void;
+  /** Required and still empty when somebody wanted to go on. */
+  missing: readonly string[];
   /** The project's name belongs to another project. */
   nameTaken?: boolean;
   /** Whose account it is stays. */
@@ -17,10 +19,11 @@ type Props = {
   children?: ReactNode;
 };
 
-export function DetailsFields({ fields, values, onChange, onFocus, nameTaken, fixedEmail, children }: Props) {
+export function DetailsFields({ fields, values, onChange, onFocus, missing, nameTaken, fixedEmail, children }: Props) {
   const field = (name: keyof Details) => ({
     ...fields[name],
     value: values[name],
+    error: missing.includes(name),
     onFocus,
     onChangeText: (text: string) => accepts(name, text, values[name]) && onChange(name, text),
   });
@@ -28,7 +31,11 @@ export function DetailsFields({ fields, values, onChange, onFocus, nameTaken, fi
     <>
       <FormField {...field('firstName')} autoCapitalize="words" />
       <FormField {...field('lastName')} autoCapitalize="words" />
-      <FormField {...field('projectName')} error={nameTaken} message={nameTaken ? 'Project Name Already Exist' : undefined} />
+      <FormField
+        {...field('projectName')}
+        error={nameTaken || missing.includes('projectName')}
+        message={nameTaken ? 'Project Name Already Exist' : undefined}
+      />
       {children}
       <FormField {...field('location')} multiline />
       <FormField {...field('city')} autoCapitalize="words" />

@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: space.m,
     borderWidth: 1,
-    borderColor: '#E6E6E6',
+    borderColor: colors.outline,
     borderRadius: radius.field,
   },
   before: { ...type.body, flex: 1, color: colors.text },

@@ -6,6 +6,7 @@ import { Suggestions } from '../../form/Suggestions';
 
 type Props = {
   value: string;
+  missing: boolean;
   onChangeText: (text: string) => void;
   suggestions: Country[];
   onPick: (country: Country) => void;
@@ -13,7 +14,7 @@ type Props = {
   onDone: () => void;
 };
 
-export function CountryField({ value, onChangeText, suggestions, onPick, onDone }: Props) {
+export function CountryField({ value, missing, onChangeText, suggestions, onPick, onDone }: Props) {
   const later = useLater();
   return (
     <View style={styles.over}>
@@ -21,6 +22,7 @@ export function CountryField({ value, onChangeText, suggestions, onPick, onDone 
         label="Country*"
         maxLength={32}
         value={value}
+        error={missing}
         onChangeText={onChangeText}
         onSubmitEditing={onDone}
         // A press on the list takes the cursor away too, and must still find its row.

@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: space.l,
     borderWidth: 1,
-    borderColor: colors.line,
+    borderColor: colors.outline,
     borderRadius: radius.field,
   },
   selected: { borderColor: colors.primaryLight },

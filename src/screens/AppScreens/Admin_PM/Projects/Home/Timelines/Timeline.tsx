@@ -2,24 +2,26 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { TaskHeadings } from '@/components/tasks/TaskLine';
 import { getProjectTimelines } from '@/domain/projects/requests';
 import type { ProjectTimelineGroup } from '@/domain/projects/types';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
 import { space } from '@/theme';
-import type { View as Tab } from './grouping';
+import { groupTasks, type View as Tab } from './grouping';
 import { NoTimeline } from './NoTimeline';
 import { TimelineCollapsibleCard } from './TimelineCollapsibleCard';
 
-const views: { name: string; view: Tab }[] = [
-  { name: 'My Task', view: 'myTask' },
-  { name: 'Project Timeline', view: 'projectTimeline' },
+const views: { name: string; view: Tab; none: string }[] = [
+  { name: 'My Task', view: 'myTask', none: 'You have no open tasks here' },
+  { name: 'Project Timeline', view: 'projectTimeline', none: 'No open tasks' },
 ];
 
 /** The tasks of a project's timelines, by where they stand today. */
 export function Timeline({ projectId, projectName }: ProjectTabProps) {
+  const userId = useSignedInUserId();
   const [selected, setSelected] = useState(0);
   const timelines = useLoaded(
     projectId,
@@ -35,18 +37,25 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
   }
   if (!timelines.data) return timelines.failed ? <FailedState onRetry={() => void reload()} /> : null;
   if (timelines.data.length === 0) return <NoTimeline />;
+
+  const { view, none } = views[selected];
+  const groups = timelines.data
+    .map((group) => ({ group, tasks: groupTasks(group, view, userId) }))
+    .filter(({ tasks }) => Object.values(tasks).some(({ length }) => length > 0));
   return (
     <>
       <View style={styles.top}>
         <Chips chipsArr={views} selectedIndex={selected} setSelectedIndex={setSelected} />
       </View>
-      <TaskHeadings inCards />
+      {groups.length > 0 && <TaskHeadings inCards />}
       <ScrollView contentContainerStyle={styles.cards}>
-        {timelines.data.map((group) => (
+        {groups.length === 0 && <EmptyState title={none} />}
+        {groups.map(({ group, tasks }) => (
           <TimelineCollapsibleCard
             key={group.timelineDetails._id}
             data={group}
-            selectedTab={views[selected].view}
+            tasks={tasks}
+            selectedTab={view}
             projectName={projectName}
           />
         ))}
@@ -57,5 +66,5 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
 
 const styles = StyleSheet.create({
   top: { paddingHorizontal: space.m, paddingVertical: space.xs },
-  cards: { padding: space.m, paddingTop: space.xs, gap: space.s },
+  cards: { flexGrow: 1, padding: space.m, paddingTop: space.xs, gap: space.s },
 });

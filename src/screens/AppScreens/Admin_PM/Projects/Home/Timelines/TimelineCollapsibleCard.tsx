@@ -5,20 +5,18 @@ import { useOpenTask } from '@/components/tasks/useOpenTask';
 import type { ProjectTimelineGroup, TimelineTask } from '@/domain/projects/types';
 import { capitalised } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { type Band, type View, daysLate, groupTasks, rowOf, titleOf } from './grouping';
+import { type Band, type groupTasks, type View, daysLate, rowOf, titleOf } from './grouping';
 
-type Props = { data: ProjectTimelineGroup; selectedTab: View; projectName?: string };
+type Props = { data: ProjectTimelineGroup; tasks: ReturnType<typeof groupTasks>; selectedTab: View; projectName?: string };
 
 const bands: Band[] = ['delayed', 'inProgress', 'upcoming'];
 
-/** One timeline; it shows as long as the chosen view has tasks of it. */
-export function TimelineCollapsibleCard({ data, selectedTab, projectName }: Props) {
+/** One timeline with its tasks of the chosen view. */
+export function TimelineCollapsibleCard({ data, tasks, selectedTab, projectName }: Props) {
   const openTask = useOpenTask();
   const userId = useSignedInUserId();
   const [open, setOpen] = useState(false);
-  const tasks = groupTasks(data, selectedTab, userId);
   const { name, dates } = titleOf(data);
-  if (bands.every((band) => tasks[band].length === 0)) return null;
 
   const cameFrom = selectedTab === 'myTask' ? 'My Task' : 'overview';
   const drawRow = (band: Band) => (task: TimelineTask) => {
