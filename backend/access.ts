@@ -5,7 +5,7 @@ import { type Call, own, refuse } from './service.ts';
 
 export type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
-export const followsAll = ({ user }: Caller) => user.isSuperAdmin || user.isAdmin;
+export const followsAll = ({ user }: Pick<Caller, 'user'>) => user.isSuperAdmin || user.isAdmin;
 
 export const worksOn = (project: Project, userId: string) =>
   [project.userId, project.projectAdmin, ...project.teamMembers].includes(userId);
@@ -14,12 +14,19 @@ export const livingProjects = ({ database, firm }: Caller): (Project & Stored)[]
   database.list<Project>('projects', firm).filter((project) => !project.isDeleted);
 
 /** Owners and administrators follow every project, staff those that they work on, clients their own. */
+export const follows = (user: User & Stored, project: Project) =>
+  user.isClient ? project.clientId === user._id : followsAll({ user }) || worksOn(project, user._id);
+
 export const followedProjects = (caller: Caller) =>
-  livingProjects(caller).filter((project) =>
-    caller.user.isClient
-      ? project.clientId === caller.user._id
-      : followsAll(caller) || worksOn(project, caller.user._id),
-  );
+  livingProjects(caller).filter((project) => follows(caller.user, project));
+
+/** Whom the caller can write to: staff everybody in the firm, clients those who follow their projects too. */
+export function contactsOf(caller: Caller): (User & Stored)[] {
+  const people = caller.database.list<User>('users', caller.firm);
+  if (!caller.user.isClient) return people;
+  const projects = followedProjects(caller);
+  return people.filter((person) => projects.some((project) => follows(person, project)));
+}
 
 /** Any project of the firm for its staff; a client reaches only the own. */
 export function reachProject(caller: Caller, id: string): Project & Stored {

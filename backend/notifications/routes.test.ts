@@ -61,16 +61,38 @@ test('pages follow each other without gaps', async () => {
   expect(await ids(40, 1000)).toEqual([]);
 });
 
-test('mails go to the outbox; a client reaches only the firm', async () => {
-  const [asha, rohan] = await Promise.all([signIn('asha@alderfinch.example'), signIn('rohan@clients.example')]);
+test('mails go to the outbox, staff’s to anybody', async () => {
+  const asha = await signIn('asha@alderfinch.example');
   const mail = { companyName: 'A', subject: 'Hi', htmlContent: '<p>Ho</p>', replyTo: 'x@x.example' };
   const send = (person: Person, recieverEmails: string[]) =>
     as(person).post('send-service', { ...mail, recieverEmails }, '&type=1');
   await send(asha, ['', 'vendor@x.example', 'vendor@x.example']);
   expect(outbox().at(-1)).toMatchObject({ to: ['vendor@x.example'], replyTo: asha.email, text: 'Ho' });
-  await send(rohan, ['vendor@x.example', asha.email]);
-  expect(outbox().at(-1)).toMatchObject({ to: [asha.email], replyTo: rohan.email });
   expect((await as(asha).post('send-service', mail, '&type=1')).body.message).toContain('recieverEmails');
+});
+
+test('a client reaches who follows the own projects, and learns nothing of others', async () => {
+  const names = ['vikram@alderfinch', 'divya@alderfinch', 'rohan@clients', 'priya@clients'];
+  const [vikram, divya, rohan, priya] = await Promise.all(names.map((name) => signIn(`${name}.example`)));
+  const projectsOf = async ({ token }: Person) =>
+    (await ask('/api/projects/get-all-projects-app?status=0&limit=100', { token })).body;
+  const [own] = await projectsOf(rohan);
+  const [other] = await projectsOf(priya);
+  const manager = (await projectsOf(vikram)).find(({ _id }: { _id: string }) => _id === own._id).projectAdmin;
+  const everybody = [vikram, divya, rohan, priya].map(({ _id }) => _id);
+
+  const mail = { recieverEmails: ['vendor@x.example', divya.email, priya.email, vikram.email], htmlContent: 'Hello' };
+  await as(rohan).post('send-service', mail, '&type=1');
+  expect(outbox().at(-1)).toMatchObject({ to: [vikram.email], replyTo: rohan.email });
+
+  const ring = async (projectId: string) => {
+    const body = { ...bell, projectId, receiverId: manager, extraUserIds: everybody };
+    await as(rohan).post('send-service', body, '&type=2');
+    return (await feed(rohan))[0];
+  };
+  const reached = { receiverId: manager, extraUserIds: [vikram._id, rohan._id] };
+  expect(await ring(own._id)).toMatchObject({ ...reached, projectName: own.name });
+  expect(await ring(other._id)).toMatchObject({ ...reached, projectName: '', projectId: '' });
 });
 
 describe('push messages', () => {

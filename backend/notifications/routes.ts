@@ -1,10 +1,9 @@
 import { z } from 'zod';
 import type { NotificationRecord } from '../../src/services/notifications/types.ts';
-import { reachProject } from '../access.ts';
+import { contactsOf, follows, reachProject } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
-import type { User } from '../people/users.ts';
 import type { Project } from '../records.ts';
 import { email, html, id, line, link, list, text } from '../schemas.ts';
 import { type Call, checkSelf, read, type Route, route, sharedRoute } from '../service.ts';
@@ -31,9 +30,11 @@ function markRead({ database, user }: Caller, notifications: (Notification & Sto
   }
 }
 
-/** The ids that belong to people of the caller's firm, each once. */
-const ofTheFirm = ({ database, firm }: Caller, wanted: string[]) =>
-  [...new Set(wanted)].filter((id) => database.get<User>('users', id)?.firm === firm);
+/** The ids of those whom the caller can write to, each once. */
+function reachable(caller: Caller, wanted: string[]) {
+  const contacts = new Set(contactsOf(caller).map(({ _id }) => _id));
+  return [...new Set(wanted)].filter((id) => contacts.has(id));
+}
 
 const message = z.discriminatedUnion('type', [
   z.object({
@@ -57,35 +58,34 @@ const message = z.discriminatedUnion('type', [
 
 type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
 
-function sendMail(
-  { database, firm, user, mail }: Call<unknown, unknown>,
-  { recieverEmails, subject, htmlContent }: Message<'1'>,
-) {
-  const firms = new Set(database.list<User>('users', firm).map(({ email }) => email.toLowerCase()));
-  // Staff write to whom they like; clients only to the firm.
-  const isOpen = (email: string) => (user.isClient ? firms.has(email.toLowerCase()) : email.includes('@'));
+function sendMail(call: Call<unknown, unknown>, { recieverEmails, subject, htmlContent }: Message<'1'>) {
+  const { user, mail } = call;
+  const contacts = new Set(contactsOf(call).map(({ email }) => email.toLowerCase()));
+  // Staff also write to vendors and whom else they like.
+  const isOpen = (email: string) => (user.isClient ? contacts.has(email.toLowerCase()) : email.includes('@'));
   const to = [...new Set(recieverEmails)].filter(isOpen);
   if (to.length > 0) mail({ to, subject, html: htmlContent, replyTo: user.email });
 }
 
 function ring(call: Caller, { type: _type, projectId, receiverId = '', extraUserIds, ...texts }: Message<'2'>) {
   const project = projectId ? call.database.get<Project>('projects', projectId) : undefined;
-  const known = project?.firm === call.firm ? project : undefined;
+  const isOpen = project?.firm === call.firm && (!call.user.isClient || follows(call.user, project));
+  const known = isOpen ? project : undefined;
   call.database.add<Notification>('notifications', call.firm, {
     featureLink: '',
     ...texts,
     projectId: known?._id ?? '',
     projectName: known?.name ?? '',
     userId: call.user._id,
-    receiverId: ofTheFirm(call, [receiverId])[0] ?? '',
-    extraUserIds: ofTheFirm(call, extraUserIds),
+    receiverId: reachable(call, [receiverId])[0] ?? '',
+    extraUserIds: reachable(call, extraUserIds),
     readedBy: [],
   });
 }
 
 function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName }: Message<'3'>) {
   const title = projectName || companyOf(call.database, call.firm).companyName;
-  for (const id of ofTheFirm(call, receiverIds)) call.push(id, { title, body: notification });
+  for (const id of reachable(call, receiverIds)) call.push(id, { title, body: notification });
 }
 
 export const notificationRoutes: Route[] = [
