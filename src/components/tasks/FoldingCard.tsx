@@ -27,7 +27,7 @@ export const FoldingCard = ({ title, detail, open, onToggle, busy = false, ref, 
         <Text numberOfLines={1} style={[type.label, styles.name]}>
           {title}
         </Text>
-        <Text style={type.label}>
+        <Text style={styles.detail}>
           <Text style={styles.bar}> | </Text>
           {detail}
         </Text>
@@ -73,6 +73,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: colors.selected },
   title: { flex: 1, flexDirection: 'row' },
   name: { flexShrink: 1 },
+  detail: { ...type.label, flexShrink: 0 },
   bar: { color: colors.outline },
   band: { ...type.small, paddingHorizontal: space.m, paddingVertical: space.xs },
 });

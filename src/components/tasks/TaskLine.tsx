@@ -47,12 +47,12 @@ export function TaskLine({ name, startDate, endDate, progress, about, daysLate =
           {first}
         </Text>
         {others.map((text) => (
-          <Text key={text} style={type.small}>
+          <Text key={text} style={styles.other}>
             {` • ${text}`}
           </Text>
         ))}
         {daysLate > 0 && (
-          <Text style={type.small}>
+          <Text style={styles.other}>
             {' • '}
             <Text style={styles.late}>{`${daysLate}d`}</Text>
           </Text>
@@ -103,6 +103,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   second: { paddingLeft: STARTS },
   first: { flexShrink: 1 },
+  other: { ...type.small, flexShrink: 0 },
   progress: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, ...tones.green },
   late: { color: colors.late },
   issue: { marginLeft: 'auto', paddingLeft: space.s },

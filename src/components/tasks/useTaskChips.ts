@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { noFilters } from '@/domain/tasks/filters';
 import type { TaskListFlag } from '@/domain/tasks/types';
+import { type Loaded, useLoaded } from '@/services/loading';
+import type { RequestResult } from '@/services/requests';
 
 export type TaskChip = { name: string; flag: TaskListFlag };
 
@@ -15,4 +17,16 @@ export function useTaskChips(chips: readonly TaskChip[]) {
     if (isOwn(chips[at])) setFilters((before) => ({ ...before, teamMember: noFilters.teamMember }));
   };
   return { selected, select, chip: chips[selected], ownTasks: isOwn(chips[selected]), filters, setFilters };
+}
+
+/** A list for each flag: one that was there before shows at once when its chip is pressed again. */
+export function useListOf<Row>(
+  flag: TaskListFlag,
+  request: (flag: TaskListFlag) => Promise<RequestResult<unknown>>,
+  read: (body: never) => Row[] | undefined,
+): Loaded<Row[]> {
+  const own = useLoaded('own', () => request(0), read, { atOnce: false });
+  const assigned = useLoaded('assigned', () => request(1), read, { atOnce: false });
+  const team = useLoaded('team', () => request(2), read, { atOnce: false });
+  return [own, assigned, team][flag];
 }

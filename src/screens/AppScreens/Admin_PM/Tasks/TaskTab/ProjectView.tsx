@@ -7,7 +7,7 @@ import { NoProject } from '@/components/NoProject';
 import { CardRows } from '@/components/tasks/FoldingCard';
 import { type LastPosition, ProjectCollapsibleCard } from '@/components/tasks/ProjectCollapsibleCard';
 import { TaskHeadings } from '@/components/tasks/TaskLine';
-import { useTaskChips } from '@/components/tasks/useTaskChips';
+import { useListOf, useTaskChips } from '@/components/tasks/useTaskChips';
 import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksOfProjects } from '@/domain/tasks/requests';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
@@ -15,7 +15,7 @@ import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import type { StaffNavigation } from '@/navigation/navigationRef';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
-import { listOf, useLoaded } from '@/services/loading';
+import { listOf } from '@/services/loading';
 import { holdsTrimmed } from '@/services/textFilter';
 import { after } from '@/services/timing';
 import { space, type } from '@/theme';
@@ -28,7 +28,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const chosen = useTaskChips(chips);
   const { filters, select, setFilters } = chosen;
   const { flag } = chosen.chip;
-  const list = useLoaded(String(flag), () => getTasksOfProjects(flag), listOf<ProjectTaskGroup>);
+  const list = useListOf(flag, getTasksOfProjects, listOf<ProjectTaskGroup>);
   const { reload } = list;
   const [text, setText] = useState('');
   const search = useRef<SearchHandle>(null);
@@ -39,6 +39,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const [{ holdScroll, holdContent, arrive, expect, forget }] = useState(createLanding);
 
   usePageVisited('Task-Project-View');
+  useEffect(() => void reload(), [flag]);
   useReturn(navigation, () => void reload());
   useFocusEffect(() => {
     search.current?.clear();
@@ -96,6 +97,8 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
         <>
           {cards.length > 0 && <TaskHeadings inCards />}
           <ScrollView
+            // Another chip's list starts at its top.
+            key={flag}
             ref={holdScroll}
             contentContainerStyle={styles.fill}
             refreshControl={<RefreshControl refreshing={list.loading} onRefresh={refresh} />}

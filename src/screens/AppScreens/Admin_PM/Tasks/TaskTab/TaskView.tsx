@@ -8,13 +8,13 @@ import type { LastPosition } from '@/components/tasks/ProjectCollapsibleCard';
 import { TaskHeadings } from '@/components/tasks/TaskLine';
 import { TaskRow } from '@/components/tasks/TaskRow';
 import { useOpenTask } from '@/components/tasks/useOpenTask';
-import { useTaskChips } from '@/components/tasks/useTaskChips';
+import { useListOf, useTaskChips } from '@/components/tasks/useTaskChips';
 import { filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksByKind } from '@/domain/tasks/requests';
 import { type DateStanding, groupByDate } from '@/domain/tasks/standing';
 import type { ProjectTasksByKind, TaskRecord } from '@/domain/tasks/types';
 import { usePageVisited } from '@/services/analytics';
-import { listOf, useLoaded } from '@/services/loading';
+import { listOf } from '@/services/loading';
 import { holdsTrimmed } from '@/services/textFilter';
 import { space, type } from '@/theme';
 import { TaskCollapsibleCard } from './TaskCollapsibleCard';
@@ -45,8 +45,7 @@ const nowhere: LastPosition = { group: '', id: '' };
 /** The tasks that concern the user, of all projects, by date. */
 export function TaskView() {
   const chosen = useTaskChips(chips);
-  const { flag } = chosen.chip;
-  const list = useLoaded(String(flag), () => getTasksByKind(flag), readTasks, { atOnce: false });
+  const list = useListOf(chosen.chip.flag, getTasksByKind, readTasks);
   const { data: tasks, reload } = list;
   const [text, setText] = useState('');
   const search = useRef<SearchHandle>(null);
