@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   spinner: {
     position: 'absolute',
-    top: -SIZE - 6,
+    top: -SIZE - 8,
     alignSelf: 'center',
     width: SIZE,
     height: SIZE,

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import dayjs from 'dayjs';
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import { alertLater } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -14,9 +14,8 @@ import { addItem, addSubtask, changeSubtask, faultsIn, startTask, toSend, withTa
 import { notifyTaskCreated } from '@/domain/tasks/notices';
 import { createTask } from '@/domain/tasks/requests';
 import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
-import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
-import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useShowTasks } from '@/navigation/useShowTasks';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -25,8 +24,7 @@ import { signedInUserId } from '@/services/signedInUser';
 /** A new task of one project; it leads on to the task in the task tab. */
 export function CreateTask() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'Create_Task_V2'>>().params;
-  const navigation = useStaffNavigation();
-  const redirect = useContext(FeatureRedirectContext);
+  const showTasks = useShowTasks();
   const success = useSheet();
   const members = useProjectMembers(projectId);
   const [createTaskObj, setCreateTaskObj] = useState(() => startTask(projectId, signedInUserId() ?? ''));
@@ -53,18 +51,6 @@ export function CreateTask() {
     setCreatedId(data._id);
     success.open();
   });
-
-  const showTask = () => {
-    redirect?.setRedirectInfo({
-      ...redirect.redirectInfo,
-      group: projectId,
-      id: createdId ?? '',
-      topTab: 'Project View',
-      screen: 'Task',
-      subTab: 'Assigned By Me',
-    });
-    navigation.navigate('Admin_PMHome', { screen: 'Task', params: { screen: 'Project View' } }, { pop: true });
-  };
 
   return (
     <>
@@ -141,7 +127,7 @@ export function CreateTask() {
           />
         ))}
       </TaskForm>
-      <SuccessSheet sheetRef={success} isFunction next={showTask} />
+      <SuccessSheet sheetRef={success} isFunction next={() => showTasks('Assigned By Me', projectId, createdId)} />
     </>
   );
 }
