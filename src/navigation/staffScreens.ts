@@ -17,7 +17,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Create_Task: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tasks/Create/CreateNewTask').then((m) => m.CreateNewTask),
   ),
-  Single_Task: PlainPage,
+  Single_Task: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tasks/SingleTaskScreen').then((m) => m.SingleTaskScreen),
+  ),
   FromQuotation_Screen: PlainPage,
   Material_Request: PlainPage,
   Create_Task_V2: lazyScreen(() =>

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
+import { FileViewer } from '@/components/attachments/FileViewer';
+import { IconButton } from '@/components/buttons/IconButton';
+import { isLogPicture } from '@/domain/files/pictures';
+import type { FileEntry } from '@/domain/tasks/types';
+import { space } from '@/theme';
+import { TaskField } from '../TaskField';
+
+type Props = {
+  note: string;
+  onChangeNote: (text: string) => void;
+  files: FileEntry[];
+  /** Takes a change of the files as they then stand: an upload may end late. */
+  changeFiles: (change: (files: FileEntry[]) => FileEntry[]) => void;
+  onUploading?: (running: boolean) => void;
+};
+
+export function NoteAndFiles({ note, onChangeNote, files, changeFiles, onUploading }: Props) {
+  const [opened, setOpened] = useState<string>();
+  return (
+    <>
+      <View style={styles.row}>
+        <TaskField label="Add Note" value={note} onChangeText={onChangeNote} multiline style={styles.note} />
+        <AttachmentPicker onAdd={(link) => changeFiles((latest) => [...latest, { link }])} onUploading={onUploading}>
+          {(open, uploading) => <IconButton icon="paperclip" label="Attach files" disabled={uploading} onPress={open} />}
+        </AttachmentPicker>
+      </View>
+      {files.length > 0 && (
+        <AttachmentTiles
+          links={files.map(({ link }) => link)}
+          isPicture={isLogPicture}
+          marked
+          onOpen={setOpened}
+          onRemove={(at) => changeFiles((latest) => latest.filter((_, place) => place !== at))}
+        />
+      )}
+      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  note: { flex: 1 },
+});

@@ -1,0 +1,65 @@
+import { addSubTask, addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
+import type { TreeItem } from '@/domain/tasks/tree';
+import type { FileEntry, IssueRequest } from '@/domain/tasks/types';
+import { calculateNumberOfDays } from '@/services/dates';
+import type { RequestResult } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+
+export type NewEntry = {
+  name: string;
+  assignedTo: string;
+  note: string;
+  files: FileEntry[];
+  startDate: Date;
+  endDate: Date;
+};
+
+/** What can be added to a task's tree, and where it goes. */
+export type AddTarget = {
+  /** On the menu and on the form's button. */
+  option: string;
+  placeholder: string;
+  add: (entry: NewEntry) => Promise<RequestResult<unknown>>;
+  /** Whose log tells of it. */
+  loggedOn: string;
+};
+
+const issueOf = ({ name, files, assignedTo, note, startDate, endDate }: NewEntry): IssueRequest => ({
+  dependencyName: name,
+  assignedBy: signedInUserId() ?? '',
+  assignedTo,
+  brief: note,
+  fileLink: files,
+  startDate,
+  endDate,
+});
+
+const issue = { option: 'Add Dependency', placeholder: 'Edit Dependency Name' };
+
+/** What the card of an item offers to add. */
+export function targetsOf({ level, ids }: TreeItem): AddTarget[] {
+  const [taskId, subTasksId] = ids;
+  if (level === 'MTST') {
+    return [{ ...issue, loggedOn: subTasksId, add: (entry) => addSubTaskIssue({ taskId, subTasksId }, issueOf(entry)) }];
+  }
+  if (level !== 'MT') return [];
+  return [
+    {
+      option: 'Add Subtask',
+      placeholder: 'Edit Subtask Name',
+      loggedOn: taskId,
+      add: ({ name, assignedTo, note, files, startDate, endDate }) =>
+        addSubTask(taskId, {
+          subTaskName: name,
+          subTaskAssignedBy: signedInUserId() ?? '',
+          subTaskAssignedTo: assignedTo,
+          brief: note,
+          subTaskFileLink: files,
+          subTaskStartData: startDate,
+          subTaskEndDate: endDate,
+          subTaskNumberOfDays: calculateNumberOfDays(startDate, endDate),
+        }),
+    },
+    { ...issue, loggedOn: taskId, add: (entry) => addTaskIssue(taskId, issueOf(entry)) },
+  ];
+}

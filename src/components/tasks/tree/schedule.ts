@@ -1,0 +1,18 @@
+import { dayOf } from '@/domain/tasks/standing';
+import { calculateNumberOfDays } from '@/services/dates';
+
+type Schedule = { text: string; color: string; backgroundColor: string };
+
+const red = { color: '#B00000', backgroundColor: '#FFCACA' };
+const orange = { color: '#8A5200', backgroundColor: '#FFEDD3' };
+const magenta = { color: '#85008A', backgroundColor: '#FDA6FF' };
+
+/** How an unfinished item stands against its days; nothing while it is on time. */
+export function scheduleOf(status: number, start: string, end: string, now = new Date()): Schedule | undefined {
+  const today = dayOf(now);
+  const delay = (since: string) => `Delay +${calculateNumberOfDays(since, now)}`;
+  if (status !== 0 && status !== 1) return undefined;
+  if (new Date(end).getTime() < today) return { text: delay(end), ...red };
+  if (!(new Date(start).getTime() < today && new Date(end).getTime() >= today)) return undefined;
+  return status === 0 ? { text: delay(start), ...orange } : { text: 'In Progress', ...magenta };
+}

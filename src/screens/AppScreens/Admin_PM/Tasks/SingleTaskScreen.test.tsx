@@ -1,0 +1,95 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getTaskLogs, getTasksOfProjects, getTaskTree } from '@/domain/tasks/requests';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { navigationRef } from '@/navigation/navigationRef';
+import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { failNext, openStaffRoute, people, press, signInAs } from '@/testing/app';
+
+/** A task that has begun, with a subtask. */
+async function begunTask() {
+  await signInAs(people.manager);
+  const tasks = ((await getTasksOfProjects(2)).data ?? []).flatMap(({ tasksArray }) => tasksArray);
+  const subtask = tasks.find(({ taskType, status }) => taskType === 'SubTask' && status === 1)!;
+  return (await getTaskTree(subtask.task_id!)).data as TaskRecord;
+}
+
+const tree = async ({ _id }: TaskRecord) => (await getTaskTree(_id)).data!;
+const openTree = (task: TaskRecord) => openStaffRoute('Single_Task', { mainTaskId: task._id }, people.manager);
+const closedRow = (name: string) => screen.getByRole('button', { name: new RegExp(`^${name},`) });
+
+test('notes, files, steps and statuses wait for "UPDATE"; what fails stays, and goes with the next one', async () => {
+  const task = await begunTask();
+  const [subtask] = task.subTasks!;
+  await openTree(task);
+  await fireEvent.changeText(await screen.findByLabelText('Add Note'), 'Second coat is wet');
+  await press('More progress');
+  await fireEvent.press(closedRow(subtask.subTaskName!));
+  pickNext([sampleFile('slope.pdf')]);
+  await press('Attach files');
+  await press('File Manager');
+  await press('Add');
+  await press('Status: Started');
+  await press('Completed');
+  expect(await screen.findByRole('button', { name: 'Status: Completed' })).toBeOnTheScreen();
+
+  failNext('/api/timelines2/edit-task', 500);
+  await press('UPDATE');
+  expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
+  expect(await tree(task)).toMatchObject({ progress: task.progress, subTasks: [{ status: 2, progress: '100%' }] });
+  await press('UPDATE');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Single_Task'));
+
+  const progress = `${Number.parseInt(String(task.progress), 10) + 1}%`;
+  const stored = await tree(task);
+  expect(stored.progress).toBe(progress);
+  expect(stored.notes.filter(({ text }) => text === 'Second coat is wet')).toHaveLength(1);
+  const files = stored.subTasks![0].fileLink;
+  expect(files).toEqual([...subtask.fileLink, { link: expect.stringMatching(/slope\.pdf$/) }]);
+  const log = (await getTaskLogs(task._id)).data!.slice(0, 4).map(({ logText }) => logText);
+  expect(log).toEqual([
+    `changed progress of "${task.taskName}" to ${progress}`,
+    `completed "${subtask.subTaskName}"`,
+    `attached files on "${subtask.subTaskName}"~files~${files.map(({ link }) => link).join('~')}`,
+    `added note on "${task.taskName}"~note~Second coat is wet`,
+  ]);
+});
+
+test('steps back to the start take the start back', async () => {
+  await signInAs(people.manager);
+  const tasks = ((await getTasksOfProjects(2)).data ?? []).flatMap(({ tasksArray }) => tasksArray);
+  const task = tasks.find(({ taskType, status, progress }) => taskType === 'Todo' && status === 0 && progress === '0%')!;
+  await openTree(task);
+  await press('More progress');
+  expect(await screen.findByRole('button', { name: 'Status: Started' })).toBeOnTheScreen();
+  await press('Less progress');
+  expect(await screen.findByRole('button', { name: 'Status: Not Started' })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Less progress' })).toBeDisabled();
+});
+
+test('a subtask and an issue on it are added to the tree, with what was typed after a failure', async () => {
+  const task = await begunTask();
+  await openTree(task);
+  const add = async (option: string, field: string, name: string) => {
+    await press('More options');
+    await press(option);
+    await fireEvent.changeText(await screen.findByLabelText(field), name);
+    await press('Assign To: ');
+    await press('Arjun Das');
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Assign To: Arjun Das' })).toBeOnTheScreen());
+    await press(option);
+  };
+  failNext('/api/timelines2/add-subtask', 500);
+  await add('Add Subtask', 'Edit Subtask Name', 'Grout~the floor');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Add Subtask' })).toBeEnabled());
+  expect(screen.getByLabelText('Edit Subtask Name')).toHaveProp('value', 'Grout~the floor');
+  await press('Add Subtask');
+  await waitFor(() => expect(closedRow('Grout~the floor')).toBeOnTheScreen());
+  await waitFor(async () => expect((await getTaskLogs(task._id)).data?.[0].logText).toBe('created "Grout-the floor"'));
+
+  await fireEvent.press(closedRow('Grout~the floor'));
+  await add('Add Dependency', 'Edit Dependency Name', 'No grout left');
+  await waitFor(() => expect(closedRow('No grout left')).toBeOnTheScreen());
+  const added = (await tree(task)).subTasks!.find(({ subTaskName }) => subTaskName === 'Grout~the floor')!;
+  expect(added.subTaskDependencies).toMatchObject([{ dependencyName: 'No grout left', assignedToName: 'Arjun Das' }]);
+  await waitFor(async () => expect((await getTaskLogs(added._id)).data?.[0].logText).toBe('created "No grout left"'));
+});

@@ -1,0 +1,81 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Loader2 } from '@/components/feedback/Loader';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { LogBox } from '@/components/tasks/LogBox';
+import { MainTask } from '@/components/tasks/tree/MainTask';
+import { postTaskEdits } from '@/domain/tasks/posting';
+import { getTaskTree } from '@/domain/tasks/requests';
+import type { TaskRecord } from '@/domain/tasks/types';
+import type { StaffRoutes } from '@/navigation/routes';
+import { recordWith, useAction, useLoaded } from '@/services/loading';
+import { fetchTasks } from '@/services/storeLoaders';
+import { utilFunctions } from '@/services/utilFunctions';
+import { useAppDispatch } from '@/store';
+import { clearUpdateTask } from '@/store/taskManager/actions';
+import { colors, space } from '@/theme';
+
+/** A task with all its parts. What is edited on them is sent together, by "UPDATE". */
+export function SingleTaskScreen() {
+  const { mainTaskId, selectedTab } = useRoute<RouteProp<StaffRoutes, 'Single_Task'>>().params;
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const { data: task, failed, reload } = useLoaded(mainTaskId, () => getTaskTree(mainTaskId), recordWith<TaskRecord>('_id'));
+  const [uploading, setUploading] = useState(false);
+  const log = useSheet();
+
+  useEffect(() => void dispatch(clearUpdateTask()), []);
+
+  const [update, sending] = useAction(async () => {
+    Keyboard.dismiss();
+    if (!(await postTaskEdits(task ? [task] : []))) {
+      SweetAlert('Server Error! please try later.', 'error');
+      return reload();
+    }
+    dispatch(clearUpdateTask());
+    void fetchTasks(selectedTab);
+    navigation.goBack();
+  });
+
+  return (
+    <View style={styles.page}>
+      <ScreenHeader
+        title={utilFunctions.getShortName(task?.taskName)}
+        right={<Button kind="text" label="UPDATE" disabled={uploading} onPress={update} />}
+      />
+      {task ? (
+        <FormScroll contentStyle={styles.tree}>
+          <MainTask
+            mainTaskObj={task}
+            mainTaskId={mainTaskId}
+            selectedTab={selectedTab}
+            fetchData={reload}
+            onUploading={setUploading}
+          />
+        </FormScroll>
+      ) : failed ? (
+        <FailedState onRetry={reload} />
+      ) : (
+        <LoadingRows />
+      )}
+      <Button label="View log" icon="history" style={styles.log} onPress={log.open} />
+      <Sheet control={log} height={600}>
+        <LogBox mainTaskId={mainTaskId} />
+      </Sheet>
+      <Loader2 loading={sending} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  // Room to bring the last row above the button.
+  tree: { padding: space.s, paddingBottom: 96, gap: 0 },
+  log: { position: 'absolute', right: space.l, bottom: space.l, borderRadius: 24 },
+});
