@@ -1,6 +1,6 @@
 import type { Stored } from './database.ts';
 import type { User } from './people/users.ts';
-import type { Project } from './records.ts';
+import type { Project } from './projects/records.ts';
 import { type Call, own, refuse } from './service.ts';
 
 export type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;

@@ -1,4 +1,4 @@
-import type { File } from '../records';
+import type { File } from '../files/records';
 import type { StoredTask } from '../tasks/tasks';
 import { countFiles, countTasks, listTasks, sumAccounts } from './figures';
 

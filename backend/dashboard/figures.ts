@@ -5,8 +5,10 @@ import type {
   PendingApproval,
   TaskCounts,
 } from '../../src/domain/dashboard/types.ts';
+import type { Credit, Debit } from '../accounts/records.ts';
 import type { Stored } from '../database.ts';
-import type { Boq, Credit, Debit, File } from '../records.ts';
+import type { File } from '../files/records.ts';
+import type { Boq } from '../quotations/records.ts';
 import { isDone, type StoredTask } from '../tasks/tasks.ts';
 
 const DAY = 24 * 60 * 60 * 1000;

@@ -1,9 +1,10 @@
 import { z } from 'zod';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
-import type { File, Folder, Project } from '../records.ts';
+import type { Project } from '../projects/records.ts';
 import { id, line, list, text } from '../schemas.ts';
 import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
+import type { File, Folder } from './records.ts';
 
 const detail = z.union([line, z.boolean()]).optional();
 

@@ -4,7 +4,7 @@ import { contactsOf, follows, reachProject } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
-import type { Project } from '../records.ts';
+import type { Project } from '../projects/records.ts';
 import { email, html, id, line, link, list, text } from '../schemas.ts';
 import { type Call, checkSelf, read, type Route, route, sharedRoute } from '../service.ts';
 import { templatesOf } from './templates.ts';

@@ -1,10 +1,12 @@
 import type { ActiveProject, ProjectRecord } from '../../src/domain/projects/types.ts';
 import { type Caller, recordsOf } from '../access.ts';
+import type { Comment } from '../comments/records.ts';
 import { awaitsApproval, isApprovalTask } from '../dashboard/figures.ts';
 import type { Stored } from '../database.ts';
+import type { File } from '../files/records.ts';
 import type { User } from '../people/users.ts';
-import type { Comment, File, Project } from '../records.ts';
 import { tasksOf } from '../tasks/tasks.ts';
+import type { Project } from './records.ts';
 
 const WEEK = 7 * 24 * 60 * 60 * 1000;
 

@@ -2,11 +2,11 @@ import { z } from 'zod';
 import type { ProjectCounts } from '../../src/domain/projects/types.ts';
 import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
 import type { User } from '../people/users.ts';
-import type { Project } from '../records.ts';
 import { id, line, link, list, moment, text } from '../schemas.ts';
 import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient } from './clients.ts';
+import type { Project } from './records.ts';
 
 const status = z.coerce.number().pipe(z.literal([1, 2, 3]));
 /** 0 stands for every status. */

@@ -1,6 +1,6 @@
 import type { Database, Stored } from '../database.ts';
 import type { User } from '../people/users.ts';
-import type { Project } from '../records.ts';
+import type { Project } from '../projects/records.ts';
 import { day } from './days.ts';
 import { FIRM } from './people.ts';
 import type { Random } from './random.ts';

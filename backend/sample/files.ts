@@ -1,8 +1,9 @@
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Database, Stored } from '../database.ts';
+import type { File, Folder } from '../files/records.ts';
 import type { User } from '../people/users.ts';
-import type { File, Folder, Project } from '../records.ts';
+import type { Project } from '../projects/records.ts';
 import { day, past } from './days.ts';
 import { FIRM } from './people.ts';
 import type { Random } from './random.ts';

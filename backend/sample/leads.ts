@@ -1,5 +1,5 @@
 import type { Database, Stored } from '../database.ts';
-import type { Project } from '../records.ts';
+import type { Project } from '../projects/records.ts';
 import { day, past } from './days.ts';
 import { FIRM, type Team } from './people.ts';
 import type { Random } from './random.ts';

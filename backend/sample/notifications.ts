@@ -1,6 +1,7 @@
+import type { Comment } from '../comments/records.ts';
 import type { Database, Stored } from '../database.ts';
 import type { User } from '../people/users.ts';
-import type { Comment, Project } from '../records.ts';
+import type { Project } from '../projects/records.ts';
 import type { StoredTask } from '../tasks/tasks.ts';
 import { FIRM, type Team } from './people.ts';
 import { seededRandom } from './random.ts';

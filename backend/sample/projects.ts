@@ -1,5 +1,8 @@
+import type { Credit, Debit } from '../accounts/records.ts';
+import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
-import type { Boq, Comment, Credit, Debit, Project } from '../records.ts';
+import type { Project } from '../projects/records.ts';
+import type { Boq } from '../quotations/records.ts';
 import { day, past } from './days.ts';
 import { addFiles } from './files.ts';
 import { addClients, FIRM } from './people.ts';

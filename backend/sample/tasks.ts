@@ -1,7 +1,9 @@
+import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
-import type { Comment, Project, Task, TaskLogEntry, Timeline } from '../records.ts';
+import type { Project } from '../projects/records.ts';
 import { unanswered } from '../tasks/changes.ts';
 import { lines } from '../tasks/logs.ts';
+import type { Task, TaskLogEntry, Timeline } from '../tasks/records.ts';
 import type { StoredTask } from '../tasks/tasks.ts';
 import { day, past } from './days.ts';
 import { FIRM } from './people.ts';

@@ -1,6 +1,6 @@
 import type { Database, Stored } from '../database.ts';
 import type { User } from '../people/users.ts';
-import type { Project } from '../records.ts';
+import type { Project } from '../projects/records.ts';
 import type { Link } from './files.ts';
 import type { Team } from './people.ts';
 import type { Random } from './random.ts';

@@ -3,7 +3,8 @@ import type { ProjectTasksByKind, TaskRecord } from '../../src/domain/tasks/type
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { User } from '../people/users.ts';
-import type { Project, Timeline } from '../records.ts';
+import type { Project } from '../projects/records.ts';
+import type { Timeline } from './records.ts';
 import { type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 type NameField = 'taskName' | 'subTaskName' | 'dependencyName' | 'observationName';

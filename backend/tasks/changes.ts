@@ -2,9 +2,9 @@ import { createHash } from 'node:crypto';
 import type { ChecklistEntry, FileEntry, Note } from '../../src/domain/tasks/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
-import type { Task } from '../records.ts';
 import type { Changes, Hours, NewItem } from './fields.ts';
 import { addLog, lines } from './logs.ts';
+import type { Task } from './records.ts';
 import { isDone, type StoredTask, tasksOf } from './tasks.ts';
 
 const SENT_AGAIN = 10 * 60_000;

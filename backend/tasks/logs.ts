@@ -1,8 +1,9 @@
 import type { TaskComment, TaskLog } from '../../src/domain/tasks/types.ts';
 import type { Caller } from '../access.ts';
+import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { User } from '../people/users.ts';
-import type { Comment, Task, TaskLogEntry } from '../records.ts';
+import type { Task, TaskLogEntry } from './records.ts';
 import type { StoredTask } from './tasks.ts';
 
 const nameOf = ({ database }: Caller, userId: string) => database.get<User>('users', userId)?.fullName ?? '';

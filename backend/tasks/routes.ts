@@ -1,14 +1,16 @@
 import { z } from 'zod';
 import type { ProjectTaskGroup, TaskListFlag, TaskRecord } from '../../src/domain/tasks/types.ts';
 import { type Caller, followedProjects, livingProjects, reachProject } from '../access.ts';
+import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
-import type { Comment, Project, Task, Timeline } from '../records.ts';
+import type { Project } from '../projects/records.ts';
 import { id, list, text } from '../schemas.ts';
 import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
 import { addLog, commentCount, commentsOn, lines, logsOf } from './logs.ts';
+import type { Task, Timeline } from './records.ts';
 import { findTask, reachTask, reachTimeline, type StoredTask, timelinesOf } from './tasks.ts';
 
 const flag = z.enum(['0', '1', '2']).transform((value) => Number(value) as TaskListFlag);

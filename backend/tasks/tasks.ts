@@ -1,7 +1,7 @@
 import { type Caller, followedProjects, followsAll, livingProjects, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
-import type { Task, Timeline } from '../records.ts';
 import { own, refuse } from '../service.ts';
+import type { Task, Timeline } from './records.ts';
 
 export type StoredTask = Task & Stored;
 

@@ -1,0 +1,11 @@
+import type { FileEntry } from '../../src/domain/tasks/types.ts';
+
+/** In "comments": what was said about anything in a project. */
+export type Comment = {
+  projectId: string;
+  featureName: string;
+  text: string;
+  createdBy: string;
+  taskId?: string;
+  fileLink?: FileEntry[];
+};

@@ -1,0 +1,2 @@
+/** In "boqs". */
+export type Boq = { projectId: string; BOQName: string; netTotal: number };
