@@ -259,6 +259,8 @@ test('comments are counted, listed and logged; what a form describes itself is l
   await send('timelines2/add-comment', { taskId }, { sendedBy: me, text: 'The darker one' });
   const log = { taskId, logCreatedBy: me, isNewAdded: false, fileLink: [link('plan.pdf')] };
   await send('timelines2/save-task-logs', {}, { ...log, logText: 'Meera Nair Commented The darker one' });
+  const attached = `attached files on "Talk about it"~files~${link('plan.pdf').link}`;
+  await send('timelines2/save-task-logs', {}, { ...log, logText: attached });
   await send('timelines2/save-task-logs', {}, { taskId, flag: 1, userId: me, logText: 'Daily Log : Fine' });
 
   expect(await answer(getTaskComments(taskId))).toMatchObject([
@@ -271,6 +273,7 @@ test('comments are counted, listed and logged; what a form describes itself is l
   const logs = await answer(getTaskLogs(taskId));
   expect(logs.map(({ logText, type, fileLink }) => [logText, type, fileLink])).toEqual([
     ['Daily Log : Fine', undefined, []],
+    [attached, 1, [link('plan.pdf')]],
     ['Meera Nair Commented The darker one', 1, []],
     ['Added a comment', undefined, [link('shade.png')]],
   ]);

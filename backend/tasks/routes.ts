@@ -188,10 +188,11 @@ export const taskRoutes: Route[] = [
       const { taskId, logText, logCreatedBy, isNewAdded, fileLink } = call.body;
       const task = reachTask(call, taskId);
       const ofTask = new Set(task.fileLink.map(({ link }) => link));
+      const [, kind, ...links] = logText.split('~');
       addLog(call, task, logText, {
         type: logCreatedBy ? 1 : undefined,
         isNewAdded,
-        fileLink: fileLink.filter(({ link }) => !ofTask.has(link)),
+        fileLink: kind === 'files' ? links.map((link) => ({ link })) : fileLink.filter(({ link }) => !ofTask.has(link)),
       });
     },
   }),
