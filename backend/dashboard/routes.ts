@@ -50,7 +50,7 @@ export const dashboardRoutes: Route[] = [
   route('GET', '/api/newdashboard/get-admin-comments-app', {
     run: (call): AdminCommentRecord[] =>
       recordsOf<Comment>(call, 'comments', followedProjects(call)).map(
-        ({ text, featureName, createdBy, createdAt }) => ({ text, featureName, createdBy, createdAt }),
+        ({ text, featureName, createdBy, createdAt }) => ({ text: text || 'Sent a file', featureName, createdBy, createdAt }),
       ),
   }),
 ];

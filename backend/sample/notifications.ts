@@ -51,9 +51,9 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
     const place = places.get(bell.projectId);
     if (!place) continue;
     const { random, name: projectName } = place;
-    // Owners hear of everything; what is older than two days was mostly read.
+    // Owners hear of everything; what is older than a day was mostly read.
     const extraUserIds = [team.asha._id, team.vikram._id].filter((id) => id !== bell.receiverId && id !== bell.userId);
-    const old = Date.now() - Date.parse(at) > 2 * 86_400_000;
+    const old = Date.now() - Date.parse(at) > 86_400_000;
     database.add('notifications', FIRM, {
       _id: random.id(),
       createdAt: at,

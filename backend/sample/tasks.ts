@@ -161,35 +161,40 @@ export function addTimelines(tools: Tools, planned: Planned, project: Project & 
     if (task.status === 1) {
       say(task, [worker, manager], [said]);
       const place = { timelineId, task_id: task._id, ...people };
-      const part = add(
-        {
-          ...place,
-          taskType: 'SubTask',
-          name: partName,
-          startDate: day(-2),
-          endDate: day(random.between(0, 4), 18),
-          status: 1,
-          progress: '30%',
-          startedAt: past(day(-2, 11)),
-        },
-        past(day(-4, 12)),
-      );
-      logWork(part, file);
-      const isOnPart = random.chance(0.4);
-      add(
-        {
-          ...place,
-          taskType: isOnPart ? 'SubTask Dependencies' : 'Dependencies',
-          newTaskType: 'Issue',
-          subTask_id: isOnPart ? part._id : undefined,
-          name: issueName,
-          startDate: day(-1),
-          endDate: day(random.between(1, 5), 18),
-          priority: 3,
-          fileLink: [{ link: link('Brick work.png'), isAttachedWhileCreating: true }],
-        },
-        past(day(-1, 15)),
-      );
+      const part = random.chance(0.5)
+        ? add(
+            {
+              ...place,
+              taskType: 'SubTask',
+              name: partName,
+              startDate: day(-2),
+              endDate: day(random.between(0, 4), 18),
+              status: 1,
+              progress: '30%',
+              startedAt: past(day(-2, 11)),
+            },
+            past(day(-4, 12)),
+          )
+        : undefined;
+      if (part) logWork(part, file);
+      if (random.chance(0.5)) {
+        add(
+          {
+            ...place,
+            taskType: part ? 'SubTask Dependencies' : 'Dependencies',
+            newTaskType: 'Issue',
+            subTask_id: part?._id,
+            name: issueName,
+            assignedTo: random.pick([worker, manager])._id,
+            assignedBy: worker._id,
+            startDate: day(-1),
+            endDate: day(random.between(1, 5), 18),
+            priority: 3,
+            fileLink: [{ link: link('Brick work.png'), isAttachedWhileCreating: true }],
+          },
+          past(day(-1, 15)),
+        );
+      }
     }
     if (isDesign && index === 1 && planned.status === 1) addHours(tools, project, crew, task, before);
     before = task;
@@ -351,7 +356,7 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
     { taskType: 'Todo', name: work.todos[(turn * 2) % work.todos.length], assignedTo: engineer._id },
     { taskType: 'Todo', name: work.todos[(turn * 2 + 1) % work.todos.length], assignedTo: manager._id },
     kinds[turn % kinds.length],
-    kinds[(turn + 2) % kinds.length],
+    kinds[(turn + 3) % kinds.length],
   ];
   for (const job of jobs) {
     const from = Math.max(planned.start, random.between(-9, 3));

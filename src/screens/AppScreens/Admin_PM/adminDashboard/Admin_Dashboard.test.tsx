@@ -67,10 +67,10 @@ test('what waits is counted on the bell and on the chat tab', async () => {
   await storage.removeItem('@accessTokenDesigner');
   await waitFor(async () => {
     await act(async () => {
-      getStore().dispatch(setNotiCount(120));
+      getStore().dispatch(setNotiCount(98765));
       getStore().dispatch(getUnreadMessagesCount(5));
     });
-    expect(screen.getByText('120')).toBeOnTheScreen();
+    expect(screen.getByText('98765')).toBeOnTheScreen();
     expect(screen.getByRole('tab', { name: 'Chat, 5 unread' })).toBeOnTheScreen();
   });
   await act(async () => void getStore().dispatch(setNotiCount(0)));

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { changeObservation, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
+import { getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { getState } from '@/store';
@@ -15,7 +15,8 @@ async function listedTask(email: string, wanted: (task: TaskRecord) => boolean) 
 }
 
 const open = (data: TaskRecord, email = people.engineer) => openStaffRoute('TaskSpecificTab-Dpr', { data, cameFrom: 'DPR' }, email);
-const buffer = () => getState().dprReducer.allUpdatedTasksArr;
+const reported = ({ _id, projectId }: TaskRecord) =>
+  (getState().dprReducer.allUpdatedTasksArr[projectId as string] ?? []).filter(({ taskId }) => taskId === _id);
 
 test.each(['Todo', 'SubTask', 'Dependencies'])('a %s is updated for the report, also after a failure', async (kind) => {
   const task = await listedTask(people.engineer, ({ taskType, status }) => taskType === kind && status < 2);
@@ -30,13 +31,13 @@ test.each(['Todo', 'SubTask', 'Dependencies'])('a %s is updated for the report, 
   await press('UPDATE');
   await waitFor(() => expect(screen.getByRole('button', { name: 'UPDATE' })).toBeEnabled());
   expect(screen.getByLabelText(`Progress: ${progress}`)).toBeOnTheScreen();
-  expect(buffer()[task.projectId as string] ?? []).toEqual([]);
+  expect(reported(task)).toEqual([]);
 
   await press('UPDATE');
   expect(await screen.findByText('Success')).toBeOnTheScreen();
   expect((await getTask(task._id)).data).toMatchObject({ progress, status: 1 });
   await waitFor(async () => expect((await getTaskLogs(task._id)).data?.[0]).toMatchObject({ logText: 'Progress Updated' }));
-  expect(buffer()).toMatchObject({ [task.projectId as string]: [{ taskId: task._id, progress, status: 1, comment: '' }] });
+  expect(reported(task)).toMatchObject([{ progress, status: 1, comment: '' }]);
 
   await waitFor(() => expect(screen.queryByText('Success')).toBeNull());
   await press('Next');
@@ -53,9 +54,8 @@ test("somebody else's task can't be updated", async () => {
 });
 
 test('an observation is approved', async () => {
-  const task = await listedTask(people.engineer, ({ taskType, status }) => taskType === 'Observation Task' && status === 1);
-  await changeObservation(task._id, { isApproved: false });
-  await open(task);
+  const task = await listedTask(people.manager, ({ isApproved }) => isApproved === false);
+  await open(task, people.manager);
   failNext('/api/timelines2/edit-observation', 500);
   await press('Approve');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Approve' })).toBeEnabled());
