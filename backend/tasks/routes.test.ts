@@ -294,6 +294,29 @@ test('hours are booked on a timesheet’s task, and more are asked for', async (
   expect(changed.additionalHours).toEqual([...additionalHours, { ...asked.at(-1), createdAt: expect.any(String) }]);
 });
 
+test('what is added to a timeline shows there, on the planned days', async () => {
+  const { _id: me } = await signInAs(MEERA);
+  const [{ _id: timelineId }] = await read<{ _id: string }[]>('timelines2/get-timelines', { projectId: await projectId() });
+  const task = { timelineId, taskName: 'Order samples', assignedTo: me, brief: 'Three each', startDate: day(1), endDate: day(2) };
+  const added = await send('timelines2/add-task', {}, { ...task, projectId: await projectId() });
+  expect(added).toMatchObject({ taskType: 'Timeline', taskName: 'Order samples' });
+  const part = { subTaskName: 'Veneers', subTaskAssignedTo: me, subTaskStartData: day(1), subTaskEndDate: day(1), brief: '' };
+  await send('timelines2/add-subtask', { taskId: added._id }, part);
+  await send('timelines2/edit-task', { taskId: added._id }, { endDate: day(4) });
+  await send('timelines2/edit-task', { taskId: added._id }, { status: 1 });
+  const { timlineTasks } = await read<{ timlineTasks: TaskRecord[] }>('timelines2/get-timeline', { id: timelineId });
+  expect(timlineTasks.at(-1)).toMatchObject({
+    _id: added._id,
+    startDate: day(1),
+    endDate: day(4),
+    notes: [{ text: 'Three each' }],
+    subTasks: [{ subTaskName: 'Veneers', notes: [], subTaskDependencies: [] }],
+  });
+
+  const elsewhere = { ...task, projectId: await projectId('Reddy Penthouse') };
+  expect(await statusOf(postReq(path('timelines2/add-task'), elsewhere))).toBe(404);
+});
+
 test('a client reads shared timelines with their tasks’ logs, and changes nothing', async () => {
   await signInAs(MEERA);
   const project = await projectId();
