@@ -48,6 +48,7 @@ export function PrioritySheet({ sheetRef, selected, setSelected }: Props) {
             <Pressable
               key={label}
               role="radio"
+              aria-label={label}
               aria-checked={chosen}
               style={[styles.row, chosen && styles.chosen]}
               onPress={() => setSelected(priority)}

@@ -9,7 +9,12 @@ export function ThreeDotsSheet({ sheetRef, deleteFunction }: Props) {
   const { height } = useWindowDimensions();
   return (
     <Sheet control={sheetRef} height={height * 0.15}>
-      <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={deleteFunction}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Delete"
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        onPress={deleteFunction}
+      >
         <Icon name="trash-can-outline" color={colors.error} />
         <Text style={type.body}>Delete</Text>
       </Pressable>
