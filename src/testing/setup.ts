@@ -3,6 +3,11 @@ import { setPace } from '@/services/timing';
 
 jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
 jest.mock('react-native-pager-view', () => jest.requireActual('./PagerView'));
+// The preset's stand-in gives no ids.
+jest.mock('expo-crypto', () => ({
+  ...jest.requireActual('expo-crypto'),
+  randomUUID: () => jest.requireActual('node:crypto').randomUUID(),
+}));
 
 const network = (globalThis as unknown as { nodeNetwork: Record<string, unknown> }).nodeNetwork;
 for (const [name, value] of Object.entries(network)) {

@@ -68,7 +68,7 @@ export function AttachmentPicker({ onAdd, onUploading, children }: Props) {
   return (
     <>
       {children(sheet.open, uploading)}
-      <Sheet control={sheet} height={170} title="Select Attachments From" titleStyle={styles.title}>
+      <Sheet control={sheet} handle={false} height={170} title="Select Attachments From" titleStyle={styles.title}>
         <View style={styles.sources}>
           {sources.map((source) => (
             <Pressable
@@ -103,7 +103,7 @@ export function AttachmentPicker({ onAdd, onUploading, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  title: type.heading,
+  title: { ...type.heading, paddingTop: space.l },
   sources: { flexDirection: 'row', justifyContent: 'space-around', paddingHorizontal: space.l },
   source: {
     minWidth: 88,

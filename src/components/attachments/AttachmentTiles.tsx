@@ -15,9 +15,9 @@ type Props = {
 
 /** Attached files in a row that scrolls sideways. */
 export const AttachmentTiles = ({ links, isPicture = () => true, marked = false, onOpen, onRemove }: Props) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
     {links.map((link, at) => (
-      <View key={`${at} ${link}`}>
+      <View key={`${at} ${link}`} style={styles.entry}>
         <Pressable
           accessibilityRole={onOpen && 'button'}
           accessibilityLabel={onOpen && `Open attachment ${at + 1}`}
@@ -50,8 +50,10 @@ const SIZE = 75;
 export const tile = StyleSheet.create({ box: { width: SIZE, height: SIZE, borderRadius: radius.card } });
 
 const styles = StyleSheet.create({
-  row: { gap: space.s },
+  strip: { flexGrow: 0 },
+  // The cross stands on the tile's corner: a tap on its middle is none on the cross.
+  entry: { paddingTop: space.m, paddingRight: space.m },
   file: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.textSoft },
-  remove: { position: 'absolute', top: 0, right: 0, width: touch, height: touch, alignItems: 'flex-end', padding: space.xs },
-  cross: { borderRadius: radius.pill, padding: 2, backgroundColor: 'rgba(0,0,0,0.6)' },
+  remove: { position: 'absolute', top: 0, right: 0, width: touch, height: touch, alignItems: 'flex-end', padding: 2 },
+  cross: { borderRadius: radius.pill, padding: 2, backgroundColor: colors.textSoft, borderWidth: 1, borderColor: colors.white },
 });

@@ -13,6 +13,8 @@ type Props = {
   /** The day that the picker opens with. */
   value: Date | string;
   min?: Date | string;
+  /** No day before today is offered. */
+  fromToday?: boolean;
   max?: Date | string;
   /** Whether the name stands above the button. */
   captioned?: boolean;
@@ -21,8 +23,11 @@ type Props = {
 
 const dateOf = (day: Date | string | undefined) => (day === undefined ? undefined : dayjs(day).toDate());
 
-export function DayButton({ name, text, value, min, max, captioned = false, onConfirm }: Props) {
-  const [open, setOpen] = useState(false);
+export function DayButton({ name, text, value, min, fromToday = false, max, captioned = false, onConfirm }: Props) {
+  // While the picker is open: when it was opened, since "today" is then.
+  const [opened, setOpened] = useState<Date>();
+  const close = () => setOpened(undefined);
+  const first = fromToday && opened && !dayjs(min ?? opened).isAfter(opened) ? opened : min;
   return (
     <View style={styles.place}>
       {captioned && <Text style={type.small}>{name}</Text>}
@@ -30,16 +35,16 @@ export function DayButton({ name, text, value, min, max, captioned = false, onCo
         label={text ?? name}
         meaning={text && name}
         icon="calendar-month-outline"
-        onPress={() => setOpen(true)}
+        onPress={() => setOpened(new Date())}
       />
       <DatePicker
-        visible={open}
+        visible={opened !== undefined}
         value={dateOf(value)}
-        min={dateOf(min)}
+        min={dateOf(first)}
         max={dateOf(max)}
-        onCancel={() => setOpen(false)}
+        onCancel={close}
         onConfirm={(day) => {
-          setOpen(false);
+          close();
           onConfirm(day);
         }}
       />

@@ -1,5 +1,4 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -31,7 +30,6 @@ export function EditTask() {
   const { taskName, assignedTo, assignedToName, startDate, endDate, checkList, projectId } = createTaskObj;
   const members = useProjectMembers(projectId);
   const { name: projectName } = projectOf(task);
-  const today = dayjs().startOf('day').toDate();
 
   const [submit, sending] = useAction(async () => {
     const { error } = await editTask({ taskId: task._id, projectId, userId }, createTaskObj);
@@ -62,7 +60,7 @@ export function EditTask() {
               name="Start Date"
               text={convertDateToCreateTaskFormat(startDate)}
               value={startDate}
-              min={today}
+              fromToday
               onConfirm={(day) => setCreateTaskObj((draft) => withDays(draft, { startDate: day }))}
             />
             <DayButton
@@ -70,7 +68,8 @@ export function EditTask() {
               name="End Date"
               text={convertDateToCreateTaskFormat(endDate)}
               value={endDate}
-              min={dayjs(startDate).isAfter(today) ? startDate : today}
+              min={startDate}
+              fromToday
               onConfirm={(day) => setCreateTaskObj((draft) => withDays(draft, { endDate: day }))}
             />
             <AssigneeButton

@@ -11,7 +11,7 @@ const type = async (label: string, text: string, at = 0) =>
   fireEvent.changeText((await screen.findAllByLabelText(label)).at(at)!, text);
 
 test('the older form asks for the project, and posts what was typed once it is complete', async () => {
-  const { _id: me } = await openStaffRoute('Select_Files', undefined, people.manager);
+  const { _id: me } = await openStaffRoute('Open_File', undefined, people.manager);
   const [project] = (await act(() => getActiveProjects(me))).data!;
   await goTo({ screen: 'Create_Task' });
   await press('Submit');
@@ -47,7 +47,7 @@ test('the older form asks for the project, and posts what was typed once it is c
   await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
   await press('Submit');
   expect(await screen.findByText('Success')).toBeOnTheScreen();
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Select_Files'));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Open_File'));
 
   const { data: tasks } = await act(() => getProjectTasks(project._id, 1));
   const { data: task } = await act(() => getTask(tasks!.find(({ taskName }) => taskName === 'Paint the hall')!._id));

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -50,6 +49,7 @@ export function CreateNewTask() {
   const userId = signedInUserId() ?? '';
   const projects = useLoaded('', () => getActiveProjects(userId), listOf<{ _id: string; name: string }>);
   const people = useLoaded('', getFirmMembers, (body: { data?: TeamMemberOption[] } | null) => listOf(body?.data));
+  const [today] = useState(() => new Date());
   const [task, setTask] = useState(() => startTask(userId));
   const [priority, setPriority] = useState<Priority>('');
   const [noteShown, setNoteShown] = useState(false);
@@ -146,7 +146,7 @@ export function CreateNewTask() {
                 <InputDateBox1
                   label="START DATE"
                   value={startDate}
-                  minDate={dayjs().startOf('day').toDate()}
+                  minDate={today}
                   setValue={(day) => setTask((latest) => withStart(latest, day))}
                 />
               </View>

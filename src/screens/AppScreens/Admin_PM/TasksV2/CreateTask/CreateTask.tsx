@@ -1,5 +1,4 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { alertLater } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
@@ -69,7 +68,7 @@ export function CreateTask() {
               name="Start Date"
               text={chosen.start ? convertDateToCreateTaskFormat(startDate) : undefined}
               value={startDate}
-              min={dayjs().startOf('day').toDate()}
+              fromToday
               onConfirm={(day) => {
                 setChosen((before) => ({ ...before, start: true }));
                 setCreateTaskObj((draft) => withTaskDays(draft, { startDate: day }));

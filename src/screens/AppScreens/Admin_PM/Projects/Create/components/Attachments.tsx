@@ -27,7 +27,7 @@ export const Attachments = ({ attachments, onUpload, onRemove }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: space.s },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   tile: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderStyle: 'dashed', borderColor: colors.outline },
   upload: { ...type.small, color: colors.primary },
   pressed: { backgroundColor: colors.selected },
