@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Icon } from '@/components/Icon';
@@ -24,14 +25,7 @@ type Props = {
 export function Checklist({ checkList, categories, nested = false, onChange }: Props) {
   if (checkList.length === 0) return null;
   return (
-    <View style={styles.panel}>
-      <View style={styles.head}>
-        {nested && <Icon name="arrow-right-bottom" size={20} />}
-        <View style={styles.mark} />
-        <Text accessibilityRole="header" style={type.label}>
-          CHECKLIST
-        </Text>
-      </View>
+    <ChecklistPanel nested={nested} onAdd={() => onChange(addItem)}>
       {checkList.map((item, at) => (
         <ChecklistItem
           key={at}
@@ -43,10 +37,25 @@ export function Checklist({ checkList, categories, nested = false, onChange }: P
           onRemove={() => onChange((list) => list.toSpliced(at, 1))}
         />
       ))}
-      <Button kind="text" icon="plus" label="Add Item" style={styles.add} onPress={() => onChange(addItem)} />
-    </View>
+    </ChecklistPanel>
   );
 }
+
+type PanelProps = { nested: boolean; onAdd: () => void; children: ReactNode };
+
+export const ChecklistPanel = ({ nested, onAdd, children }: PanelProps) => (
+  <View style={styles.panel}>
+    <View style={styles.head}>
+      {nested && <Icon name="arrow-right-bottom" size={20} />}
+      <View style={styles.mark} />
+      <Text accessibilityRole="header" style={type.label}>
+        CHECKLIST
+      </Text>
+    </View>
+    {children}
+    <Button kind="text" icon="plus" label="Add Item" style={styles.add} onPress={onAdd} />
+  </View>
+);
 
 type ItemProps = {
   item: ChecklistEntry;

@@ -1,11 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { InputBox3 } from '@/components/fields/formInputKit';
-import { Icon } from '@/components/Icon';
 import { DropDownMenu2 } from '@/components/menus/dropDownMenuKit';
+import { ChecklistPanel } from '@/components/tasks/Checklist';
 import type { OldChecklistEntry } from '@/domain/tasks/types';
-import { colors, radius, space, statusColors, type } from '@/theme';
+import { colors, space, type } from '@/theme';
 import { categories } from './draft';
 
 type Props = {
@@ -19,14 +18,7 @@ type Props = {
 
 export const CheckListComp = ({ checkList, onAdd, onRemove, onChange, nested = false }: Props) =>
   checkList.length > 0 && (
-    <View style={styles.card}>
-      <View style={styles.head}>
-        {nested && <Icon name="arrow-right-bottom" size={20} />}
-        <View style={styles.mark} />
-        <Text accessibilityRole="header" style={type.label}>
-          CHECKLIST
-        </Text>
-      </View>
+    <ChecklistPanel nested={nested} onAdd={onAdd}>
       {checkList.map(({ id, itemName }, at) => (
         <View key={id} style={[styles.item, at > 0 && styles.line]}>
           <View style={styles.head}>
@@ -49,16 +41,12 @@ export const CheckListComp = ({ checkList, onAdd, onRemove, onChange, nested = f
           />
         </View>
       ))}
-      <Button kind="text" icon="plus" label="Add Item" style={styles.add} onPress={onAdd} />
-    </View>
+    </ChecklistPanel>
   );
 
 const styles = StyleSheet.create({
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  mark: { width: 12, height: 12, borderRadius: 2, backgroundColor: statusColors.completed },
   item: { gap: space.s },
   line: { borderTopWidth: 1, borderColor: colors.line },
   number: { ...type.label, flex: 1 },
-  add: { alignSelf: 'flex-start' },
 });
