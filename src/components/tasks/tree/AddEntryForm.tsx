@@ -107,7 +107,14 @@ function Assignee({ projectId, name, onPick }: AssigneeProps) {
   useEffect(() => {
     dispatch(initializeTeamMembersArr(members ?? []));
   }, [members]);
-  if (failed) return <Button kind="outlined" icon="refresh" label="Try again" onPress={reload} />;
+  if (failed) {
+    return (
+      <View>
+        <Text style={type.small}>The project’s people could not be loaded</Text>
+        <Button kind="outlined" icon="refresh" label="Try again" onPress={reload} />
+      </View>
+    );
+  }
   return (
     <>
       <Pressable
