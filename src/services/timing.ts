@@ -12,16 +12,19 @@ export function after(ms: number, run: () => void): () => void {
   return () => clearTimeout(timer);
 }
 
+// What stays or comes again does so slowly enough also at a fast pace: for tests and pictures to find a text, and to
+// do little else than ask for news.
 const GLANCE = 400;
+const unhurried = (ms: number) => Math.max(ms * pace, Math.min(ms, GLANCE));
 
-/** How long a text stays. At a fast pace it still stays long enough for tests and pictures to find it. */
+/** How long a text stays. */
 export function toRead(ms: number, run: () => void): () => void {
-  const timer = setTimeout(run, Math.max(ms * pace, Math.min(ms, GLANCE)));
+  const timer = setTimeout(run, unhurried(ms));
   return () => clearTimeout(timer);
 }
 
 export function every(ms: number, run: () => void): () => void {
-  const timer = setInterval(run, ms * pace);
+  const timer = setInterval(run, unhurried(ms));
   return () => clearInterval(timer);
 }
 

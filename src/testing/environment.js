@@ -1,10 +1,32 @@
-const { spawn } = require('node:child_process');
-const { mkdtempSync, rmSync } = require('node:fs');
+const { cpSync, mkdtempSync, rmSync } = require('node:fs');
 const { tmpdir } = require('node:os');
 const { join } = require('node:path');
 const { TestEnvironment } = require('jest-expo/src/preset/nativeEnvironment.js');
 
 const NETWORK = ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File', 'AbortController'];
+
+const remove = (folder) => rmSync(folder, { recursive: true, force: true });
+
+// Loaded by the first file that needs them, and kept for the others of this worker.
+function startServices(folder) {
+  const { startServer } = require('../../backend/server.ts');
+  return startServer({ port: 0, folder, quiet: true });
+}
+
+let firm;
+
+/** Makes the sample firm once for this worker, and a copy of it for each file. */
+async function copyOfFirm() {
+  if (!firm) {
+    const folder = mkdtempSync(join(tmpdir(), 'firm-'));
+    process.once('exit', () => remove(folder));
+    await (await startServices(folder)).close();
+    firm = folder;
+  }
+  const copy = mkdtempSync(join(tmpdir(), 'services-'));
+  cpSync(firm, copy, { recursive: true });
+  return copy;
+}
 
 /**
  * Screen tests (*.test.tsx) run against the real services: each file gets a server of its own on a
@@ -21,25 +43,15 @@ module.exports = class extends TestEnvironment {
   async setup() {
     await super.setup();
     if (!this.needsServices) return;
-    this.folder = mkdtempSync(join(tmpdir(), 'services-'));
-    this.services = spawn(process.execPath, ['backend/main.ts', '--port', '0', '--folder', this.folder, '--quiet'], {
-      stdio: ['ignore', 'pipe', 'inherit'],
-      env: { ...process.env, TEST_SERVICES: '1' },
-    });
-    const port = await new Promise((resolve, reject) => {
-      this.services.stdout.on('data', (text) => {
-        const found = String(text).match(/listening on (\d+)/);
-        if (found) resolve(found[1]);
-      });
-      this.services.once('exit', (code) => reject(new Error(`The services ended with ${code}`)));
-    });
-    this.global.process.env.TEST_SERVER = `http://127.0.0.1:${port}`;
+    this.folder = await copyOfFirm();
+    this.services = await startServices(this.folder);
+    this.global.process.env.TEST_SERVER = `http://127.0.0.1:${this.services.port}`;
     this.global.process.env.TEST_FOLDER = this.folder;
   }
 
   async teardown() {
-    this.services?.removeAllListeners('exit').kill();
-    if (this.folder) rmSync(this.folder, { recursive: true, force: true });
+    await this.services?.close();
+    if (this.folder) remove(this.folder);
     await super.teardown();
   }
 };

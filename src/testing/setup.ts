@@ -14,6 +14,9 @@ for (const [name, value] of Object.entries(network)) {
   Object.defineProperty(globalThis, name, { value, configurable: true, writable: true });
 }
 
+// The preset counts each look at the clock, and React takes thousands a second.
+performance.now = Date.now;
+
 // The app's delays keep their order but take a fiftieth of the time.
 setPace(0.02);
 
