@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { App } from '@/App';
-import type { RootRoutes, StaffRoutes } from '@/navigation/routes';
 import { navigationRef } from '@/navigation/navigationRef';
+import type { RootRoutes, StaffRoutes } from '@/navigation/routes';
 import { signInAs } from './signIn';
 
 export { signInAs } from './signIn';
@@ -46,6 +46,8 @@ export async function goTo(target: RootRoutes['Admin_PMStack']) {
 /** Presses a button or picks a choice, as soon as it is there. */
 export const press = async (name: string | RegExp, role: string | RegExp = /^(button|radio)$/) =>
   fireEvent.press(await screen.findByRole(role, { name }));
+
+export const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 
 type Trouble = { path: string; run: () => Promise<Response | undefined> };
 const troubles: Trouble[] = [];

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { FormFoot } from '@/components/buttons/FormFoot';
 import { ErrorAlert } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -10,7 +11,6 @@ import { useLater } from '@/services/timing';
 import { type } from '@/theme';
 import { DetailsFields } from '../form/DetailsFields';
 import { FormField } from '../form/FormField';
-import { StepFoot } from '../form/StepFoot';
 import { AdditionalDetails } from './components/AdditionalDetails';
 import { Attachments } from './components/Attachments';
 import { CountryField } from './components/CountryField';
@@ -116,9 +116,9 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
         />
       </FormScroll>
       {!crowded && (
-        <StepFoot label="Next" disabled={nameTaken} onPress={next}>
+        <FormFoot label="Next" disabled={nameTaken} onPress={next}>
           <Checkbox label="Send email to client" checked={draft.invited} onPress={() => change({ invited: !draft.invited })} />
-        </StepFoot>
+        </FormFoot>
       )}
     </>
   );

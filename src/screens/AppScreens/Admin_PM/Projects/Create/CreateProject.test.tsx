@@ -6,10 +6,9 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
-import { failNext, goTo, holdNext, openStaffRoute, press } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, press, type } from '@/testing/app';
 import { colors } from '@/theme';
 
-const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 
 async function open(params?: StaffRoutes['Create_Project']) {

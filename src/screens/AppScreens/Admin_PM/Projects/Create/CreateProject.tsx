@@ -1,15 +1,14 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { ScreenHeader } from '@/components/ScreenHeader';
+import { Screen } from '@/components/Screen';
 import type { StaffRoutes } from '@/navigation/routes';
 import { listenToBackKey } from '@/platform/backKey';
 import { usePageVisited } from '@/services/analytics';
-import { colors } from '@/theme';
 import { LocationStep } from '../form/LocationStep';
 import { pointFor } from '../form/place';
 import { useLocate } from '../form/useLocate';
@@ -66,8 +65,7 @@ export function CreateProject() {
   useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
 
   return (
-    <View style={styles.page}>
-      <ScreenHeader title="Create Project" onBack={back} />
+    <Screen title="Create Project" onBack={back}>
       {step === 1 && <BasicDetails draft={draft} change={change} onUpload={() => void upload()} onNext={() => setStep(2)} />}
       {step === 2 && (
         <LocationStep
@@ -107,11 +105,10 @@ export function CreateProject() {
         next={() => navigation.goBack()}
         style={styles.success}
       />
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
   success: { borderTopLeftRadius: 28, borderTopRightRadius: 28 },
 });

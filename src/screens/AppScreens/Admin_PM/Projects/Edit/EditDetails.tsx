@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text } from 'react-native';
+import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -9,7 +10,6 @@ import { useAction } from '@/services/loading';
 import { type RequestFailure, logFailure } from '@/services/requests';
 import { type } from '@/theme';
 import { DetailsFields } from '../form/DetailsFields';
-import { StepFoot } from '../form/StepFoot';
 import { detailsOf, findFault, missingIn } from './rules';
 
 export type StepProps = {
@@ -89,7 +89,7 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
           onChange={(field, text) => setDetails((before) => ({ ...before, [field]: text }))}
         />
       </FormScroll>
-      <StepFoot label="Next" onPress={next} />
+      <FormFoot label="Next" onPress={next} />
       <Loader2 loading={saving} />
     </>
   );

@@ -3,9 +3,8 @@ import { outbox } from '@/backend/testing';
 import { createProject, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
-import { failNext, holdNext, openStaffRoute, people, press, signInAs } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute, people, press, signInAs, type } from '@/testing/app';
 
-const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 
 async function open(option: string, name = 'Iyer Residence') {

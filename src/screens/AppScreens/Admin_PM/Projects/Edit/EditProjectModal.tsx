@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { Overlay } from '@/components/overlay/Overlay';
 import type { SheetControl } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { ScreenHeader } from '@/components/ScreenHeader';
+import { Screen } from '@/components/Screen';
 import type { ProjectEditRecord } from '@/domain/projects/types';
 import { useLater } from '@/services/timing';
-import { colors } from '@/theme';
 import { EditDetails } from './EditDetails';
 import { EditLocation } from './EditLocation';
 import { EditTeam } from './EditTeam';
@@ -47,12 +45,11 @@ export function EditProjectModal({ open, setOpen, data, setData, update, success
   if (!data) return null;
   return (
     <Overlay visible={open} onDismiss={back}>
-      <View style={styles.page}>
-        <ScreenHeader title="Edit Project" onBack={back} />
+      <Screen title="Edit Project" onBack={back}>
         {step === 1 && <EditDetails data={data} setData={setData} update={update} buttonpress={next} />}
         {step === 2 && <EditLocation data={data} setData={setData} buttonpress={next} />}
         {step === 3 && <EditTeam data={data} setData={setData} buttonpress={finish} />}
-      </View>
+      </Screen>
     </Overlay>
   );
 }
@@ -69,12 +66,9 @@ export function EditProjectModal2({ open, setOpen, data, setData, successRef }: 
   if (!data) return null;
   return (
     <Overlay visible={open} onDismiss={back}>
-      <View style={styles.page}>
-        <ScreenHeader title="Edit Project" onBack={back} />
+      <Screen title="Edit Project" onBack={back}>
         <EditTeam data={data} setData={setData} buttonpress={finish} />
-      </View>
+      </Screen>
     </Overlay>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

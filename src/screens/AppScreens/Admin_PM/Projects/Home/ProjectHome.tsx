@@ -1,9 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { useSheet } from '@/components/overlay/Sheet';
-import { ScreenHeader } from '@/components/ScreenHeader';
+import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { PlainPage } from '@/navigation/PlainPage';
@@ -14,7 +13,6 @@ import { capitalised } from '@/services/names';
 import { after } from '@/services/timing';
 import { getState, useAppDispatch } from '@/store';
 import { setProID } from '@/store/loader/actions';
-import { colors } from '@/theme';
 import { type ProjectDetails, loadDetails } from './details';
 import { ProjectInfoSheet } from './ProjectInfoSheet';
 
@@ -47,11 +45,10 @@ export function ProjectHome() {
     info.open();
   };
   return (
-    <View style={styles.page}>
-      <ScreenHeader
-        title={capitalised(name ?? projectName ?? '')}
-        right={<Button kind="text" icon="information-outline" label="Details" onPress={openInfo} />}
-      />
+    <Screen
+      title={capitalised(name ?? projectName ?? '')}
+      right={<Button kind="text" icon="information-outline" label="Details" onPress={openInfo} />}
+    >
       {isCurrent && <TopTabs lazy scrollable tabs={tabs} />}
       <ProjectInfoSheet
         control={info}
@@ -61,7 +58,7 @@ export function ProjectHome() {
         endDate={projectEndDate}
         reload={() => void details.reload()}
       />
-    </View>
+    </Screen>
   );
 }
 
@@ -75,7 +72,3 @@ function useCurrentProject(projectId: string) {
   }, [dispatch, projectId]);
   return current === projectId;
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
-});

@@ -1,17 +1,17 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SearchBar2 } from '@/components/fields/searchBars';
+import { StyleSheet } from 'react-native';
+import { SearchField } from '@/components/fields/SearchField';
 import { LoadedList } from '@/components/lists/LoadedList';
-import { ScreenHeader } from '@/components/ScreenHeader';
+import { NoProject } from '@/components/NoProject';
+import { Screen } from '@/components/Screen';
 import { getActiveProjects } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { holds } from '@/services/textFilter';
-import { colors, space } from '@/theme';
-import { NoProject } from '@/components/NoProject';
+import { space } from '@/theme';
 import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 
 /** Asks for the project that a tool is to open for. */
@@ -22,11 +22,8 @@ export function SelectProject() {
   const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>);
 
   return (
-    <View style={styles.page}>
-      <ScreenHeader title="Select a Project" />
-      <View style={styles.search}>
-        <SearchBar2 placeholder="Search Here" searchFunction={setWanted} />
-      </View>
+    <Screen title="Select a Project">
+      <SearchField left="magnify" placeholder="Search Here" value={wanted} onChangeText={setWanted} style={styles.search} />
       <LoadedList
         list={projects}
         rows={projects.data?.filter(({ name }) => holds(name, wanted))}
@@ -34,11 +31,10 @@ export function SelectProject() {
         rowHeight={ROW_HEIGHT}
         empty={<NoProject />}
       />
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
-  search: { paddingHorizontal: space.l, paddingBottom: space.s },
+  search: { marginHorizontal: space.l, marginBottom: space.s },
 });

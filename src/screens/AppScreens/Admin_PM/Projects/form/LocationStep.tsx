@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { FormFoot } from '@/components/buttons/FormFoot';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { MapPanel } from '@/platform/map';
 import type { Position } from '@/platform/position';
@@ -7,9 +8,8 @@ import { settings } from '@/platform/settings';
 import { useLatest } from '@/services/loading';
 import { findAddress, findPoint } from '@/services/places';
 import { colors, radius, space, type } from '@/theme';
-import { PlaceSearch } from './PlaceSearch';
 import { START, around, isNear } from './place';
-import { StepFoot } from './StepFoot';
+import { PlaceSearch } from './PlaceSearch';
 
 type Props = {
   address: string;
@@ -102,7 +102,7 @@ export function LocationStep({ address, place, placed = false, locate, onCentre,
           }}
         />
       </View>
-      <StepFoot label="Next" onPress={() => onNext(async () => (await looking.current) ?? shown)} />
+      <FormFoot label="Next" onPress={() => onNext(async () => (await looking.current) ?? shown)} />
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FormFoot } from '@/components/buttons/FormFoot';
 import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
@@ -14,7 +15,6 @@ import { holds } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 import { MemberRow } from './MemberRow';
-import { StepFoot } from './StepFoot';
 
 export const TEAM_MISSING = 'Please Select Admin & Members !!!';
 
@@ -121,7 +121,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
           )
         }
       />
-      <StepFoot label="Finish" onPress={onFinish} />
+      <FormFoot label="Finish" onPress={onFinish} />
     </View>
   );
 }

@@ -3,10 +3,9 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { startTask, toSend } from '@/domain/tasks/draft';
 import { createTask, getProjectMembers, getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
-import { failNext, goTo, openStaffRoute, people } from '@/testing/app';
+import { failNext, goTo, openStaffRoute, people, type } from '@/testing/app';
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
-const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 
 test('a task takes what was changed of it, also after a failed try', async () => {
   const { _id: me } = await openStaffRoute('Create_Task', undefined, people.manager);

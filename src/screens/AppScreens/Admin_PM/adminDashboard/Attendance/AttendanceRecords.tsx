@@ -1,7 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
-import { ScreenHeader } from '@/components/ScreenHeader';
+import { Screen } from '@/components/Screen';
 import { getAttendanceRecords } from '@/domain/attendance/requests';
 import type { AttendanceEntry } from '@/domain/attendance/types';
 import { listOf, useLoaded } from '@/services/loading';
@@ -16,8 +16,7 @@ export function AttendanceRecords() {
   const userId = useSignedInUserId();
   const records = useLoaded(userId, () => getAttendanceRecords(userId), read);
   return (
-    <View style={styles.page}>
-      <ScreenHeader title="Attendance" />
+    <Screen title="Attendance" color={colors.surface}>
       <LoadedList
         list={records}
         drawRow={(record) => <AttendanceRecordCard data={record} />}
@@ -25,11 +24,10 @@ export function AttendanceRecords() {
         empty={<EmptyState icon="calendar-blank-outline" title="No Records to Show" />}
         style={styles.list}
       />
-    </View>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.surface },
   list: { gap: space.s, padding: space.s },
 });

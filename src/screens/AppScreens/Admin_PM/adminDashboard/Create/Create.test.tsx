@@ -1,9 +1,8 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
-import { failNext, holdNext, openApp, people, press, signInAs } from '@/testing/app';
+import { failNext, holdNext, openApp, people, press, signInAs, type } from '@/testing/app';
 
-const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 const route = () => navigationRef.getCurrentRoute();
 const goBack = () => act(async () => navigationRef.goBack());
 

@@ -1,15 +1,13 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { usePager } from '@/components/lists/PagedList';
-import { ScreenHeader } from '@/components/ScreenHeader';
+import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import { getNotifications, markAllRead } from '@/domain/notifications/requests';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { colors } from '@/theme';
 import { CommentsTab } from '../Comments/CommentsTab';
 import { useComments } from '../Comments/useComments';
 import { NotificationsTab } from './NotificationsTab';
@@ -37,15 +35,14 @@ export function NotificationScreen() {
   });
 
   return (
-    <View style={styles.page}>
-      <ScreenHeader
-        title="Updates"
-        right={
-          tab === NOTIFICATIONS && (
-            <Button kind="text" icon="check-all" label="Mark as read" busy={running} onPress={() => void readAll()} />
-          )
-        }
-      />
+    <Screen
+      title="Updates"
+      right={
+        tab === NOTIFICATIONS && (
+          <Button kind="text" icon="check-all" label="Mark as read" busy={running} onPress={() => void readAll()} />
+        )
+      }
+    >
       <TopTabs
         lazy
         onChange={setTab}
@@ -54,8 +51,6 @@ export function NotificationScreen() {
           { name: 'Comments', draw: () => <CommentsTab comments={comments} /> },
         ]}
       />
-    </View>
+    </Screen>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

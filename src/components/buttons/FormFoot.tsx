@@ -1,14 +1,14 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors, space } from '@/theme';
+import { Button } from './Button';
 
-type Props = { label: string; onPress: () => void; disabled?: boolean; children?: ReactNode };
+type Props = Pick<ComponentProps<typeof Button>, 'label' | 'onPress' | 'disabled' | 'busy'> & { children?: ReactNode };
 
-/** Leads on from a step; always in sight, in one row while the keyboard takes the room. */
-export function StepFoot({ children, disabled, ...button }: Props) {
+/** Leads on from a form; always in sight, in one row while the keyboard takes the room. */
+export function FormFoot({ children, disabled, ...button }: Props) {
   const inRow = useKeyboardOpen() && children !== undefined;
   return (
     <BottomBar style={[styles.foot, inRow && styles.row]}>
