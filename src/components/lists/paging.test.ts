@@ -72,3 +72,23 @@ test('a reload drops the answer of a page that was under way', async () => {
   await asked[1].answer(answer('b'));
   expect(pager.pages()).toEqual({ rows: rows('x'), count: 1, busy: undefined, failed: undefined });
 });
+
+test('who comes back finds the rows, and all of them anew', async () => {
+  const { pager, asked } = pagerByHand();
+  void pager.again();
+  expect(pager.pages().busy).toBe('first');
+  await asked[0].answer(answer('a', 'b'));
+  void pager.next();
+  await asked[1].answer(answer('c'));
+
+  void pager.again();
+  await asked[2].answer(answer('new', 'a'));
+  expect(pager.pages()).toMatchObject({ rows: rows('a', 'b', 'c'), busy: 'again' });
+  await asked[3].answer(answer('a', 'c'));
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 1, 2]);
+  expect(pager.pages()).toEqual({ rows: rows('new', 'a', 'c'), count: 2, busy: undefined, failed: undefined });
+
+  void pager.again();
+  await asked[4].answer(failure);
+  expect(pager.pages()).toMatchObject({ rows: rows('new', 'a', 'c'), count: 2, failed: 'again' });
+});

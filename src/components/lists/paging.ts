@@ -2,19 +2,25 @@ import { type RequestResult, logFailure } from '@/services/requests';
 
 type Row = { _id: string };
 
-type Load = 'first' | 'refresh' | 'next';
+type Load = 'first' | 'refresh' | 'next' | 'again';
 
 export type Pages<One extends Row> = {
   rows: readonly One[];
   /** How many pages the rows make up. */
   count: number;
-  /** The load that runs: page 1, page 1 under the rows now shown, or the page after them. */
+  /** The load that runs: page 1, page 1 under the rows now shown, the page after them, or all of them anew. */
   busy?: Load;
   /** The latest load failed; the rows are those from before. */
   failed?: Load;
 };
 
 export type Pager<One extends Row> = ReturnType<typeof createPager<One>>;
+
+// Records added meanwhile push the last rows of one page into the next.
+function join<One extends Row>(rows: readonly One[], page: readonly One[]): readonly One[] {
+  const known = new Set(rows.map(({ _id }) => _id));
+  return [...rows, ...page.filter(({ _id }) => !known.has(_id))];
+}
 
 /**
  * Loads a list page by page, one page at a time. A page that failed is asked for again, a load of page 1
@@ -29,19 +35,20 @@ export function createPager<One extends Row>(request: (page: number) => Promise<
     listeners.forEach((listener) => listener());
   };
 
-  async function load(page: number, busy: Load) {
+  async function load(from: number, busy: Load, to = from) {
     const mine = ++latest;
     change({ busy, failed: undefined });
-    const { data, error } = await request(page);
-    if (mine !== latest) return;
-    if (!Array.isArray(data)) {
-      logFailure('Error while loading a page : ', error ?? new Error('The answer is no list'));
-      return change({ busy: undefined, failed: busy });
+    let rows = from === 1 ? [] : pages.rows;
+    for (let page = from; page <= to; page++) {
+      const { data, error } = await request(page);
+      if (mine !== latest) return;
+      if (!Array.isArray(data)) {
+        logFailure('Error while loading a page : ', error ?? new Error('The answer is no list'));
+        return change({ busy: undefined, failed: busy });
+      }
+      rows = join(rows, data);
     }
-    // Records added meanwhile push the last rows of one page into the next.
-    const known = new Set(page === 1 ? [] : pages.rows.map(({ _id }) => _id));
-    const rows = page === 1 ? data : [...pages.rows, ...data.filter(({ _id }) => !known.has(_id))];
-    change({ rows, count: page, busy: undefined });
+    change({ rows, count: to, busy: undefined });
   }
 
   return {
@@ -52,6 +59,8 @@ export function createPager<One extends Row>(request: (page: number) => Promise<
     },
     first: () => load(1, 'first'),
     refresh: () => load(1, 'refresh'),
+    /** For who comes back to the list: all of its pages anew, while the rows stay. */
+    again: () => (pages.count > 0 ? load(1, 'again', pages.count) : load(1, 'first')),
     async next() {
       if (pages.count > 0 && !pages.busy) await load(pages.count + 1, 'next');
     },

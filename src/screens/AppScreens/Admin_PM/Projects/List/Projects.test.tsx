@@ -1,10 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
-import { getActiveProjects, getSearchProjectsFunction } from '@/domain/projects/requests';
+import { editLocation, getActiveProjects, getSearchProjectsFunction } from '@/domain/projects/requests';
 import type { ProjectStatus } from '@/domain/projects/types';
+import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { signedInUserId } from '@/services/signedInUser';
-import { failNext, holdNext, openStaffRoute, press } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, press } from '@/testing/app';
 
 // The home names projects too.
 const FIRST = { name: 'Options of Iyer Residence' };
@@ -32,6 +33,12 @@ async function scrollDown(height = 2400) {
   await fireEvent(list, 'contentSizeChange', 400, height);
   const contentOffset = { x: 0, y: height - size.height };
   await fireEvent.scroll(list, { nativeEvent: { contentOffset, contentSize: { width: 400, height }, layoutMeasurement: size } });
+}
+
+function pull() {
+  let list = screen.getByRole('button', FIRST);
+  while (!list.props.refreshControl) list = list.parent!;
+  return act(async () => list.props.refreshControl.props.onRefresh());
 }
 
 const statusOf = (name: string, status: ProjectStatus) =>
@@ -69,13 +76,29 @@ test('a list that was read to its end starts anew with one page', async () => {
   await scrollDown(4400);
 
   failNext(`${LIST}&skip=2`, 500);
-  await fireEvent.press(screen.getByRole('tab', { name: 'Activity' }));
-  await fireEvent.press(screen.getByRole('tab', { name: 'Projects' }));
-  await screen.findByRole('button', FIRST);
+  await pull();
+  await waitFor(() => expect(screen.queryByText(active.at(-1)!.name)).toBeNull());
   await settle();
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
   await scrollDown();
   expect(await screen.findByRole('button', { name: 'Try again' })).toBeOnTheScreen();
+});
+
+test('who comes back from a project finds the list where it was, and what has changed in it', async () => {
+  await openList();
+  const { data: active = [] } = await act(() => getActiveProjects(signedInUserId() ?? ''));
+  await scrollDown();
+  const last = active.at(-1)!;
+  await screen.findByText(last.name);
+
+  await goTo({ screen: 'Project_Home', params: { projectId: last._id, featuresList: [] } });
+  await act(() => editLocation(last._id, { name: 'Renamed meanwhile' }));
+  const release = holdNext(LIST);
+  await act(async () => navigationRef.goBack());
+  await settle();
+  expect(screen.getByText(last.name)).toBeOnTheScreen();
+  release();
+  expect(await screen.findByText('Renamed meanwhile')).toBeOnTheScreen();
 });
 
 test('projects that could not be counted are all there', async () => {

@@ -5,6 +5,7 @@ import { Chips } from '@/components/Chips';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { PagedList, usePages } from '@/components/lists/PagedList';
 import { createPager } from '@/components/lists/paging';
+import { NoProject } from '@/components/NoProject';
 import { useSheet } from '@/components/overlay/Sheet';
 import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '@/domain/projects/requests';
 import { type Extent, loadProjectsToSearch } from '@/domain/projects/search';
@@ -16,7 +17,6 @@ import { recordWith } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
-import { NoProject } from '@/components/NoProject';
 import { EditProjectModal, EditProjectModal2 } from '../Edit/EditProjectModal';
 import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
 import { ProjectOptionsSheet } from './ProjectOptionsSheet';
@@ -62,7 +62,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   // Again when another chip brings another list.
   useFocusEffect(() => {
     void loadCounts();
-    void pager.first();
+    void pager.again();
   });
   useFocusEffect(() => {
     let here = true;
