@@ -188,6 +188,8 @@ export async function startServer(options: ServerOptions) {
     port,
     context,
     async close() {
+      // Whoever is connected would be waited for.
+      server.server.closeAllConnections();
       await sockets.close();
       await server.close();
       database.close();
