@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/feedback/BottomBar';
 import { useSheet } from '@/components/overlay/Sheet';
 import { MaterialReqRbSheet } from '@/components/reports/MaterialReqRbSheet';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -14,11 +15,11 @@ export function ReportFooter({ data }: { data: ReportedTask }) {
   const reported = useAppSelector(({ dprReducer }) => isReported(dprReducer.allUpdatedTasksArr, data));
   const question = useSheet();
   return (
-    <View style={styles.footer}>
+    <BottomBar style={styles.footer}>
       <Button kind="outlined" label="Previous" style={styles.button} onPress={() => navigation.goBack()} />
       <Button label="Next" disabled={!reported} style={styles.button} onPress={question.open} />
       <MaterialReqRbSheet MaterialReqRbSheetRef={question} />
-    </View>
+    </BottomBar>
   );
 }
 
