@@ -60,12 +60,16 @@ async function weighScript(browser: Browser, address: string) {
 }
 
 /** From a tap to the next screen's full picture. */
+async function timeTap(phone: Phone, target: Locator) {
+  const box = await target.boundingBox();
+  if (!box) throw new Error('Nothing to tap');
+  const tap = () => phone.page.touchscreen.tap(box.x + box.width / 3, box.y + box.height / 2);
+  return phones.timeToPicture(phone, phones.touchDown, tap);
+}
+
 const timeTaps = (phone: Phone, target: (at: number) => Locator) =>
   median(9, async (at) => {
-    const box = await target(at).boundingBox();
-    if (!box) throw new Error('Nothing to tap');
-    const tap = () => phone.page.touchscreen.tap(box.x + box.width / 3, box.y + box.height / 2);
-    const time = await phones.timeToPicture(phone, phones.touchDown, tap);
+    const time = await timeTap(phone, target(at));
     await phone.page.goBack();
     await phone.page.waitForTimeout(700);
     return time;
@@ -94,6 +98,15 @@ async function measureTaps(app: Phone, plain: Phone, plainAddress: string): Prom
     { what: 'Tap on a project', ...limits, ...project },
   ];
 }
+
+/** A tab of the staff home is drawn at the first tap on it, and only shown at the next ones. */
+const timeFirstTap = (openApp: () => Promise<Phone>, name: string) =>
+  median(5, async () => {
+    const phone = await openApp();
+    const time = await timeTap(phone, tab(phone.page, name));
+    await phone.page.close();
+    return time;
+  });
 
 /** Opens the list of projects and goes through all of it: the frames missed, and the memory that it takes. */
 async function goThroughList(phone: Phone, open: () => Promise<unknown>) {
@@ -130,6 +143,14 @@ async function measure(browser: Browser, address: string, plainAddress: string):
   const plain = await phones.openSlowPhone(anybody);
   const taps = await measureTaps(app, plain, plainAddress);
   await app.page.close();
+  await plain.page.goto(`${plainAddress}/home`);
+  taps.push({
+    what: 'First tap on the task tab',
+    unit: 'ms',
+    limit: AT_ONCE,
+    app: await timeFirstTap(openApp, 'Task'),
+    plain: await timeTaps(plain, () => shown(plain.page.getByRole('link', { name: 'Tasks' }))),
+  });
 
   const fresh = await openApp();
   const list = await goThroughList(fresh, () => tab(fresh.page, 'Projects').click());

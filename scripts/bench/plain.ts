@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import type { DashboardTasks, LeadCounts, TaskCounts } from '../../src/domain/dashboard/types.ts';
 import { projectAge } from '../../src/domain/projects/age.ts';
 import type { ProjectRecord } from '../../src/domain/projects/types.ts';
-import { leadShares, taskCounters } from '../../src/screens/AppScreens/Admin_PM/adminDashboard/Activity/figures.ts';
+import type { ProjectTaskGroup } from '../../src/domain/tasks/types.ts';
 import { escapeHtml } from '../../src/services/html.ts';
 import type { NotificationRecord } from '../../src/services/notifications/types.ts';
 import type { Ask } from './firm.ts';
@@ -26,9 +26,22 @@ const card = (project: ProjectRecord) => `<a href="/project"><b>${text(project.n
 const notice = ({ notification, featureName, projectName, createdAt }: NotificationRecord) =>
   `<i></i><a href="/project">${text(notification)}<br><small>${text(featureName)} ${text(projectName)}</small></a>${day(createdAt)}`;
 
+const counters = (counts: TaskCounts) => [
+  ['OPEN TASKS', counts.openTask, `${counts.tasksAddedThisWeekCount} Added this week`],
+  ['OVERDUE TASK', counts.delayedTaskCount, `${counts.delayedTaskPercentChange}% More vs Last Week`],
+  ['IN-PROGRESS', counts.inProgressCount, `${counts.tasksStartedThisWeekCount} Started this Week`],
+  ['COMPLETED', counts.completedTaskCount, `${counts.completedTaskPercentChange}% Done vs last week`],
+];
+const shares = (counts: LeadCounts): [string, number][] => [
+  ['Interested', counts.interestedLeadsCount],
+  ['Follow up', counts.followUpLeadsCount],
+  ['Not Interested', counts.notInterestedLeadsCount],
+  ['No Response', counts.noResponseLeadsCount],
+];
+
 /** Pages written by hand with what the app shows: what the same takes without any app. */
 export async function servePlainPages(ask: Ask, userId: string, projects: ProjectRecord[]) {
-  const [counts, { todayTasks = [] }, leads, feed, activity] = await Promise.all([
+  const [counts, { todayTasks = [] }, leads, feed, activity, tasks] = await Promise.all([
     ask<TaskCounts>(`/api/newdashboard/admin-all-task?userId=${userId}`),
     ask<DashboardTasks>(`/api/newdashboard/admin-task-sidebar?userId=${userId}&flag=1`),
     ask<{ data: LeadCounts }>('/user/newLeadCount'),
@@ -36,6 +49,7 @@ export async function servePlainPages(ask: Ask, userId: string, projects: Projec
     ask<NotificationRecord[]>(
       `/api/notifications/get-notifications-By-ProjectID?userId=${userId}&projectId=${projects.at(-1)?._id}`,
     ),
+    ask<ProjectTaskGroup[]>(`/api/timelines2/get-projects-by-userId?userId=${userId}&flag=0`),
   ]);
   const page = (title: string, body: string) => `<!doctype html><meta name="viewport" content="width=device-width">
     <style>${STYLE}</style><header><h1>${title}</h1><a href="/feed">Notifications</a></header>${body}`;
@@ -43,14 +57,15 @@ export async function servePlainPages(ask: Ask, userId: string, projects: Projec
     '/sign-in': page('Login to your account', '<p><input placeholder="Email"><input placeholder="Password"><button>Sign In</button>'),
     '/home': page(
       'Home',
-      `<a href="/tool">Files</a>
-      ${list(Object.values(taskCounters(counts)), ({ caption, count, trend }) => `${caption} <b>${count}</b> ${trend?.text}`)}
+      `<a href="/tool">Files</a> <a href="/tasks">Tasks</a>
+      ${list(counters(counts), ([caption, count, trend]) => `${caption} <b>${count}</b> ${trend}`)}
       <h2>Tasks</h2>${list(todayTasks.slice(0, 3), (task) => `${text(task.taskName)} ${text(task.projectName.name)} ${task.taskType}`)}
-      <h2>Leads</h2>${list(leadShares(leads.data), ({ label, count, share }) => `${label} (${count}) ${share}%`)}`,
+      <h2>Leads</h2>${list(shares(leads.data), ([label, count]) => `${label} (${count}) ${Math.round((count * 100) / leads.data.totalCount)}%`)}`,
     ),
     '/nothing': page('Projects', ''),
     '/projects': page('Projects', list(projects, card)),
     '/project': page(text(projects.at(-1)?.name), list(activity, notice)),
+    '/tasks': page('Tasks', list(tasks, ({ projectName, tasksArray }) => `<b>${text(projectName)} | ${tasksArray.length}</b>`)),
     '/feed': page('Updates', list(feed, notice)),
     '/tool': page(
       'Select a Project',

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
@@ -15,7 +15,7 @@ import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import type { StaffNavigation } from '@/navigation/navigationRef';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
-import { listOf } from '@/services/loading';
+import { listOf, useAction } from '@/services/loading';
 import { holdsTrimmed } from '@/services/textFilter';
 import { after } from '@/services/timing';
 import { space, type } from '@/theme';
@@ -39,7 +39,10 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const [{ holdScroll, holdContent, arrive, expect, forget }] = useState(createLanding);
 
   usePageVisited('Task-Project-View');
-  useEffect(() => void reload(), [flag]);
+  // It can be drawn long before somebody comes to see it.
+  const [seen, setSeen] = useState(useNavigation().isFocused);
+  useFocusEffect(() => setSeen(true));
+  useEffect(() => void reload(), [flag, seen]);
   useReturn(navigation, () => void reload());
   useFocusEffect(() => {
     search.current?.clear();
@@ -68,10 +71,10 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     setLastPosition({ group: '', id });
     setRound((before) => before + 1);
   };
-  const refresh = () => {
-    void reload();
+  const [refresh, refreshing] = useAction(async () => {
     setToggle?.((toggle) => !toggle);
-  };
+    await reload();
+  });
 
   const found = list.data?.filter(({ projectName }) => holdsTrimmed(projectName, text));
   const cards = found
@@ -101,7 +104,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
             key={flag}
             ref={holdScroll}
             contentContainerStyle={styles.fill}
-            refreshControl={<RefreshControl refreshing={list.loading} onRefresh={refresh} />}
+            refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => void refresh()} />}
           >
             <View ref={holdContent} style={styles.cards}>
               {found?.length === 0 && <NoProject />}

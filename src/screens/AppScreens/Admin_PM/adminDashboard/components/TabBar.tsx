@@ -1,10 +1,12 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { Icon } from '@/components/Icon';
 import { type TabName, TabPicture } from '@/components/TabPicture';
 import { useKeyboardOpen } from '@/platform/keyboard';
+import { after } from '@/services/timing';
 import { colors, fonts, radius, space } from '@/theme';
 import { Badge } from './Badge';
 
@@ -15,7 +17,10 @@ const pictures: Record<string, TabName> = { Home: 'home', Tools: 'tools', Chat: 
 type Props = BottomTabBarProps & { unreadChats: number; onCreate: () => void };
 
 export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
-  if (useKeyboardOpen()) return null;
+  const keyboardOpen = useKeyboardOpen();
+  // The tab that takes the longest to draw is drawn while nobody waits for it.
+  useEffect(() => after(2000, () => navigation.preload('Task')), [navigation]);
+  if (keyboardOpen) return null;
 
   const open = (at: number) => {
     const { key, name } = state.routes[at];
