@@ -28,4 +28,6 @@ module.exports = {
   ),
   cacheDirectory: '<rootDir>/.cache/jest',
   testTimeout: 60000,
+  // Workers take over half a second to free what many screens have used. Only one that stays was left something open.
+  workerGracefulExitTimeout: 10000,
 };

@@ -31,6 +31,8 @@ async function check(name: string, work: () => Promise<Outcome & { count?: Count
 }
 
 async function unitAndScreenTests() {
+  // Several workers would each build the code that all of them need.
+  if (!existsSync('.cache/jest')) await run('jest', ['--ci', 'src/navigation/redirect.test.tsx']);
   const { ok, output } = await run('jest', ['--ci', '--maxWorkers=70%', '--reporters=./scripts/failures.ts']);
   const file = join(folder, REPORT);
   if (!existsSync(file)) return { ok, output };

@@ -43,9 +43,9 @@ export async function goTo(target: RootRoutes['Admin_PMStack']) {
   await act(async () => navigationRef.navigate('Admin_PMStack', target));
 }
 
-/** Presses a button or picks a choice, as soon as it is there. */
+/** Presses a button or picks a choice, as soon as it is there and can be pressed. */
 export const press = async (name: string | RegExp, role: string | RegExp = /^(button|radio)$/) =>
-  fireEvent.press(await screen.findByRole(role, { name }));
+  fireEvent.press(await screen.findByRole(role, { name, disabled: false }));
 
 export const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 

@@ -174,7 +174,7 @@ test('a client is invited once, however often the button is pressed', async () =
   expect(await screen.findByText('Something Went Wrong! Try Later!')).toBeOnTheScreen();
   const release = holdNext('/api/projects/invite-client');
   await invite();
-  await press('Invite');
+  await fireEvent.press(screen.getByRole('button', { name: 'Invite' }));
   release();
   expect(await screen.findByText('Client Invited Successfully')).toBeOnTheScreen();
   await waitFor(() => expect(subjects()).toContain('Iyer Residence: client invited'));
