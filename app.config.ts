@@ -76,6 +76,10 @@ const config: ExpoConfig = {
   icon: './src/assets/images/icon.png',
   android: {
     package: 'com.korvane.pro',
+    // What is stored there signs people in.
+    allowBackup: false,
+    // Only the bundler's own notices lie over other apps, and development builds have it anyway.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: {
       foregroundImage: './src/assets/images/iconFront.png',
       monochromeImage: './src/assets/images/iconPlain.png',
@@ -95,7 +99,11 @@ const config: ExpoConfig = {
     ['expo-location', { locationWhenInUsePermission: "App needs access to your phone's location." }],
     [
       'expo-image-picker',
-      { cameraPermission: 'App needs access to your camera', photosPermission: 'App needs access to your photos' },
+      {
+        cameraPermission: 'App needs access to your camera',
+        photosPermission: 'App needs access to your photos',
+        microphonePermission: false,
+      },
     ],
   ],
   experiments: { reactCompiler: true },
