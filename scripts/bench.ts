@@ -17,6 +17,9 @@ const SPLASH = 3000;
 // Nobody takes that for a wait.
 const AT_ONCE = 100;
 
+// Of the time that a plain page takes in the same run: how long a tap takes follows the machine.
+const TAP_SHARE = 0.8;
+
 type Row = { what: string; unit: string; app: number; plain?: number; limit: number };
 type Phone = phones.Phone;
 
@@ -75,12 +78,18 @@ const timeTaps = (phone: Phone, target: (at: number) => Locator) =>
     return time;
   });
 
+const tapRow = (what: string, times: { app: number; plain: number }): Row => ({
+  what,
+  unit: 'ms',
+  limit: times.plain * TAP_SHARE,
+  ...times,
+});
+
 async function measureTaps(app: Phone, plain: Phone, plainAddress: string): Promise<Row[]> {
   const button = (name: string | RegExp) => () => shown(app.page.getByRole('button', { name }));
   const link = (name: string) => () => shown(plain.page.getByRole('link', { name }));
   const card = (page: Page, role: 'button' | 'link') => (at: number) =>
     page.getByRole(role).filter({ hasText: 'Last Updated on' }).nth(at % 4);
-  const limits = { unit: 'ms', limit: AT_ONCE };
 
   await plain.page.goto(`${plainAddress}/home`);
   const bell = { app: await timeTaps(app, button(/^Notifications/)), plain: await timeTaps(plain, link('Notifications')) };
@@ -92,11 +101,7 @@ async function measureTaps(app: Phone, plain: Phone, plainAddress: string): Prom
   await app.page.waitForTimeout(3000);
   await plain.page.goto(`${plainAddress}/projects`);
   const project = { app: await timeTaps(app, card(app.page, 'button')), plain: await timeTaps(plain, card(plain.page, 'link')) };
-  return [
-    { what: 'Tap on the bell', ...limits, ...bell },
-    { what: 'Tap on a tool', ...limits, ...tool },
-    { what: 'Tap on a project', ...limits, ...project },
-  ];
+  return [tapRow('Tap on the bell', bell), tapRow('Tap on a tool', tool), tapRow('Tap on a project', project)];
 }
 
 /** A tab of the staff home is drawn at the first tap on it, and only shown at the next ones. */
@@ -144,13 +149,11 @@ async function measure(browser: Browser, address: string, plainAddress: string):
   const taps = await measureTaps(app, plain, plainAddress);
   await app.page.close();
   await plain.page.goto(`${plainAddress}/home`);
-  taps.push({
-    what: 'First tap on the task tab',
-    unit: 'ms',
-    limit: AT_ONCE,
+  const taskTab = {
     app: await timeFirstTap(openApp, 'Task'),
     plain: await timeTaps(plain, () => shown(plain.page.getByRole('link', { name: 'Tasks' }))),
-  });
+  };
+  taps.push(tapRow('First tap on the task tab', taskTab));
 
   const fresh = await openApp();
   const list = await goThroughList(fresh, () => tab(fresh.page, 'Projects').click());
