@@ -52,6 +52,7 @@ export const type = async (label: string, text: string) => fireEvent.changeText(
 type Trouble = { path: string; run: () => Promise<Response | undefined> };
 const troubles: Trouble[] = [];
 const realFetch = globalThis.fetch;
+let underWay = 0;
 
 globalThis.fetch = async (input, options) => {
   const { pathname, search } = new URL(String(input instanceof Request ? input.url : input));
@@ -60,8 +61,19 @@ globalThis.fetch = async (input, options) => {
     return place === pathname && search.includes(query);
   });
   const answer = at < 0 ? undefined : await troubles.splice(at, 1)[0].run();
-  return answer ?? realFetch(input, options);
+  if (answer) return answer;
+  underWay += 1;
+  return realFetch(input, options).finally(() => (underWay -= 1));
 };
+
+/**
+ * Waits until every request is answered, but those that are held, and what follows is drawn: for what has to stay as
+ * it is.
+ */
+export const settle = () =>
+  act(async () => {
+    for (let quiet = 0; quiet < 5; quiet = underWay === 0 ? quiet + 1 : 0) await new Promise((next) => setTimeout(next, 20));
+  });
 
 /**
  * The next request to this path is answered so, without reaching the services; without a status it fails.

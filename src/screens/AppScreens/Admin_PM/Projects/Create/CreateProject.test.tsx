@@ -6,10 +6,8 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
-import { failNext, goTo, holdNext, openStaffRoute, press, type } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, press, settle, type } from '@/testing/app';
 import { colors } from '@/theme';
-
-const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 
 async function open(params?: StaffRoutes['Create_Project']) {
   const user = await openStaffRoute('Create_Project', params);

@@ -3,9 +3,7 @@ import { outbox } from '@/backend/testing';
 import { createProject, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
-import { failNext, holdNext, openStaffRoute, people, press, signInAs, type } from '@/testing/app';
-
-const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function open(option: string, name = 'Iyer Residence') {
   await openStaffRoute('Admin_PMHome');

@@ -5,11 +5,10 @@ import type { ProjectStatus } from '@/domain/projects/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { signedInUserId } from '@/services/signedInUser';
-import { failNext, goTo, holdNext, openStaffRoute, press } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, press, settle } from '@/testing/app';
 
 // The home names projects too.
 const FIRST = { name: 'Options of Iyer Residence' };
-const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
 const subjects = () => outbox().map(({ subject }) => subject);
 // The list itself; the search loads its projects from the same path.
 const LIST = '/api/projects/get-all-projects-app?filter=2';

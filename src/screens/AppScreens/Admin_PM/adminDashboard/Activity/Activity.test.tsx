@@ -2,8 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as requests from '@/domain/dashboard/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RequestResult } from '@/services/requests';
-import { wait } from '@/services/timing';
-import { failNext, goTo, holdNext, openApp, people, signInAs } from '@/testing/app';
+import { failNext, goTo, holdNext, openApp, people, settle, signInAs } from '@/testing/app';
 import { normalizeBudget } from './figures';
 
 const FEATURES = '/user/get-features-list';
@@ -52,7 +51,7 @@ async function askedDuring(step: () => Promise<unknown>) {
     return real(input, options);
   };
   await step();
-  await act(() => wait(5000));
+  await settle();
   globalThis.fetch = real;
   return asked.filter((path) => [PROFILE, TASKS, ...onFocus].includes(path)).toSorted();
 }

@@ -34,6 +34,8 @@ test('a task is made in a project or in the project of a lead', async () => {
   await goBack();
   await press('Create');
   await press('Task');
+  // The home behind the sheet has a tab of that name too.
+  await screen.findByLabelText('Search Projects');
   await press('Leads', 'tab');
   // Asked, but no project yet.
   expect(screen.queryByRole('button', { name: 'Aarav Bansal' })).toBeNull();

@@ -5,7 +5,7 @@ import { storage } from '@/platform/storage';
 import type { NotificationRecord } from '@/services/notifications';
 import { getStore } from '@/store';
 import { setNotiCount } from '@/store/loader/actions';
-import { failNext, holdNext, openStaffRoute, people, signInAs } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute, people, settle, signInAs } from '@/testing/app';
 import { isRead } from './chips';
 import { useUnreadCountPoll } from './useUnreadCountPoll';
 
@@ -97,8 +97,10 @@ test('the unread count is asked for again and again, while somebody is signed in
   await signInAs(people.designer);
   await storage.removeItem('@accessTokenDesigner');
   getStore().dispatch(setNotiCount(99));
+  const look = jest.spyOn(storage, 'getItem');
   await renderHook(useUnreadCountPoll);
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await waitFor(() => expect(look).toHaveBeenCalledWith('@accessTokenDesigner'));
+  await settle();
   expect(unreadCount()).toBe(99);
   await storage.setItem('@accessTokenDesigner', 'token');
   await waitFor(() => expect(unreadCount()).not.toBe(99));
