@@ -89,7 +89,7 @@ test('a project keeps its place until another is found, however quickly one goes
   await press('Next');
   await screen.findByText('Add Team');
   answer();
-  expect((await iyer()).latitude).toBeCloseTo(19.05, 1);
+  await waitFor(async () => expect((await iyer()).latitude).toBeCloseTo(19.05, 1));
 });
 
 test('a project without a place gets none from where every map starts', async () => {
