@@ -36,7 +36,8 @@ export function LocationStep({ address, place, placed = false, locate, onCentre,
   const searching = useKeyboardOpen();
   const ask = useLatest();
   const move = useLatest();
-  const looking = useRef<Promise<Position | undefined>>(undefined);
+  // Where the map goes, ahead of its drawing: "Next" may be pressed in between.
+  const latest = useRef<Promise<Position | undefined>>(undefined);
   const shown = centre ?? place;
   const region = shown ? around(shown) : start;
 
@@ -52,11 +53,9 @@ export function LocationStep({ address, place, placed = false, locate, onCentre,
   };
   const show = async (text: string) => {
     const unmoved = move();
-    looking.current = locate(text);
-    const point = await looking.current;
-    if (!unmoved()) return;
-    looking.current = undefined;
-    if (point) moveTo(point);
+    latest.current = locate(text);
+    const point = await latest.current;
+    if (point && unmoved()) moveTo(point);
   };
   const showDefault = async () => {
     const point = await findPoint(settings.maps.defaultAddress);
@@ -97,12 +96,12 @@ export function LocationStep({ address, place, placed = false, locate, onCentre,
             const rested = { latitude, longitude };
             if (isNear(rested, region)) return;
             move();
-            looking.current = undefined;
+            latest.current = Promise.resolve(rested);
             moveTo(rested);
           }}
         />
       </View>
-      <FormFoot label="Next" onPress={() => onNext(async () => (await looking.current) ?? shown)} />
+      <FormFoot label="Next" onPress={() => onNext(async () => (await latest.current) ?? shown)} />
     </View>
   );
 }
