@@ -1,0 +1,17 @@
+import { requireKind } from './addresses';
+import type { Download } from './download';
+import { safeFileName } from './fileNames';
+
+// A browser reads the file some time after the click.
+const UNTIL_SAVED = 60_000;
+
+export async function downloadFile({ address, name, headers }: Download): Promise<void> {
+  requireKind(address, 'web');
+  const answer = await fetch(address, { headers });
+  if (!answer.ok) throw new Error(`The file's server answered ${answer.status}`);
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(await answer.blob());
+  link.download = safeFileName(name);
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), UNTIL_SAVED);
+}

@@ -1,0 +1,28 @@
+import { fonts } from '@/theme';
+import type { PdfPage } from './pdf';
+import type { LocalFile } from './sendForm';
+
+const MARGIN = 11;
+const SHARPNESS = 2;
+// Phones refuse larger canvases, and all sheets are drawn on one.
+const MOST_PIXELS = 16_000_000;
+
+/** Browsers only print by themselves. */
+export async function makePdf({ title, body, name }: PdfPage): Promise<LocalFile> {
+  // The code that draws it is large. Whoever never makes a PDF never loads it.
+  const { default: html2pdf } = await import('html2pdf.js');
+  const making = html2pdf()
+    .set({ margin: MARGIN, jsPDF: { unit: 'mm', format: 'a4' }, image: { type: 'jpeg', quality: 0.8 } })
+    .from(`<div style="font-family: ${fonts.regular}, sans-serif; color: #000">${body}</div>`)
+    .toContainer();
+  // It lies unseen over the app.
+  await making.get('overlay', (overlay: HTMLElement) => void (overlay.style.pointerEvents = 'none'));
+  const { offsetWidth, offsetHeight }: HTMLElement = await making.get('container');
+  const scale = Math.min(SHARPNESS, Math.sqrt(MOST_PIXELS / (offsetWidth * offsetHeight)));
+  const pdf = await making
+    .set({ html2canvas: { useCORS: true, scale, logging: false } })
+    .toPdf()
+    .get('pdf');
+  pdf.setProperties({ title });
+  return { uri: URL.createObjectURL(pdf.output('blob')), name: `${name}.pdf`, type: 'application/pdf' };
+}
