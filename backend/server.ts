@@ -5,7 +5,7 @@ import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Server as Sockets } from 'socket.io';
-import { openDatabase } from './database.ts';
+import { type Database, openDatabase } from './database.ts';
 import { textOf } from './mail/html.ts';
 import { outsideRoutes } from './outside/routes.ts';
 import { hasRight } from './people/rights.ts';
@@ -13,6 +13,7 @@ import { sessionOf } from './people/sessions.ts';
 import type { User } from './people/users.ts';
 import { routes } from './routes.ts';
 import { seed } from './sample/seed.ts';
+import { saveOnce } from './saves.ts';
 import { type Context, HERE, read, Refusal, refuse, type Route } from './service.ts';
 import { storageRoutes } from './storage/routes.ts';
 
@@ -87,7 +88,13 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     push: (...message: Parameters<Context['push']>) => void afterwards.push(() => context.push(...message)),
     disconnect: (sessionId: string) => void afterwards.push(() => context.disconnect(sessionId)),
   };
-  const result = context.database.transaction(() => route.run(call as never));
+  const run = (database: Database) => route.run({ ...call, database } as never);
+  const key = request.headers['idempotency-key']?.toString();
+  const result = context.database.transaction(() =>
+    route.once && key && session
+      ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, body, run)
+      : run(context.database),
+  );
   for (const next of afterwards) next();
   if (result instanceof Refusal) throw result;
   return reply

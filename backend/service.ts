@@ -39,6 +39,8 @@ export type Route = {
   audience: 'staff' | 'staff and clients' | 'anybody';
   /** What a role must allow. */
   right?: Right;
+  /** A request that comes again under the same "Idempotency-Key" counts once: see `saveOnce`. */
+  once?: boolean;
   query: Schema;
   body: Schema;
   run(call: Call<unknown, unknown>): unknown;
@@ -81,7 +83,7 @@ type Definition<Q extends Schema, B extends Schema, C> = { query?: Q; body?: B; 
 export function route<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
   method: Route['method'],
   path: string,
-  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>> & { right?: Right },
+  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>> & Pick<Route, 'right' | 'once'>,
 ): Route {
   return { method, path, audience: 'staff', query: nothing, body: nothing, ...definition } as Route;
 }
