@@ -2,16 +2,15 @@ import { type ComponentType, Suspense, lazy, useState } from 'react';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { ErrorBoundary } from './ErrorBoundary';
 
-type Screen = ComponentType<object>;
+const waiting = new Map<unknown, () => Promise<unknown>>();
 
-const waiting = new Map<Screen, () => Promise<Screen>>();
-
-/** A screen whose code a browser loads apart from the first page. Screens read their route by `useRoute`. */
-export function lazyScreen(load: () => Promise<Screen>): Screen {
+/** A screen whose code a browser loads apart from the first page. Screens of the navigator read their route by `useRoute`. */
+export function lazyScreen<Props extends object = object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
+  type Screen = ComponentType<Props>;
   let loaded: Screen | undefined;
   const fetchCode = async () => (loaded ??= await load());
 
-  function Content(props: object) {
+  function Content(props: Props) {
     // One that is loaded already shows at once, without an empty frame before. `lazy` keeps a failure for
     // good, so each try makes its own.
     const [Component] = useState<Screen>(() => loaded ?? lazy(async () => ({ default: await fetchCode() })));
@@ -22,7 +21,7 @@ export function lazyScreen(load: () => Promise<Screen>): Screen {
     );
   }
 
-  const LazyScreen = (props: object) => (
+  const LazyScreen = (props: Props) => (
     <ErrorBoundary>
       <Content {...props} />
     </ErrorBoundary>
@@ -32,7 +31,7 @@ export function lazyScreen(load: () => Promise<Screen>): Screen {
 }
 
 /** Fetches the code of a screen that will be shown soon. */
-export async function preloadScreen(screen: Screen) {
+export async function preloadScreen(screen: unknown) {
   const fetchCode = waiting.get(screen);
   waiting.delete(screen);
   // What can't be fetched now is asked for again when the screen opens.
@@ -40,7 +39,7 @@ export async function preloadScreen(screen: Screen) {
 }
 
 /** Fetches the code of all screens, these first, while nobody waits for it: so the first tap doesn't. */
-export async function preloadScreens(first: Screen[] = []) {
+export async function preloadScreens(first: unknown[] = []) {
   for (const screen of first) await preloadScreen(screen);
   // A screen's code can name further ones, which join the end.
   for (const screen of waiting.keys()) await preloadScreen(screen);

@@ -107,7 +107,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   'TaskSpecificTab-Dpr': lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/TaskSpecific/Dpr/TaskSpecificTab').then((m) => m.TaskSpecificTab),
   ),
-  TaskSpecificTab: PlainPage,
+  TaskSpecificTab: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/TaskSpecific/TaskSpecificScreen').then((m) => m.TaskSpecificScreen),
+  ),
   addOutsideIssue: PlainPage,
   editTask: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/TaskSpecific/Edit/EditTask').then((m) => m.EditTask),

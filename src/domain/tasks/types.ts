@@ -167,6 +167,15 @@ export type TaskSpecificTabParams = {
   cameFrom?: string;
 };
 
+/** What each kind's screen is given. It shows `initialData` until it has loaded the task itself. */
+export type TaskScreenProps = {
+  id: string;
+  initialData: TaskRecord;
+  cameFrom?: string;
+  /** Covers the screen with a spinner. */
+  setLoading: (loading: boolean) => void;
+};
+
 /** Somebody whom a task can be given to. */
 export type TeamMemberOption = { memberId: string; memberName: string };
 

@@ -1,0 +1,26 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Loader2 } from '@/components/feedback/Loader';
+import { screenOf } from '@/domain/tasks/kinds';
+import type { StaffRoutes } from '@/navigation/routes';
+import { colors } from '@/theme';
+import { taskScreens } from './taskScreens';
+
+/** Opens a task in the screen of its kind. */
+export function TaskSpecificScreen() {
+  const { id, data, cameFrom } = useRoute<RouteProp<StaffRoutes, 'TaskSpecificTab'>>().params;
+  const [loading, setLoading] = useState(false);
+  const [Screen] = useState(() => {
+    const kind = screenOf(data);
+    return kind && taskScreens[kind];
+  });
+  return (
+    <View style={styles.page}>
+      {Screen && <Screen id={id} initialData={data} cameFrom={cameFrom} setLoading={setLoading} />}
+      <Loader2 loading={loading} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });
