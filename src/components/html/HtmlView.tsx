@@ -1,0 +1,60 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { openAddress } from '@/platform/openAddress';
+import { colors, fonts, space, type } from '@/theme';
+import { type Mark, type Run, blocksOf } from './blocks';
+
+type Props = {
+  html: string | null | undefined;
+  /** Of the text; headings are bold in it. */
+  style?: StyleProp<TextStyle>;
+};
+
+/** HTML of a record, drawn as the app's own text. */
+export const HtmlView = ({ html, style }: Props) => (
+  <View style={styles.blocks}>
+    {blocksOf(html ?? '').map(({ kind, runs, marker, depth }, at) =>
+      kind === 'rule' ? (
+        <View key={at} style={styles.rule} />
+      ) : (
+        <View key={at} style={[styles.row, { paddingLeft: Math.max(0, depth - 1) * space.l }]}>
+          {depth > 0 && <Text style={[type.body, style, styles.marker]}>{marker}</Text>}
+          <Text style={[type.body, style, styles.text, kind === 'heading' && styles.bold]}>
+            {runs.map((run, place) => (
+              <Piece key={place} {...run} />
+            ))}
+          </Text>
+        </View>
+      ),
+    )}
+  </View>
+);
+
+function Piece({ text, marks, link }: Run) {
+  const style = [marks.map((mark) => looks[mark]), lines[`${marks.includes('underline')} ${marks.includes('strike')}`]];
+  if (!link) return <Text style={style}>{text}</Text>;
+  const open = () => void openAddress(link).catch((error: Error) => console.log('Error while opening a link : ', error.message));
+  return (
+    <Text accessibilityRole="link" style={[style, styles.link]} onPress={open}>
+      {text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  blocks: { gap: space.xs },
+  row: { flexDirection: 'row' },
+  marker: { minWidth: space.l + space.xs },
+  text: { flex: 1 },
+  bold: { fontFamily: fonts.bold },
+  link: { color: colors.blue, textDecorationLine: 'underline' },
+  rule: { height: 1, backgroundColor: colors.line },
+});
+
+const looks: Partial<Record<Mark, TextStyle>> = { bold: styles.bold, italic: { fontStyle: 'italic' } };
+
+// One style holds both lines.
+const lines: Record<string, TextStyle | undefined> = {
+  'true false': { textDecorationLine: 'underline' },
+  'false true': { textDecorationLine: 'line-through' },
+  'true true': { textDecorationLine: 'underline line-through' },
+};

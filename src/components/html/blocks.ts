@@ -1,0 +1,77 @@
+import { Parser } from 'htmlparser2';
+import { cleanHtml } from '@/services/cleanHtml';
+
+export type Mark = 'bold' | 'italic' | 'underline' | 'strike';
+export type Run = { text: string; marks: Mark[]; link?: string };
+export type Block = {
+  kind: 'text' | 'heading' | 'rule';
+  runs: Run[];
+  /** Before an item of a list: a dot or its number. */
+  marker?: string;
+  /** How many lists it stands in. */
+  depth: number;
+};
+
+const markOf: Record<string, Mark | undefined> = {
+  b: 'bold',
+  strong: 'bold',
+  th: 'bold',
+  i: 'italic',
+  em: 'italic',
+  u: 'underline',
+  ins: 'underline',
+  s: 'strike',
+  del: 'strike',
+  strike: 'strike',
+};
+const inline = new Set([...Object.keys(markOf), 'span', 'a', 'sub', 'sup', 'td', 'br']);
+const isHeading = (tag: string) => /^h\d$/.test(tag);
+
+/** HTML as paragraphs of styled text, after it was cleaned. */
+export function blocksOf(html: string): Block[] {
+  const blocks: Block[] = [];
+  const open: { tag: string; link?: string; items: number }[] = [];
+  let runs: Run[] = [];
+  let marker: string | undefined;
+
+  const end = () => {
+    // Blanks at the ends of a line take no room.
+    if (runs[0]) runs[0].text = runs[0].text.replace(/^[ \n]+/, '');
+    const last = runs.at(-1);
+    if (last) last.text = last.text.replace(/[ \n]+$/, '');
+    const depth = open.filter(({ tag }) => tag === 'ul' || tag === 'ol').length;
+    if (runs.some(({ text }) => text.trim() !== '')) {
+      blocks.push({ kind: open.some(({ tag }) => isHeading(tag)) ? 'heading' : 'text', runs, marker, depth });
+      marker = undefined;
+    }
+    runs = [];
+  };
+  const add = (text: string) => {
+    const marks = open.flatMap(({ tag }) => markOf[tag] ?? []);
+    runs.push({ text, marks: [...new Set(marks)], link: open.findLast(({ link }) => link)?.link });
+  };
+  const endsInBlank = () => /(^|[ \n])$/.test(runs.at(-1)?.text ?? '');
+
+  const parser = new Parser({
+    onopentag(tag, { href }) {
+      if (!inline.has(tag)) end();
+      if (tag === 'br') add('\n');
+      if (tag === 'hr') blocks.push({ kind: 'rule', runs: [], depth: 0 });
+      const list = open.at(-1);
+      if (tag === 'li') marker = list?.tag === 'ol' ? `${++list.items}.` : '•';
+      if ((tag === 'td' || tag === 'th') && runs.length > 0) add(' | ');
+      open.push({ tag, link: href || undefined, items: 0 });
+    },
+    ontext(text) {
+      const words = text.replace(/[ \t\r\n]+/g, ' ');
+      add(endsInBlank() ? words.replace(/^ /, '') : words);
+    },
+    onclosetag(tag) {
+      if (!inline.has(tag)) end();
+      open.pop();
+    },
+  });
+  parser.end(cleanHtml(html));
+  end();
+  return blocks;
+}
