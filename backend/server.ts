@@ -81,7 +81,6 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     ...session,
     caller: request.ip,
     proof: request.headers['x-code-proof']?.toString(),
-    saveId: request.headers['x-save-id']?.toString(),
     query,
     body,
     mail: (message: Parameters<Context['mail']>[0]) =>

@@ -23,8 +23,6 @@ type Origin = {
   caller: string;
   /** What the app got for a right one-time code. */
   proof?: string;
-  /** Names a form's save: one that came before under the same id is replaced, not repeated. */
-  saveId?: string;
 };
 
 export type Call<Query, Body> = Context &
