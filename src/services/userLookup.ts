@@ -2,7 +2,7 @@ import { settings } from '@/platform/settings';
 import { getState, getStore } from '@/store';
 import { saveUserNameInBST } from '@/store/pmApp/actions';
 import { constants } from './constants';
-import { getReq, logFailure } from './requests';
+import { getReq, getShared, logFailure } from './requests';
 import { url } from './url';
 
 /** A user as the accounts service describes them to others. */
@@ -29,7 +29,7 @@ export type UserRecord = {
 /** Nothing when there is no such user, or when the request fails. */
 export async function findUser(userId: string): Promise<UserRecord | undefined> {
   const address = url(constants.B2B_BASE, '/user/getUserById', { userId });
-  const result = await getReq<{ data?: UserRecord | null }>(address);
+  const result = await getShared<{ data?: UserRecord | null }>(address);
   if (result.error) {
     logFailure('Error From apiGetNameById : ', result.error);
     return undefined;

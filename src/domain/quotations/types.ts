@@ -82,8 +82,8 @@ export type QuoData = Priced & {
   isLocked?: boolean;
   isNewApprover?: boolean;
   designFee?: Record<string, unknown>;
-  createdAt?: string;
-  updatedAt?: string;
+  createdTime?: string;
+  updatedTime?: string;
 };
 
 /** An approved quotation as it is carried out. */
@@ -101,3 +101,18 @@ export type WorkOrder = {
 export type WorkOrderRecord = WorkOrder & { _id: string; workOrderNo: string; createdAt: string };
 
 export type BoqComment = { boqUid: string; comment: string; userId: string };
+
+/** On one item of a quotation; its author's name is kept with it. */
+export type ItemComment = { name: string; projectId: string; text: string; type: 1; user_id: string; _uid: string };
+
+/** As either is listed. */
+export type ListedComment = Partial<Pick<BoqComment, 'userId' | 'comment'> & Pick<ItemComment, 'name' | 'text'>> & {
+  _id: string;
+  createdAt: string;
+};
+
+/** How a quotation stood at a moment. */
+export type QuotationLog = Pick<QuoData, 'BOQName' | 'isDraft' | 'clientId' | 'isApproved' | 'isApprovedByTM'> & {
+  _id: string;
+  createdTime: string;
+};

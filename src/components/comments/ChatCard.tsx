@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useUser } from '@/domain/people/useUser';
+import type { ListedComment } from '@/domain/quotations/types';
+import { formatDate } from '@/services/dates';
+import { toRead } from '@/services/timing';
+import { colors, fonts, radius, space, type } from '@/theme';
+
+type Props = { commentDetails: Omit<ListedComment, '_id'>; /** It is new. */ naya?: boolean };
+
+const initialsOf = (name: string) =>
+  name
+    .trim()
+    .split(' ')
+    .map((piece) => piece.charAt(0))
+    .join('');
+
+/** A comment on a quotation, or on one of its items: these keep their author's name. */
+export function ChatCard({ commentDetails: comment, naya = false }: Props) {
+  const user = useUser(comment.userId);
+  const author = (comment.userId ? user?.fullName : comment.name) ?? '';
+  return (
+    <View style={styles.row}>
+      <View style={styles.badge}>
+        <Text numberOfLines={1} style={styles.initials}>
+          {initialsOf(author)}
+        </Text>
+      </View>
+      <View style={[styles.bubble, naya && styles.new]}>
+        <View style={styles.head}>
+          <Text numberOfLines={1} style={styles.author}>
+            {author}
+          </Text>
+          <Text style={type.small}>{formatDate(comment.createdAt, 'MMM DD')}</Text>
+        </View>
+        <Text style={type.body}>{comment.userId ? comment.comment : comment.text}</Text>
+        <Text style={styles.time}>{formatDate(comment.createdAt, 'hh:mm A')}</Text>
+      </View>
+    </View>
+  );
+}
+
+type TimedProps = {
+  comment: ListedComment;
+  /** How long a comment is new, in milliseconds. */
+  newFor: number;
+};
+
+/** A comment in a thread that is read on. */
+export function TimedChatCard({ comment, newFor }: TimedProps) {
+  const [left] = useState(() => Date.parse(comment.createdAt) + newFor - Date.now());
+  const [naya, setNaya] = useState(left >= 0);
+  useEffect(() => (left >= 0 ? toRead(left, () => setNaya(false)) : undefined), [left]);
+  return <ChatCard commentDetails={comment} naya={naya} />;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  badge: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center', borderRadius: 10, backgroundColor: '#176091' },
+  initials: { fontFamily: fonts.medium, fontSize: 9, lineHeight: 12, color: colors.white },
+  bubble: {
+    width: '90%',
+    gap: space.xs,
+    padding: space.s,
+    borderWidth: 1,
+    borderColor: '#B6CDFF',
+    borderRadius: radius.card,
+    borderTopLeftRadius: 0,
+    backgroundColor: colors.white,
+  },
+  new: { borderColor: '#9FD9FF', backgroundColor: '#E8EFF4' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  author: { ...type.label, fontFamily: fonts.bold, flex: 1 },
+  time: { ...type.small, textAlign: 'right' },
+});

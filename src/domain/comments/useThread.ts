@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { type Loaded, useAction, useLoaded } from '@/services/loading';
+import { type RequestResult, logFailure } from '@/services/requests';
+import { useSignedInUserId } from '@/services/signedInUser';
+
+export type Thread<Comment> = {
+  comments: Loaded<Comment[]>;
+  text: string;
+  setText: (text: string) => void;
+  send: () => void;
+  sending: boolean;
+};
+
+type Requests<Comment> = {
+  load: () => Promise<RequestResult<unknown>>;
+  read: (body: Comment[]) => Comment[] | undefined;
+  post: (text: string) => Promise<RequestResult<unknown>>;
+};
+
+// What is typed lives on when its row has scrolled away or its screen is closed.
+const typed = new Map<string, string>();
+
+/** The comments on one thing, and the one being written: it stays until it is stored. */
+export function useThread<Comment>(about: string, { load, read, post }: Requests<Comment>): Thread<Comment> {
+  const draft = `${useSignedInUserId()} ${about}`;
+  const [text, setShown] = useState(() => typed.get(draft) ?? '');
+  const comments = useLoaded(about, load, read);
+  const setText = (next: string) => {
+    setShown(next);
+    if (next) typed.set(draft, next);
+    else typed.delete(draft);
+  };
+  const [send, sending] = useAction(async () => {
+    const { error } = await post(text);
+    if (error) logFailure('Error while sending a comment : ', error);
+    else if (typed.get(draft) === text) setText('');
+    await comments.reload();
+  });
+  return { comments, text, setText, send: () => void send(), sending };
+}
