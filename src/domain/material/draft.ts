@@ -1,0 +1,143 @@
+import { isAboveZero } from './quantities.ts';
+import type {
+  MaterialPart,
+  MaterialRequestHistoryEntry,
+  MaterialRequestItem,
+  MaterialRequestQuotationItem,
+} from './types.ts';
+
+// Changes to the items of a request, whichever form they are written in.
+
+type WithParts = { part: MaterialPart[] };
+
+const changeAt = <One>(list: readonly One[], index: number, change: (one: One) => One): One[] =>
+  list.map((one, at) => (at === index ? change(one) : one));
+
+export const without = <One>(list: readonly One[], index: number): One[] => list.filter((_, at) => at !== index);
+
+export const blankLine = (): MaterialPart => ({ partName: '', quantity: '', unit: '', costPrice: 0 });
+
+export const blankItem = (): MaterialRequestItem => ({ itemId: '', itemName: '', part: [], itemdesc: '', costPrice: 0 });
+
+export const changeItem = <Item>(items: readonly Item[], index: number, changes: Partial<Item>): Item[] =>
+  changeAt(items, index, (item) => ({ ...item, ...changes }));
+
+const changeLines = <Item extends WithParts>(
+  items: readonly Item[],
+  index: number,
+  change: (part: MaterialPart[]) => MaterialPart[],
+): Item[] => changeAt(items, index, (item) => ({ ...item, part: change(item.part) }));
+
+export const changeLine = <Item extends WithParts>(
+  items: readonly Item[],
+  index: number,
+  lineIndex: number,
+  changes: Partial<MaterialPart>,
+): Item[] => changeLines(items, index, (part) => changeAt(part, lineIndex, (line) => ({ ...line, ...changes })));
+
+export const addLine = <Item extends WithParts>(items: readonly Item[], index: number, line = blankLine()): Item[] =>
+  changeLines(items, index, (part) => [...part, line]);
+
+export const removeLine = <Item extends WithParts>(items: readonly Item[], index: number, lineIndex: number): Item[] =>
+  changeLines(items, index, (part) => without(part, lineIndex));
+
+/** What a row writes: a field of an item or, with the key "part", of one of its lines. */
+export type UpdateItem = (
+  itemIndex: number,
+  key: 'itemName' | 'itemdesc' | 'unit' | 'quantity' | 'requestedQuantity' | 'part',
+  value: string,
+  lineIndex?: number,
+  lineKey?: 'partName' | 'unit' | 'quantity',
+) => void;
+
+export const withValue = <Item extends WithParts>(
+  items: readonly Item[],
+  ...[itemIndex, key, value, lineIndex, lineKey]: Parameters<UpdateItem>
+): Item[] => {
+  if (key !== 'part') return changeItem(items, itemIndex, { [key]: value } as unknown as Partial<Item>);
+  return lineIndex === undefined || lineKey === undefined
+    ? [...items]
+    : changeLine(items, itemIndex, lineIndex, { [lineKey]: value });
+};
+
+/** The items typed outside a quotation that can be taken over, and those that lack a name or a description. */
+export function partComplete(typed: readonly MaterialRequestItem[]) {
+  const isComplete = ({ itemName, itemdesc }: MaterialRequestItem) => itemName !== '' && itemdesc !== '';
+  return {
+    complete: typed
+      .filter(isComplete)
+      .map((item) => ({ ...item, part: item.part.filter(({ partName }) => partName !== '') })),
+    incomplete: typed.filter((item) => !isComplete(item)),
+  };
+}
+
+const missing = {
+  name: 'Material Name Required!',
+  unit: 'Unit Required!',
+  quantity: 'Quantity Required!',
+} as const;
+type Fault = keyof typeof missing;
+
+const faultInLine = ({ partName, unit, quantity }: MaterialPart): Fault | undefined => {
+  if (!partName) return 'name';
+  if (!unit) return 'unit';
+  return isAboveZero(quantity) ? undefined : 'quantity';
+};
+
+const faultsInItem = ({ part, unit, quantity }: MaterialRequestItem): (Fault | undefined)[] => {
+  if (part.length > 0) return part.map(faultInLine);
+  if (!unit) return ['unit'];
+  return [isAboveZero(quantity) ? undefined : 'quantity'];
+};
+
+/** The items as they are sent: first those of work orders, then the outside ones. */
+export const itemsToSend = (
+  fromQuotation: readonly MaterialRequestQuotationItem[],
+  outside: readonly MaterialRequestItem[],
+): MaterialRequestItem[] => [
+  ...fromQuotation.map(
+    (item) =>
+      ({
+        ...item,
+        quantity: item.part.length > 0 ? item.quantity : item.requestedQuantity,
+        isFromBOQ: true,
+      }) as MaterialRequestItem,
+  ),
+  ...outside.map((item) => ({ ...item, isFromBOQ: false })),
+];
+
+// An item of a work order that is asked for as a whole counts only once it is complete.
+const counts = (item: MaterialRequestItem) =>
+  !item.isFromBOQ || item.part.length > 0 || faultsInItem(item).every((fault) => fault === undefined);
+
+type Head = { taskName: string; assigneeId: string; dueDate: Date | undefined };
+
+/** What keeps a request from being sent, as the user is told; nothing when it is complete. */
+export function faultsIn({ taskName, assigneeId, dueDate }: Head, items: readonly MaterialRequestItem[]): string[] {
+  const faults = new Set(items.flatMap(faultsInItem));
+  const checks: [failed: boolean, text: string][] = [
+    [taskName === '', 'Task Name Required!'],
+    [assigneeId === '', 'Assigned To Required!'],
+    [dueDate === undefined, 'Due Date Required!'],
+    [!items.some(counts), 'Atleast One Item From Quotation / Outside Quotation Required!'],
+    [faults.has('name'), missing.name],
+    [faults.has('unit'), missing.unit],
+    [faults.has('quantity'), missing.quantity],
+  ];
+  const first = checks.find(([failed]) => failed)?.[1];
+  // A nameless material is told of first, whatever else is missing.
+  return [...(faults.has('name') ? [missing.name] : []), ...(first ? [first] : [])];
+}
+
+/** One entry for each material that was asked for. */
+export const historyOf = (items: readonly MaterialRequestItem[], orderedBy: string): MaterialRequestHistoryEntry[] =>
+  items.flatMap(({ part, itemUid, itemName, itemdesc = '', unit = '', quantity }) => {
+    const lines = part.length > 0 ? part : [{ itemUid, partName: itemName || itemdesc, unit, quantity }];
+    return lines.map((line) => ({
+      itemUid: line.itemUid,
+      orderedBy,
+      materialName: line.partName,
+      unit: line.unit,
+      total: line.quantity,
+    }));
+  });

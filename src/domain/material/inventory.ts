@@ -1,0 +1,79 @@
+import { plain, sum } from '../money/decimal.ts';
+import { isAboveZero, stockOf, typedNumber } from './quantities.ts';
+import type { InventoryEntry, InventoryItem, IssuedItemEntry, PoReceiptItem, ReceivedItemEntry } from './types.ts';
+
+/** Name and description of an item stand in one text, with a ":" between them. */
+export function nameParts(itemsName: string | undefined, instead = itemsName): { name: string; description: string } {
+  const [name = '', description = ''] = (itemsName ?? '').split(':');
+  return { name: name || (instead ?? ''), description };
+}
+
+/** What comes in has its challan, number and file; all else went out. */
+export const isReceipt = ({ challanFile, challanNumber, assignedTo }: InventoryEntry) =>
+  Boolean(challanFile) && Boolean(challanNumber) && !assignedTo;
+
+export const getItemsStatus = (entries: readonly InventoryEntry[]) => ({
+  netReceived: plain(sum(entries.filter(isReceipt).map(({ receivedQuantity }) => receivedQuantity))),
+  totalUsed: plain(sum(entries.filter((entry) => !isReceipt(entry)).map(({ issuedQuantity }) => issuedQuantity))),
+});
+
+/** How a downloaded challan is called. */
+export const challanName = (link: string, challanNumber: string) => `${challanNumber}${link.includes('pdf') ? '.pdf' : '.png'}`;
+
+export type ItemToIssue = InventoryItem & { QuantityToIssue: string };
+
+type Issue = { memberId: string; items: readonly ItemToIssue[] };
+
+export function faultInIssue({ memberId, items }: Issue): string | undefined {
+  if (memberId === '') return 'Please select member';
+  if (items.length === 0) return 'Please Select Items';
+  const wrong = items.find(({ QuantityToIssue }) => !isAboveZero(QuantityToIssue));
+  if (!wrong) return undefined;
+  return wrong.QuantityToIssue === '' ? 'Please enter issued qty' : "Issued Qty can't be 0";
+}
+
+export const issuedEntries = ({ memberId, items }: Issue, projectId: string): IssuedItemEntry[] =>
+  items.map((item) => ({
+    assignedTo: memberId,
+    projectId,
+    itemUid: item.itemUid,
+    quantity: stockOf(item).toNumber(),
+    issuedQuantity: Number(item.QuantityToIssue),
+  }));
+
+/** The field is spelled so. */
+export type ItemToReceive = PoReceiptItem & { customRecevedQuantity: string };
+
+export type Receipt = {
+  vendorId: string;
+  poIds: string[];
+  location: string;
+  challanNumber: string;
+  challanFile: string;
+  items: readonly ItemToReceive[];
+};
+
+export const receivedEntries = ({ items, ...receipt }: Receipt, projectId: string): ReceivedItemEntry[] =>
+  items
+    .filter(({ customRecevedQuantity }) => isAboveZero(customRecevedQuantity))
+    .map(({ itemUid, itemName = '', quantity, issuedQuantity, customRecevedQuantity }) => ({
+      ...receipt,
+      itemUid,
+      projectId,
+      itemsName: itemName,
+      receivedQuantity: Number(customRecevedQuantity),
+      quantity: typedNumber(quantity)?.toNumber() ?? 0,
+      ActualQuantity: issuedQuantity,
+    }));
+
+export function faultInReceipt({ vendorId, items, location, challanNumber, challanFile }: Receipt): string | undefined {
+  const checks: [failed: boolean, text: string][] = [
+    [vendorId === '', 'Please select vendor'],
+    [items.length === 0, 'please select po'],
+    [location === '', 'Please select location'],
+    [challanNumber === '', 'Please add challan no.'],
+    [challanFile === '', 'Please upload challan'],
+    [!items.some(({ customRecevedQuantity }) => isAboveZero(customRecevedQuantity)), 'Please enter received qty'],
+  ];
+  return checks.find(([failed]) => failed)?.[1];
+}

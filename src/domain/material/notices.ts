@@ -1,0 +1,24 @@
+import { notificationServiceFunction } from '@/services/notifications';
+import type { MaterialRequestDraft } from './types';
+
+/** Tells the assignee, and nobody else, whatever the templates say. */
+export const notifyMaterialRequested = ({ projectId, taskName, assignee }: MaterialRequestDraft, projectName: string) =>
+  notificationServiceFunction({
+    featureName: 'Task Manager',
+    action: 'Material Request',
+    projectId,
+    projectName,
+    receiverId: assignee.userId,
+    to: ({ receiver }) => ({ emails: [receiver.email], receiverIds: [receiver._id], extraUserIds: [] }),
+    companyName: ({ receiver }) => receiver.companyName,
+    texts: ({ me: { fullName }, receiver: { companyName } }) => {
+      const { name } = assignee;
+      const notice = { mrName: taskName, username: name, assignerName: fullName, sender: fullName };
+      return {
+        subject: { projectName },
+        body: { Assignee: name, projectName, Date: String(new Date()), creatorName: fullName, companyName },
+        bell: notice,
+        push: notice,
+      };
+    },
+  });
