@@ -2,7 +2,8 @@
 import { readFileSync } from 'node:fs';
 import type { TaskCounts } from '@/domain/dashboard/types';
 import type { FolderEntry } from '@/domain/files/types';
-import type { ActiveProject, ProjectCounts, ProjectRecord, ProjectTimelineGroup } from '@/domain/projects/types';
+import type { ActiveProject, ProjectCounts, ProjectRecord } from '@/domain/projects/types';
+import type { ProjectTimelineGroup } from '@/domain/timelines/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq, type RequestResult } from '@/services/requests';
 import { url } from '@/services/url';

@@ -1,5 +1,5 @@
-import type { ProjectTimelineGroup } from '../../src/domain/projects/types.ts';
 import type { ProjectTasksByKind, TaskRecord } from '../../src/domain/tasks/types.ts';
+import type { ProjectTimelineGroup } from '../../src/domain/timelines/types.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { User } from '../people/users.ts';

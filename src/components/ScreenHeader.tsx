@@ -10,12 +10,14 @@ type Props = {
   onBack?: () => void;
   /** Buttons at the right end. */
   right?: ReactNode;
+  /** The colour behind it. */
+  ground?: string;
 };
 
-export function ScreenHeader({ title, onBack, right }: Props) {
+export function ScreenHeader({ title, onBack, right, ground = colors.white }: Props) {
   const navigation = useNavigation();
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, { backgroundColor: ground }]}>
       <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={onBack ?? (() => navigation.goBack())} />
       <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
         {title}
@@ -31,7 +33,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: 56,
     paddingHorizontal: space.xs,
-    backgroundColor: colors.white,
   },
   title: { ...type.title, flex: 1, paddingHorizontal: space.xs },
 });

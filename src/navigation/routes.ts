@@ -2,6 +2,7 @@ import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { KnownUser } from '@/domain/people/requests';
 import type { TaskRecord, TaskSpecificTabParams } from '@/domain/tasks/types';
+import type { TimelineRecord } from '@/domain/timelines/types';
 import type { AnyRecord } from '@/store/records';
 
 export type TaskTabRoutes = { 'Project View': undefined; 'Task View': undefined };
@@ -28,7 +29,7 @@ export type StaffRoutes = {
   FromQuotation_Screen: { workOrderArr: AnyRecord[] };
   Material_Request: ProjectParams;
   Create_Task_V2: ProjectParams;
-  Edit_Single_Timeline: { timeline: AnyRecord };
+  Edit_Single_Timeline: { timeline: TimelineRecord };
   Raise_Observation: undefined;
   View_Observation: { selectedTab?: unknown; projectId?: string } | undefined;
   Single_Observation: { observation: AnyRecord; selectedTab?: unknown; taskSelectedTab?: unknown };
@@ -98,7 +99,7 @@ export type StaffRoutes = {
   Profile: undefined;
   MyCompany: { companyData?: AnyRecord; editable?: boolean; addCompany?: boolean };
   Timelines_Home: ProjectParams;
-  Single_Timeline: { timeline: AnyRecord; cameFrom?: string };
+  Single_Timeline: { timeline: TimelineRecord; cameFrom?: 'client' };
   Edit_Team_Member: { user: AnyRecord; rolesArr?: AnyRecord[] };
   Add_New_Member: { rolesArr?: AnyRecord[] };
   MyPermissions: undefined;

@@ -99,8 +99,12 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   ),
   Profile: PlainPage,
   MyCompany: PlainPage,
-  Timelines_Home: PlainPage,
-  Single_Timeline: PlainPage,
+  Timelines_Home: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Timelines/TimelinesHome').then((m) => m.TimelinesHome),
+  ),
+  Single_Timeline: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Timelines/SingleTimeline').then((m) => m.SingleTimeline),
+  ),
   Edit_Team_Member: PlainPage,
   Add_New_Member: PlainPage,
   MyPermissions: PlainPage,

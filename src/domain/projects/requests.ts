@@ -10,7 +10,6 @@ import type {
   ProjectCounts,
   ProjectRecord,
   ProjectStatus,
-  ProjectTimelineGroup,
   TeamMemberEntry,
 } from './types';
 
@@ -88,9 +87,6 @@ export type MemberProfile = { _id: string; fullName: string };
 
 export const getMemberProfiles = (userIds: string[]) =>
   postReq<{ data?: MemberProfile[] }>(url(B2B_BASE, '/get-profiles-by-userids'), { userIds });
-
-export const getProjectTimelines = (projectId: string) =>
-  postReq<ProjectTimelineGroup[]>(url(PMT_BASE, '/api/timelines2/get-project-timeline-tasks', { projectId }));
 
 export const getProjectNotifications = (userId: string, projectId: string) =>
   getReq<NotificationRecord[]>(

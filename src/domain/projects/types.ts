@@ -1,5 +1,4 @@
 import type { CompanySettingDetails } from '../company/types';
-import type { TaskRecord } from '../tasks/types';
 
 /** 1 active, 2 inactive, 3 completed. */
 export type ProjectStatus = 1 | 2 | 3;
@@ -109,25 +108,6 @@ export type NewProject = Pick<
 > & { links: { link: string }[]; notes?: ProjectRecord['notes'] };
 
 export type ProjectCounts = { active: number; inActive: number; completed: number };
-
-/** One timeline with its tasks. */
-export type ProjectTimelineGroup = {
-  /** The project's id and name: the same in each of its groups. */
-  _id: string;
-  name: string;
-  /** Dates are ISO texts, empty when not set. */
-  timelineDetails: { _id: string; timelineName: string; startDate: string; endDate: string };
-  tasks: TimelineTask[];
-};
-
-/** A task, subtask or issue of a timeline; every kind carries its dates and assignee under the same names here. */
-export type TimelineTask = Omit<TaskRecord, 'projectId'> & {
-  startDate: string;
-  endDate: string;
-  assignedToId: string;
-  dependencies: TaskRecord[];
-  projectId: string | { _id: string; name: string };
-};
 
 /** What a project's home gives each of its tabs. */
 export type ProjectTabProps = {

@@ -4,14 +4,14 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { TaskHeadings } from '@/components/tasks/TaskLine';
-import { getProjectTimelines } from '@/domain/projects/requests';
-import type { ProjectTimelineGroup } from '@/domain/projects/types';
+import { NoTimeline } from '@/components/timelines/NoTimeline';
 import type { ProjectTabProps } from '@/domain/projects/types';
+import { getProjectTimelines } from '@/domain/timelines/requests';
+import type { ProjectTimelineGroup } from '@/domain/timelines/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { space } from '@/theme';
 import { groupTasks, type View as Tab } from './grouping';
-import { NoTimeline } from './NoTimeline';
 import { TimelineCollapsibleCard } from './TimelineCollapsibleCard';
 
 const views: { name: string; view: Tab; none: string }[] = [

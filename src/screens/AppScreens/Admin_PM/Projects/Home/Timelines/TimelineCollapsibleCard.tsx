@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { CardBand, FoldingCard } from '@/components/tasks/FoldingCard';
 import { TaskLine } from '@/components/tasks/TaskLine';
 import { useOpenTask } from '@/components/tasks/useOpenTask';
-import type { ProjectTimelineGroup, TimelineTask } from '@/domain/projects/types';
+import type { ProjectTimelineGroup, TimelineTask } from '@/domain/timelines/types';
 import { capitalised } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { type Band, type groupTasks, type View, daysLate, rowOf, titleOf } from './grouping';

@@ -1,4 +1,4 @@
-import type { ProjectTimelineGroup, TimelineTask } from '@/domain/projects/types';
+import type { ProjectTimelineGroup, TimelineTask } from '@/domain/timelines/types';
 import { daysLate, groupTasks, rowOf, titleOf } from './grouping';
 
 const today = new Date('2026-07-15T14:00:00+02:00');

@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import type { ProjectTimelineGroup, TimelineTask } from '@/domain/projects/types';
+import type { ProjectTimelineGroup, TimelineTask } from '@/domain/timelines/types';
 import { capitalised } from '@/services/names';
 
 export type View = 'myTask' | 'projectTimeline';

@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { getTimeline } from '@/domain/timelines/requests';
+import type { TimelineRecord } from '@/domain/timelines/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { getUserNameById } from '@/services/userLookup';
+import { colors, fonts, space, type } from '@/theme';
+
+/** Where the list shows: it decides what a row opens, and how. */
+type Origin = { cameFrom: 'Tools' | 'client' };
+
+export const TimelineTaskTable = ({ timelineArr, cameFrom }: Origin & { timelineArr: TimelineRecord[] }) => (
+  <>
+    <View style={[styles.row, styles.head]}>
+      <Text style={[type.small, columns.name]}>Timeline Name</Text>
+      <Text style={[type.small, columns.start]}>Start date</Text>
+      <Text style={[type.small, columns.end]}>End date</Text>
+      <Text style={[type.small, columns.people]}>Assig. To</Text>
+    </View>
+    <FlatList
+      data={timelineArr}
+      keyExtractor={({ _id }) => _id}
+      renderItem={({ item }) => <TimelineTaskTableCard timeline={item} cameFrom={cameFrom} />}
+    />
+  </>
+);
+
+function TimelineTaskTableCard({ timeline, cameFrom }: Origin & { timeline: TimelineRecord }) {
+  const navigation = useStaffNavigation();
+  const names = useAssignees(timeline._id);
+  const params = cameFrom === 'client' ? { timeline, cameFrom } : { timeline };
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={({ pressed }) => [styles.row, styles.card, pressed && styles.pressed]}
+      // Clients come from a stack of their own.
+      onPress={() => navigation.navigate('Admin_PMStack', { screen: 'Single_Timeline', params })}
+    >
+      <Text numberOfLines={1} style={[type.label, columns.name]}>
+        {timeline.timelineName}
+      </Text>
+      <Text style={[styles.date, columns.start]}>{convertDateToDayMonthYear(timeline.startDate)}</Text>
+      <Text style={[styles.date, columns.end]}>{convertDateToDayMonthYear(timeline.endDate)}</Text>
+      <View style={columns.people}>
+        {names.length === 0 && <Text style={styles.date}>-</Text>}
+        {bubblesOf(names).map((text, at) => (
+          <View key={at} style={[styles.bubble, { left: 19 * at, zIndex: names.length - at, backgroundColor: grounds[at % 3] }]}>
+            <Text style={styles.initial}>{text}</Text>
+          </View>
+        ))}
+      </View>
+    </Pressable>
+  );
+}
+
+const SHOWN = 3;
+
+/** The initials of the first three, and how many more there are. */
+const bubblesOf = (names: string[]) => [
+  ...names.slice(0, SHOWN).map((name) => name.charAt(0).toUpperCase()),
+  ...(names.length > SHOWN ? [`+${names.length - SHOWN}`] : []),
+];
+
+/** Who works on a timeline, in the order of its tasks; nobody until that is known. */
+function useAssignees(timelineId: string): string[] {
+  const [names, setNames] = useState<string[]>([]);
+  useEffect(() => {
+    let shown = true;
+    void (async () => {
+      const { data } = await getTimeline(timelineId);
+      const people = new Set((data?.timlineTasks ?? []).flatMap(({ assignedTo }) => assignedTo || []));
+      const found = await Promise.all(Array.from(people, getUserNameById));
+      if (shown) setNames(found.map(({ name }) => name));
+    })();
+    return () => void (shown = false);
+  }, [timelineId]);
+  return names;
+}
+
+const grounds = [colors.primaryLight, '#0B666A', '#9A5B1E'];
+
+const columns = StyleSheet.create({
+  name: { width: '31.3%', paddingRight: space.s },
+  start: { width: '22%' },
+  end: { width: '21.5%' },
+  people: { width: '25.2%', flexDirection: 'row' },
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.m },
+  head: { paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
+  card: { height: 52, borderBottomWidth: 1, borderColor: colors.line },
+  pressed: { backgroundColor: colors.selected },
+  date: { ...type.small, color: colors.text },
+  bubble: {
+    position: 'absolute',
+    top: -12,
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+  },
+  initial: { fontFamily: fonts.medium, fontSize: 12, color: colors.white },
+});

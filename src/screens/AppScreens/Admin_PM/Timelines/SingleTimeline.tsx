@@ -1,0 +1,53 @@
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { IconButton } from '@/components/buttons/IconButton';
+import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { Screen } from '@/components/Screen';
+import { getTimeline } from '@/domain/timelines/requests';
+import type { TimelineTree } from '@/domain/timelines/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { recordWith, useLoaded } from '@/services/loading';
+import { colors } from '@/theme';
+import { GanttView } from './GanttView';
+import { TaskTable } from './TaskTable';
+
+/** The tasks of one timeline, as a table or as a chart. */
+export function SingleTimeline() {
+  const { timeline, cameFrom } = useRoute<RouteProp<StaffRoutes, 'Single_Timeline'>>().params;
+  const navigation = useStaffNavigation();
+  const { _id, timelineName } = timeline;
+  const { data, failed, reload } = useLoaded(_id, () => getTimeline(_id), recordWith<TimelineTree>('timlineTasks'), {
+    atOnce: false,
+  });
+  const [asChart, setAsChart] = useState(false);
+  const isClient = cameFrom === 'client';
+  // The editor, opened from here, changes the tasks.
+  useFocusEffect(() => void reload());
+
+  return (
+    <Screen
+      title={timelineName}
+      ground={isClient ? colors.white : '#F6EDFF'}
+      right={
+        <>
+          <IconButton
+            icon={asChart ? 'format-list-bulleted' : 'chart-gantt'}
+            label={asChart ? 'Show as list' : 'Show as chart'}
+            onPress={() => setAsChart(!asChart)}
+          />
+          {!isClient && (
+            <IconButton
+              icon="pencil-outline"
+              label="Edit timeline"
+              onPress={() => navigation.navigate('Edit_Single_Timeline', { timeline })}
+            />
+          )}
+        </>
+      }
+    >
+      {!data && (failed ? <FailedState onRetry={() => void reload()} /> : <LoadingRows />)}
+      {data && (asChart ? <GanttView data={data} /> : <TaskTable tasks={data.timlineTasks} />)}
+    </Screen>
+  );
+}

@@ -1,0 +1,61 @@
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { EmptyState } from '@/components/lists/ListStates';
+import { ProgressView } from '@/components/tasks/tree/ItemStanding';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { formatDate } from '@/services/dates';
+import { getStatus } from '@/services/taskProgress';
+import { colors, space, type } from '@/theme';
+
+const day = (date?: string) => formatDate(date, 'D MMM');
+
+/** A timeline's tasks in rows. */
+export const TaskTable = ({ tasks }: { tasks: TaskRecord[] }) => (
+  <>
+    <View style={[styles.row, styles.head]}>
+      <Text style={columns.starts}>Starts</Text>
+      <Text style={[type.small, columns.name]}>Task Name</Text>
+      <Text style={columns.ends}>Ends</Text>
+      <Text style={[type.small, columns.progress]}>Progress</Text>
+    </View>
+    <FlatList
+      data={tasks}
+      keyExtractor={({ _id }) => _id}
+      renderItem={({ item }) => <Row task={item} />}
+      showsVerticalScrollIndicator={false}
+      ListEmptyComponent={<EmptyState title="No tasks yet" />}
+      contentContainerStyle={styles.content}
+    />
+  </>
+);
+
+const Row = ({ task }: { task: TaskRecord }) => (
+  <View style={[styles.row, styles.task]}>
+    <Text numberOfLines={1} style={columns.starts}>
+      {day(task.startDate)}
+    </Text>
+    <Text numberOfLines={2} style={[type.label, columns.name]}>
+      {task.taskName}
+    </Text>
+    <Text numberOfLines={1} style={columns.ends}>
+      {day(task.endDate)}
+    </Text>
+    <View style={columns.progress}>
+      <ProgressView label={getStatus('', task, {})} progress={String(task.progress)} />
+    </View>
+  </View>
+);
+
+const columns = StyleSheet.create({
+  starts: { ...type.small, width: '21.7%' },
+  name: { width: '45%', paddingRight: space.s },
+  ends: { ...type.small, width: '16%' },
+  progress: { width: '17.3%', alignItems: 'flex-start' },
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
+  head: { paddingVertical: space.s },
+  task: { minHeight: 52, paddingVertical: space.xs, borderTopWidth: 1, borderColor: colors.line },
+  // Room to bring the last rows to where a thumb reaches.
+  content: { flexGrow: 1, paddingBottom: 200 },
+});
