@@ -15,7 +15,7 @@ import { colors, space, type } from '@/theme';
 export type TabLook = { selected: string; others: string; text: TextStyle };
 
 type Props = {
-  titles: string[];
+  tabs: { title: string; /** A red one beside the title. */ dot?: boolean }[];
   /** The selected one. */
   at: number;
   onOpen: (at: number) => void;
@@ -25,7 +25,7 @@ type Props = {
 
 const usual: TabLook = { selected: colors.primary, others: colors.textSoft, text: type.label };
 
-export function TopTabBar({ titles, at, onOpen, scrollable, look }: Props) {
+export function TopTabBar({ tabs: shown, at, onOpen, scrollable, look }: Props) {
   const scroll = useRef<ScrollViewInstance>(null);
   const row = useRef<ViewInstance>(null);
   const selected = useRef<ViewInstance>(null);
@@ -44,11 +44,12 @@ export function TopTabBar({ titles, at, onOpen, scrollable, look }: Props) {
 
   const tabs = (
     <View ref={row} role="tablist" style={styles.row}>
-      {titles.map((title, index) => (
+      {shown.map(({ title, dot }, index) => (
         <Tab
           key={index}
           ref={index === at ? selected : undefined}
           title={title}
+          dot={dot}
           text={[text, { color: index === at ? color : others }]}
           mark={index === at ? color : undefined}
           equal={!scrollable}
@@ -72,6 +73,7 @@ export function TopTabBar({ titles, at, onOpen, scrollable, look }: Props) {
 
 type TabProps = {
   title: string;
+  dot?: boolean;
   text: TextStyle[];
   /** The colour of the line under the selected tab. */
   mark?: string;
@@ -81,11 +83,12 @@ type TabProps = {
   ref?: Ref<ViewInstance>;
 };
 
-const Tab = ({ title, text, mark, equal, onPress, ref }: TabProps) => (
+const Tab = ({ title, dot = false, text, mark, equal, onPress, ref }: TabProps) => (
   <Pressable ref={ref} role="tab" aria-selected={mark !== undefined} style={[styles.tab, equal && styles.equal]} onPress={onPress}>
-    <Text numberOfLines={1} style={text}>
+    <Text numberOfLines={1} style={[styles.title, text]}>
       {title}
     </Text>
+    {dot && <View style={styles.dot} />}
     {mark !== undefined && <View style={[styles.mark, { backgroundColor: mark }]} />}
   </Pressable>
 );
@@ -93,7 +96,16 @@ const Tab = ({ title, text, mark, equal, onPress, ref }: TabProps) => (
 const styles = StyleSheet.create({
   bar: { borderBottomWidth: 1, borderBottomColor: colors.line, backgroundColor: colors.white },
   row: { flexDirection: 'row' },
-  tab: { minHeight: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m + 2 },
+  tab: {
+    flexDirection: 'row',
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.xs,
+    paddingHorizontal: space.m + 2,
+  },
+  title: { flexShrink: 1 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.badge },
   equal: { flex: 1 },
   mark: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 2 },
 });

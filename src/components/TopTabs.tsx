@@ -18,6 +18,8 @@ export type TopTab = {
   /** The route's name, and the tab's text unless `label` is given. */
   name: string;
   label?: string;
+  /** Something in it waits for somebody. */
+  dot?: boolean;
   draw: () => ReactNode;
 };
 
@@ -52,8 +54,8 @@ export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onCha
       bar={{ scrollable, look }}
       lazy={lazy}
     >
-      {tabs.map(({ name, label, draw }) => (
-        <Tabs.Screen key={name} name={name} options={{ title: label ?? name }}>
+      {tabs.map(({ name, label, dot, draw }) => (
+        <Tabs.Screen key={name} name={name} options={{ title: label ?? name, dot }}>
           {draw}
         </Tabs.Screen>
       ))}
@@ -62,7 +64,7 @@ export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onCha
 }
 
 type State = TabNavigationState<ParamListBase>;
-type Options = { title?: string };
+type Options = { title?: string; dot?: boolean };
 type NavigatorProps = DefaultNavigatorOptions<ParamListBase, string | undefined, State, Options, Record<never, never>, unknown> &
   TabRouterOptions & { lazy: boolean; bar: { scrollable: boolean; look?: Partial<TabLook> } };
 
@@ -86,7 +88,7 @@ function Navigator({ lazy, bar, ...given }: NavigatorProps) {
     <View style={styles.page}>
       <TopTabBar
         {...bar}
-        titles={state.routes.map(({ key, name }) => descriptors[key].options.title ?? name)}
+        tabs={state.routes.map(({ key, name }) => ({ title: name, ...descriptors[key].options }))}
         at={state.index}
         onOpen={open}
       />

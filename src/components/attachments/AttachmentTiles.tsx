@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
@@ -17,32 +18,41 @@ type Props = {
 export const AttachmentTiles = ({ links, isPicture = () => true, marked = false, onOpen, onRemove }: Props) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
     {links.map((link, at) => (
-      <View key={`${at} ${link}`} style={styles.entry}>
-        <Pressable
-          accessibilityRole={onOpen && 'button'}
-          accessibilityLabel={onOpen && `Open attachment ${at + 1}`}
-          disabled={!onOpen}
-          onPress={() => onOpen?.(link)}
-        >
-          {isPicture(link) ? (
-            <Picture uri={link} label={`Attachment ${at + 1}`} style={tile.box} />
-          ) : (
-            <View style={[tile.box, styles.file]}>{marked && <Icon name="file-document-outline" size={32} color={colors.white} />}</View>
-          )}
-        </Pressable>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={`Remove attachment ${at + 1}`}
-          style={styles.remove}
-          onPress={() => onRemove(at)}
-        >
-          <View style={styles.cross}>
-            <Icon name="close" size={16} color={colors.white} />
-          </View>
-        </Pressable>
-      </View>
+      <AttachmentTile
+        key={`${at} ${link}`}
+        link={link}
+        number={at + 1}
+        onOpen={onOpen && (() => onOpen(link))}
+        onRemove={() => onRemove(at)}
+      >
+        {!isPicture(link) && (
+          <View style={[tile.box, styles.file]}>{marked && <Icon name="file-document-outline" size={32} color={colors.white} />}</View>
+        )}
+      </AttachmentTile>
     ))}
   </ScrollView>
+);
+
+type TileProps = {
+  link: string;
+  number: number;
+  onOpen?: () => void;
+  onRemove: () => void;
+  /** Instead of the file as a picture. */
+  children?: ReactNode;
+};
+
+export const AttachmentTile = ({ link, number, onOpen, onRemove, children }: TileProps) => (
+  <View style={styles.entry}>
+    <Pressable accessibilityRole={onOpen && 'button'} accessibilityLabel={onOpen && `Open attachment ${number}`} disabled={!onOpen} onPress={onOpen}>
+      {children || <Picture uri={link} label={`Attachment ${number}`} style={tile.box} />}
+    </Pressable>
+    <Pressable accessibilityRole="button" accessibilityLabel={`Remove attachment ${number}`} style={styles.remove} onPress={onRemove}>
+      <View style={styles.cross}>
+        <Icon name="close" size={16} color={colors.white} />
+      </View>
+    </Pressable>
+  </View>
 );
 
 const SIZE = 75;

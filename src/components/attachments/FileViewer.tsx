@@ -24,15 +24,19 @@ export const FileViewer = ({ link, onClose, children }: Props) => (
           <Icon name="close" size={20} color={colors.white} />
         </Pressable>
       </View>
-      {link !== undefined && isPdf(link) ? (
-        <PdfView address={link} />
-      ) : (
-        <Picture uri={link} label="Attached picture" fit="contain" style={styles.picture} />
-      )}
+      <FilePage link={link} />
       {children && <View style={styles.foot}>{children}</View>}
     </View>
   </Overlay>
 );
+
+/** What is in a stored file, in all the room that there is. */
+export const FilePage = ({ link }: Pick<Props, 'link'>) =>
+  link !== undefined && isPdf(link) ? (
+    <PdfView address={link} />
+  ) : (
+    <Picture uri={link} label="Attached picture" fit="contain" style={styles.picture} />
+  );
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.line },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { PickList } from '@/components/create/PickList';
 import { SearchField } from '@/components/fields/SearchField';
-import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import type { Loaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
@@ -24,21 +24,28 @@ export function AssigneeButton({ label, members, onSelect }: Props) {
   return (
     <>
       <FormButton yields label={label} icon="account-outline" onPress={sheet.open} />
-      <Sheet control={sheet} height={440}>
-        <People
-          members={members}
-          onSelect={(member) => {
-            onSelect(member);
-            sheet.close();
-          }}
-        />
-      </Sheet>
+      <PeopleSheet control={sheet} members={members} title="Select Assignee" placeholder="Search Asignee" onSelect={onSelect} />
     </>
   );
 }
 
+type PeopleProps = Pick<Props, 'members' | 'onSelect'> & { title: string; placeholder: string; emptyText?: string };
+
+/** Who can be given a task, to search by name. */
+export const PeopleSheet = ({ control, onSelect, ...people }: PeopleProps & { control: SheetControl }) => (
+  <Sheet control={control} height={440}>
+    <People
+      {...people}
+      onSelect={(member) => {
+        onSelect(member);
+        control.close();
+      }}
+    />
+  </Sheet>
+);
+
 /** Begins anew at each opening of the sheet. */
-function People({ members, onSelect }: Pick<Props, 'members' | 'onSelect'>) {
+function People({ members, onSelect, title, placeholder, emptyText }: PeopleProps) {
   const [searching, setSearching] = useState(false);
   const [text, setText] = useState('');
   return (
@@ -47,7 +54,7 @@ function People({ members, onSelect }: Pick<Props, 'members' | 'onSelect'>) {
         {searching ? (
           <SearchField
             autoFocus
-            placeholder="Search Asignee"
+            placeholder={placeholder}
             value={text}
             onChangeText={setText}
             onClear={() => setSearching(false)}
@@ -57,7 +64,7 @@ function People({ members, onSelect }: Pick<Props, 'members' | 'onSelect'>) {
         ) : (
           <>
             <Text accessibilityRole="header" style={styles.heading}>
-              Select Assignee
+              {title}
             </Text>
             <IconButton icon="magnify" label="Search assignee" onPress={() => setSearching(true)} />
           </>
@@ -68,6 +75,7 @@ function People({ members, onSelect }: Pick<Props, 'members' | 'onSelect'>) {
         shows={({ memberName }) => holds(memberName, text)}
         text={({ memberName }) => memberName}
         onPick={onSelect}
+        emptyText={emptyText}
       />
     </>
   );

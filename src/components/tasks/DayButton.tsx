@@ -10,8 +10,8 @@ type Props = {
   name: string;
   /** What the button shows: the day in the form's own writing, or nothing before one is chosen. */
   text?: string;
-  /** The day that the picker opens with. */
-  value: Date | string;
+  /** The day that the picker opens with, when not today. */
+  value?: Date | string;
   min?: Date | string;
   /** No day before today is offered. */
   fromToday?: boolean;

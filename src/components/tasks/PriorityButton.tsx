@@ -10,9 +10,15 @@ const flagOf = (priority: number) =>
     ? ({ icon: 'flag-outline', color: colors.text } as const)
     : ({ icon: 'flag', color: priorityOf(priority).color } as const);
 
-type Props = { /** 0 none, 1 low, 2 medium, 3 high. */ priority: number; onSelect: (priority: number) => void };
+type Props = {
+  /** 0 none, 1 low, 2 medium, 3 high. */
+  priority: number;
+  /** Of the sheet. */
+  title?: string;
+  onSelect: (priority: number) => void;
+};
 
-export function PriorityButton({ priority, onSelect }: Props) {
+export function PriorityButton({ priority, title, onSelect }: Props) {
   const sheet = useSheet();
   const { icon, color } = flagOf(priority);
   const { label } = priorityOf(priority);
@@ -21,6 +27,7 @@ export function PriorityButton({ priority, onSelect }: Props) {
       <FormButton label={label || 'Priority'} meaning={label && 'Priority'} icon={icon} iconColor={color} onPress={sheet.open} />
       <ChoiceSheet
         control={sheet}
+        title={title}
         choices={[3, 2, 1, 0]}
         text={(choice) => priorityOf(choice).label || 'Clear'}
         before={(choice) => <Icon name={flagOf(choice).icon} color={flagOf(choice).color} />}

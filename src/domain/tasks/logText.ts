@@ -1,10 +1,18 @@
 import { encodeFileLinkArr } from '@/services/logs';
-import type { FileEntry } from './types';
+import type { FileEntry, TaskLog } from './types';
 
 /** A log text read back: a line, what kind of thing follows it, and that thing. */
 export function readLogText(text: string) {
   const [line, kind, ...content] = text.split('~');
   return { line, kind, payload: content.length > 0 ? content.join('~') : text, receiver: content[0] };
+}
+
+/** An entry's text in words alone: who shows it shows its files beside it. */
+export function wordsOf({ type, logText: text }: Pick<TaskLog, 'type' | 'logText'>) {
+  const { line, kind, payload } = readLogText(text);
+  // Only what the app describes has parts; people may write a "~" too.
+  if (type !== 1) return text;
+  return kind === 'note' ? `${line}: ${payload}` : line;
 }
 
 // Readers part a text at "~", so a name must not hold one.

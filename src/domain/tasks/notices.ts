@@ -1,6 +1,8 @@
 import { formatDate } from '@/services/dates';
-import { itemReceivers, notificationServiceFunction } from '@/services/notifications';
-import type { CreateTaskObj, EditedTask } from './types';
+import { type FixedReceivers, itemReceivers, type Known, notificationServiceFunction } from '@/services/notifications';
+import { projectOf } from './draft';
+import { nameOf } from './standing';
+import type { CreateTaskObj, EditedTask, IssueRequest, TaskRecord } from './types';
 
 const featureName = 'Task Manager';
 
@@ -50,4 +52,107 @@ export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: EditedTask
       bell: { taskName },
       push: { taskName },
     }),
+  });
+
+const BELL = 2;
+
+function placeOf(task: TaskRecord) {
+  const { _id: projectId, name: projectName } = projectOf(task);
+  return { featureName, projectId, projectName };
+}
+
+/** Whoever gave a task hears of each step, whatever the templates say. */
+export const notifyTaskUpdated = (task: TaskRecord) =>
+  notificationServiceFunction({
+    ...placeOf(task),
+    action: 'Update',
+    types: [BELL],
+    receiverId: task.assignedBy,
+    to: () => ({ emails: [], receiverIds: [], extraUserIds: [task.assignedTo ?? ''] }),
+    texts: () => ({ bell: { taskName: task.taskName, username: task.assignedToName } }),
+  });
+
+function leadersAnd({ assignedTo = '', assignedBy }: TaskRecord, { me, recipients, receiver }: Known): FixedReceivers {
+  const { adminIds, superAdminIds, adminEmails, superAdminEmails } = recipients;
+  const extraUserIds = [...adminIds, ...superAdminIds, assignedTo];
+  return {
+    extraUserIds,
+    receiverIds: [...extraUserIds, assignedBy],
+    emails: [...adminEmails, ...superAdminEmails, receiver.email, me.email ?? ''],
+  };
+}
+
+export const notifyTaskCompleted = (task: TaskRecord) =>
+  notificationServiceFunction({
+    ...placeOf(task),
+    action: 'Task(Update)',
+    receiverId: task.assignedBy,
+    to: (known) => leadersAnd(task, known),
+    texts: () => {
+      const { taskName, assignedToName: username } = task;
+      const notice = { taskName, username };
+      return { subject: { taskName }, body: { ...notice, yourName: username }, bell: notice, push: notice };
+    },
+  });
+
+export const notifyTaskDeleted = (task: TaskRecord) =>
+  notificationServiceFunction({
+    ...placeOf(task),
+    action: 'Delete Task',
+    receiverId: task.assignedTo,
+    to: itemReceivers,
+    texts: ({ me: { fullName: yourName }, recipients: { companyName }, receiver: { name: username } }) => {
+      const { taskName } = task;
+      const notice = { taskName, TASK: taskName };
+      return { subject: { taskName }, body: { ...notice, username, yourName, companyName }, bell: notice, push: notice };
+    },
+  });
+
+/** The issue lies on a task or on a subtask of it, which the mail names. */
+export const notifyIssueResolved = (issue: TaskRecord, taskName?: string) =>
+  notificationServiceFunction({
+    ...placeOf(issue),
+    action: 'Issue(Update)',
+    receiverId: issue.assignedBy,
+    to: itemReceivers,
+    texts: ({ me: { fullName: resolverName } }) => {
+      const issueName = nameOf(issue);
+      const notice = { resolverName, issueName };
+      return { subject: { issueName }, body: { ...notice, taskName, yourName: resolverName }, bell: notice, push: notice };
+    },
+  });
+
+/** Tells the assignee, and nobody else, whatever the templates say. */
+export const notifyIssueRaised = (task: TaskRecord, { dependencyName: issueName, assignedTo }: IssueRequest) =>
+  notificationServiceFunction({
+    ...placeOf(task),
+    action: 'Raise Issue(within a task)',
+    receiverId: assignedTo,
+    to: ({ receiver }) => ({ emails: [receiver.email], receiverIds: [assignedTo], extraUserIds: [] }),
+    texts: ({ me: { fullName }, receiver: { name } }) => {
+      const taskName = task.taskName || task.subTaskName;
+      const { projectName } = placeOf(task);
+      const notice = { issueName, taskName, user3: name, username: fullName, Manager: fullName };
+      return {
+        subject: { issueName, projectName },
+        body: { username: name, projectName, sender: fullName, Sender: fullName, issueName, taskName },
+        bell: notice,
+        push: notice,
+      };
+    },
+  });
+
+/** Tells the assignee and the firm's leaders, whatever the templates say. */
+export const notifyCommented = (task: TaskRecord) =>
+  notificationServiceFunction({
+    ...placeOf(task),
+    action: 'Comment icon',
+    types: [BELL],
+    receiverId: task.assignedTo,
+    to: ({ recipients: { adminIds, superAdminIds } }) => ({
+      emails: [],
+      receiverIds: [],
+      extraUserIds: [...adminIds, ...superAdminIds],
+    }),
+    texts: ({ me: { fullName } }) => ({ bell: { username: fullName } }),
   });

@@ -4,6 +4,7 @@ import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
 import { projectIdOf } from './standing';
 import type {
+  ChecklistEntry,
   CreateTaskObj,
   FileEntry,
   IssueRequest,
@@ -58,6 +59,14 @@ export const getTaskComments = (taskId: string) => apiGET<TaskComment[]>(task('g
 export const addTaskComment = (taskId: string, comment: NewTaskComment) =>
   postReq(task('add-comment', { taskId }), comment);
 
+/** How many comments a task has. */
+export const getCommentCount = (taskId: string) =>
+  postReq<{ commentCount: number }[]>(task('get-comment-counts-by-taskIds', {}), { taskId: [taskId] });
+
+/** Stores the answers of a whole checklist. */
+export const editChecklist = (taskId: string, checkList: ChecklistEntry[]) =>
+  postReq(task('edit-checklist', { taskId }), checkList);
+
 type Change = { status?: number; progress?: string | number; fileLink?: FileEntry[]; [field: string]: unknown };
 
 export const editTask = (query: { taskId: string; projectId?: string; userId?: string }, changes: Change) =>
@@ -90,9 +99,10 @@ export const addSubTaskIssueNote = (
 
 export const addSubTask = (taskId: string, subtask: NewSubTask) => postReq(task('add-subtask', { taskId }), subtask);
 
-export const addTaskIssue = (taskId: string, issue: IssueRequest) => postReq(task('add-dependency', { taskId }), issue);
+export const addTaskIssue = (query: { projectId?: string; taskId: string }, issue: IssueRequest) =>
+  postReq(task('add-dependency', query), issue);
 
-export const addSubTaskIssue = (query: { taskId: string; subTasksId: string }, issue: IssueRequest) =>
+export const addSubTaskIssue = (query: { projectId?: string; taskId: string; subTasksId: string }, issue: IssueRequest) =>
   postReq(task('add-subtask-dependency', query), issue);
 
 type Members = { data?: TeamMemberOption[] };

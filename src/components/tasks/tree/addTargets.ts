@@ -60,6 +60,6 @@ export function targetsOf({ level, ids }: TreeItem): AddTarget[] {
           subTaskNumberOfDays: calculateNumberOfDays(startDate, endDate),
         }),
     },
-    { ...issue, loggedOn: taskId, add: (entry) => addTaskIssue(taskId, issueOf(entry)) },
+    { ...issue, loggedOn: taskId, add: (entry) => addTaskIssue({ taskId }, issueOf(entry)) },
   ];
 }

@@ -5,6 +5,7 @@ import { FileViewer } from '@/components/attachments/FileViewer';
 import { Icon } from '@/components/Icon';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
+import { FileTile } from '@/components/tasks/FileTile';
 import { getTaskLogs } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskLog } from '@/domain/tasks/types';
@@ -12,7 +13,6 @@ import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 import type { TaskPages } from './CommentPage';
-import { FileTile } from './FileTile';
 
 /** A task's log with the progress at each entry. */
 export function LogPage() {

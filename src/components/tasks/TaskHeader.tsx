@@ -1,0 +1,101 @@
+import { useNavigation } from '@react-navigation/native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { TouchArea } from '@/components/buttons/TouchArea';
+import { ThreeDotMenu } from '@/components/menus/dropDownMenuKit';
+import { statusOf } from '@/domain/tasks/labels';
+import { isCompleted, percentOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { doneText, percentage, type Work } from '@/domain/tasks/work';
+import { colors, radius, space, tones, type } from '@/theme';
+
+export type TaskOption = { name: 'Edit' | 'Hold' | 'Delete' | 'Resume' };
+
+type Props = {
+  taskName: string;
+  task: TaskRecord;
+  /** Measured in another unit than percent, the status says how much is done. */
+  work?: Work;
+  /** Without it no issue can be raised here. */
+  setRaiseIssueModal?: (open: true) => void;
+  /** Without it the task has no menu and can't be on hold. */
+  threeDotHandler?: (option: TaskOption) => void;
+  /** Whether the menu is for this user. */
+  isAdmin?: boolean;
+  /** An approval is given or pending; it has no progress. */
+  statusException?: boolean;
+};
+
+/** The name of an opened task, how it stands, and what can be done with it. */
+export function TaskHeader({ taskName, task, work, isAdmin = false, statusException = false, ...actions }: Props) {
+  const { setRaiseIssueModal, threeDotHandler } = actions;
+  const navigation = useNavigation();
+  const isOnHold = threeDotHandler !== undefined && task.holdTask === true;
+  const canRaise = setRaiseIssueModal && !isOnHold && !isCompleted(task);
+  return (
+    <View style={styles.header}>
+      <View style={styles.row}>
+        <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={() => navigation.goBack()} />
+        <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>
+          {taskName}
+        </Text>
+        {canRaise && (
+          <IconButton icon="alert-outline" label="Raise issue" color={colors.late} onPress={() => setRaiseIssueModal(true)} />
+        )}
+        {isAdmin && threeDotHandler && !isOnHold && <ThreeDotMenu options={optionsOf(task)} onSelect={threeDotHandler} />}
+        {isOnHold && (
+          <Pressable
+            accessibilityRole="button"
+            style={({ pressed }) => [styles.resume, pressed && styles.pressed]}
+            onPress={() => threeDotHandler({ name: 'Resume' })}
+          >
+            <TouchArea />
+            <Text style={styles.resumeText}>Resume</Text>
+          </Pressable>
+        )}
+      </View>
+      <View style={styles.standing}>
+        {!statusException && (
+          <Text numberOfLines={1} style={styles.status}>
+            {isOnHold ? 'Hold' : statusText(task, work)}
+          </Text>
+        )}
+        {!isOnHold && <Text style={styles.badge}>{statusException ? approval(task) : `${percentOf(task)}%`}</Text>}
+      </View>
+    </View>
+  );
+}
+
+const optionsOf = (task: TaskRecord): TaskOption[] => [
+  ...(task.status === 0 && !isCompleted(task) ? [{ name: 'Edit' } as const] : []),
+  { name: 'Hold' },
+  { name: 'Delete' },
+];
+
+function statusText({ status }: TaskRecord, work?: Work) {
+  const { label } = statusOf(status);
+  const hasBegun = status === 1 || status === 2;
+  return work && work.unit !== percentage && hasBegun ? `${label}: ${doneText(work)}` : label;
+}
+
+const approval = ({ status }: TaskRecord) => (status === 2 ? 'Approved' : 'Pending');
+
+const styles = StyleSheet.create({
+  header: { paddingHorizontal: space.xs, paddingBottom: space.s, backgroundColor: colors.white },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
+  name: { ...type.heading, flex: 1, paddingHorizontal: space.xs },
+  resume: {
+    minHeight: 32,
+    justifyContent: 'center',
+    marginHorizontal: space.s,
+    paddingHorizontal: space.l,
+    borderRadius: radius.pill,
+    backgroundColor: colors.success,
+  },
+  pressed: { opacity: 0.8 },
+  resumeText: { ...type.label, color: colors.white },
+  // Under the name.
+  standing: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: 48, paddingRight: space.m },
+  status: { ...type.body, flexShrink: 1, color: colors.textSoft },
+  badge: { ...type.small, ...tones.green, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+});

@@ -1,0 +1,82 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { isPdf, nameInLink } from '@/domain/files/pictures';
+import type { TaskComment } from '@/domain/tasks/types';
+import { formatDate } from '@/services/dates';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, radius, space, tones, type } from '@/theme';
+
+const dayOf = (comment?: TaskComment) => formatDate(comment?.createdAt, 'DD MMM, YY');
+
+type Props = { comment: TaskComment; /** The one before it. */ before?: TaskComment; onOpenFiles: (links: string[]) => void };
+
+/** Something that was said: the own at the right, under its day where that begins. */
+export function CommentBubble({ comment, before, onOpenFiles }: Props) {
+  const { sendedBy, sendedByName, text, fileLink, createdAt } = comment;
+  const isMine = useSignedInUserId() === sendedBy;
+  const links = fileLink.map(({ link }) => link);
+  const day = dayOf(comment);
+  return (
+    <>
+      {day !== dayOf(before) && <Text style={styles.day}>{day}</Text>}
+      <View style={[styles.bubble, isMine && styles.mine]}>
+        <Text style={styles.name}>{sendedByName}</Text>
+        {links.length > 0 && (
+          <Pressable accessibilityRole="button" accessibilityLabel="Open files" onPress={() => onOpenFiles(links)}>
+            <FirstFile link={links[0]} />
+            {links.length > 1 && (
+              <View style={styles.more}>
+                <Text style={styles.count}>{`+${links.length - 1}`}</Text>
+              </View>
+            )}
+          </Pressable>
+        )}
+        {text !== '' && <Text style={type.body}>{text}</Text>}
+        <Text style={styles.time}>{formatDate(createdAt, 'hh:mm:A')}</Text>
+      </View>
+    </>
+  );
+}
+
+const FirstFile = ({ link }: { link: string }) =>
+  isPdf(link) ? (
+    <View style={[styles.file, styles.document]}>
+      <Icon name="file-pdf-box" size={48} color={colors.error} />
+      <Text numberOfLines={2} style={styles.fileName}>
+        {nameInLink(link)}
+      </Text>
+    </View>
+  ) : (
+    <Picture uri={link} label="Attached picture" style={styles.file} />
+  );
+
+const FILE = 200;
+
+const styles = StyleSheet.create({
+  day: { ...type.small, ...tones.grey, alignSelf: 'center', paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: radius.pill },
+  bubble: {
+    alignSelf: 'flex-start',
+    maxWidth: '85%',
+    minWidth: 120,
+    gap: space.xs,
+    padding: space.m,
+    borderRadius: radius.sheet,
+    borderBottomLeftRadius: 4,
+    backgroundColor: colors.quiet,
+  },
+  mine: { alignSelf: 'flex-end', borderBottomLeftRadius: radius.sheet, borderBottomRightRadius: 4, backgroundColor: colors.selected },
+  name: { ...type.small, color: colors.person },
+  file: { width: FILE, height: FILE, borderRadius: radius.card },
+  document: { alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.m, backgroundColor: colors.white },
+  fileName: { ...type.small, textAlign: 'center' },
+  more: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.card,
+    backgroundColor: colors.backdrop,
+  },
+  count: { ...type.figure, color: colors.white },
+  time: { ...type.small, textAlign: 'right' },
+});

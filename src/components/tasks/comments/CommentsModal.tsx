@@ -1,0 +1,160 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, type ScrollViewInstance, StyleSheet, Text, TextInput, View } from 'react-native';
+import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
+import { FileGallery } from '@/components/attachments/FileGallery';
+import { IconButton } from '@/components/buttons/IconButton';
+import { BottomBar } from '@/components/feedback/BottomBar';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { Overlay } from '@/components/overlay/Overlay';
+import { Screen } from '@/components/Screen';
+import { isPdf } from '@/domain/files/pictures';
+import { notifyCommented } from '@/domain/tasks/notices';
+import { addTaskComment, getTaskComments } from '@/domain/tasks/requests';
+import { percentOf } from '@/domain/tasks/standing';
+import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
+import { listOf, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { useLater } from '@/services/timing';
+import { NOT_UPLOADED, PICKING_CANCELLED, pickAndUpload } from '@/services/upload';
+import { colors, radius, space, touch, type } from '@/theme';
+import { CommentBubble } from './CommentBubble';
+
+type Props = {
+  isOpen: boolean;
+  setIsOpen: (open: boolean) => void;
+  task: TaskRecord;
+  /** A comment was added. */
+  updateFunction: () => void;
+};
+
+/** What is said about a task. What was typed stays until it is sent, also while this is closed. */
+export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props) {
+  const comments = useLoaded(task._id, () => getTaskComments(task._id), listOf<TaskComment>, { atOnce: false });
+  const [text, setText] = useState('');
+  const [links, setLinks] = useState<string[]>([]);
+  const [shownFiles, setShownFiles] = useState<string[]>([]);
+  const later = useLater();
+  useEffect(() => {
+    if (isOpen) void comments.reload();
+  }, [isOpen]);
+
+  const [addPhoto, uploading] = useAction(async () => {
+    const link = await pickAndUpload();
+    if (link && link !== NOT_UPLOADED && link !== PICKING_CANCELLED) setLinks((before) => [...before, link]);
+  });
+  const [AddCommentToTask, sending] = useAction(async () => {
+    const fileLink = links.map((link) => ({ link }));
+    const { error } = await addTaskComment(task._id, { sendedBy: signedInUserId() ?? '', text, fileLink, flag: 2 });
+    if (error) return logFailure('Error while adding a comment : ', error);
+    setText('');
+    setLinks([]);
+    void notifyCommented(task);
+    await comments.reload();
+    later(300, updateFunction);
+  });
+
+  const close = () => {
+    setIsOpen(false);
+    setLinks([]);
+  };
+  const { data, loading, failed, reload } = comments;
+  const isClosed = percentOf(task) === 100;
+  const isEmpty = text === '' && links.length === 0;
+  const busy = loading || sending || (!data && !failed);
+  return (
+    <Overlay visible={isOpen} onDismiss={close}>
+      <Screen title="Comments" onBack={close}>
+        {busy ? (
+          <LoadingSpinner />
+        ) : (
+          <>
+            {failed && !data ? <FailedState onRetry={reload} /> : <Comments comments={data ?? []} onOpenFiles={setShownFiles} />}
+            <BottomBar style={styles.foot}>
+              {links.length > 0 && (
+                <AttachmentTiles
+                  marked
+                  links={links}
+                  isPicture={(link) => !isPdf(link)}
+                  onRemove={(at) => setLinks(links.filter((link) => link !== links[at]))}
+                />
+              )}
+              <View style={styles.composer}>
+                <IconButton
+                  icon="paperclip"
+                  label={uploading ? 'A file is being stored' : 'Attach a file'}
+                  disabled={isClosed || uploading}
+                  onPress={addPhoto}
+                />
+                <TextInput
+                  autoFocus={!isClosed}
+                  editable={!isClosed}
+                  multiline
+                  accessibilityLabel="Comment"
+                  placeholder="Type Here"
+                  placeholderTextColor={colors.textFaint}
+                  value={text}
+                  onChangeText={setText}
+                  style={[styles.field, isClosed && styles.closed]}
+                />
+                <IconButton
+                  icon="send"
+                  label="Send comment"
+                  color={colors.white}
+                  disabled={isClosed || uploading || isEmpty}
+                  style={styles.send}
+                  onPress={AddCommentToTask}
+                />
+              </View>
+            </BottomBar>
+          </>
+        )}
+      </Screen>
+      <FileGallery links={shownFiles} onClose={() => setShownFiles([])} />
+    </Overlay>
+  );
+}
+
+type ListProps = { comments: TaskComment[]; onOpenFiles: (links: string[]) => void };
+
+/** The latest stand at the foot, in sight. */
+function Comments({ comments, onOpenFiles }: ListProps) {
+  const scroll = useRef<ScrollViewInstance>(null);
+  if (comments.length === 0) return <Text style={styles.empty}>No Comments Found</Text>;
+  return (
+    <ScrollView
+      ref={scroll}
+      style={styles.list}
+      contentContainerStyle={styles.rows}
+      keyboardShouldPersistTaps="handled"
+      onLayout={() => scroll.current?.scrollToEnd({ animated: false })}
+      onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: false })}
+    >
+      {comments.map((comment, at) => (
+        <CommentBubble key={comment._id} comment={comment} before={comments[at - 1]} onOpenFiles={onOpenFiles} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  rows: { flexGrow: 1, justifyContent: 'flex-end', gap: space.m, padding: space.l },
+  empty: { ...type.body, flex: 1, padding: space.xxl, textAlign: 'center', color: colors.textSoft },
+  foot: { gap: space.s, padding: space.s, borderTopWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
+  composer: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
+  field: {
+    ...type.body,
+    flex: 1,
+    minWidth: 0,
+    minHeight: touch,
+    maxHeight: 120,
+    paddingHorizontal: space.m,
+    paddingVertical: space.m,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.sheet,
+  },
+  closed: { backgroundColor: colors.quiet },
+  send: { backgroundColor: colors.primary },
+});
