@@ -9,6 +9,7 @@ import { notificationRoutes } from './notifications/routes.ts';
 import { peopleRoutes } from './people/routes.ts';
 import { signInRoutes } from './people/signIn.ts';
 import { projectRoutes } from './projects/routes.ts';
+import { reportRoutes } from './reports/routes.ts';
 import type { Route } from './service.ts';
 import { taskRoutes } from './tasks/routes.ts';
 
@@ -21,6 +22,7 @@ export const routes: Route[] = [
   ...leadRoutes,
   ...projectRoutes,
   ...taskRoutes,
+  ...reportRoutes,
   ...fileRoutes,
   ...dashboardRoutes,
   ...mailRoutes,

@@ -50,6 +50,11 @@ export const projectRoutes: Route[] = [
 
   sharedRoute('GET', '/api/projects/get-active-projects', { run: (call) => activeAnswers(call, listed(call, 1)) }),
 
+  sharedRoute('GET', '/api/projects/get-all-projects', {
+    query: z.object({ status: anyStatus }),
+    run: (call) => activeAnswers(call, listed(call, call.query.status)),
+  }),
+
   sharedRoute('POST', '/api/projects/search-project', {
     query: z.object({ status: anyStatus }),
     body: z.object({ name: line }),
@@ -66,8 +71,12 @@ export const projectRoutes: Route[] = [
   }),
 
   sharedRoute('GET', '/api/projects/getProjects', {
-    query: z.object({ projectId: id }),
-    run: (call) => ({ projects: projectAnswers(call, [reachProject(call, call.query.projectId)]) }),
+    query: z.object({ projectId: id.optional() }),
+    run: (call) => {
+      const { projectId } = call.query;
+      // Without one, all that the caller follows; those that are worked on come first.
+      return { projects: projectAnswers(call, projectId ? [reachProject(call, projectId)] : [1, 2, 3].flatMap((status) => listed(call, status))) };
+    },
   }),
 
   route('POST', '/api/projects/check-project-name', {

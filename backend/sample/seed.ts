@@ -7,6 +7,7 @@ import { addNotifications } from './notifications.ts';
 import { addStaff } from './people.ts';
 import { addProjects } from './projects.ts';
 import { seededRandom } from './random.ts';
+import { addReports } from './reports.ts';
 
 /** Fills an empty database with the sample firm, and a second one that has only its owner. */
 export function seed(database: Database) {
@@ -17,5 +18,6 @@ export function seed(database: Database) {
   const projects = addProjects({ database, team, link });
   addLeads(database, seededRandom('leads'), team, projects);
   addAttendance(database, seededRandom('attendance'), Object.values(regulars), projects);
+  addReports(database, seededRandom('reports'), [team.arjun, team.farhan, team.kabir]);
   addNotifications(database, team, projects);
 }

@@ -103,6 +103,15 @@ export const taskRoutes: Route[] = [
     query: z.object({ projectId: id, flag }),
     run: (call) => listTasks(call, [reachProject(call, call.query.projectId)], call.query.flag),
   }),
+  route('POST', '/api/timelines2/get-tasks-by-projectId', {
+    body: z.object({ projectId: list(id) }),
+    run: (call) =>
+      listTasks(
+        call,
+        livingProjects(call).filter(({ _id }) => call.body.projectId.includes(_id)),
+        2,
+      ),
+  }),
   kindList('/api/timelines2/get-project-tasks-of-user', 0),
   kindList('/api/timelines2/get-project-tasks-assigned-by-user', 1),
   kindList('/api/timelines2/get-project-tasks-of-team', 2),
@@ -251,9 +260,5 @@ export const taskRoutes: Route[] = [
         .map(withTree)
         .map((task) => ({ ...task, projectId: { _id: task.projectId, name: task.projectName } }));
     },
-  }),
-  route('GET', '/api/daily-report/get-daily-report', {
-    run: ({ database, firm, user }) =>
-      database.list<{ userId: string }>('dailyReports', firm).filter(({ userId }) => userId === user._id),
   }),
 ];

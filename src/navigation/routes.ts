@@ -1,6 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { KnownUser } from '@/domain/people/requests';
+import type { ReportProject } from '@/domain/reports/types';
 import type { TaskRecord, TaskSpecificTabParams } from '@/domain/tasks/types';
 import type { TimelineRecord } from '@/domain/timelines/types';
 import type { AnyRecord } from '@/store/records';
@@ -40,7 +41,7 @@ export type StaffRoutes = {
   Create_Report_MRNew: undefined;
   ViewSingleReport: { reportId: string };
   SelectedProjectsToUpdateTask: undefined;
-  materialReqSelectedProjectsScreen: { selectedProjects: AnyRecord[] };
+  materialReqSelectedProjectsScreen: { selectedProjects: ReportProject[] };
   SelectProjectsToUpdateTasksScreen: undefined;
   SelectProjectsForMaterialReqScreen: undefined;
   DailyProgressReportScreen: undefined;

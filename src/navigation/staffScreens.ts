@@ -30,16 +30,32 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   View_Observation: PlainPage,
   Single_Observation: PlainPage,
   Accept_Observation: PlainPage,
-  Create_Report: PlainPage,
+  Create_Report: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Reports/DPR').then((m) => m.DPR),
+  ),
   Create_Report_TasksPage: PlainPage,
   Create_Report_MRPage: PlainPage,
   Create_Report_MRNew: PlainPage,
-  ViewSingleReport: PlainPage,
-  SelectedProjectsToUpdateTask: PlainPage,
-  materialReqSelectedProjectsScreen: PlainPage,
-  SelectProjectsToUpdateTasksScreen: PlainPage,
-  SelectProjectsForMaterialReqScreen: PlainPage,
-  DailyProgressReportScreen: PlainPage,
+  ViewSingleReport: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Reports/ViewSingleReport').then((m) => m.ViewSingleReport),
+  ),
+  SelectedProjectsToUpdateTask: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Reports/SelectedProjectsToUpdateTask').then((m) => m.SelectedProjectsToUpdateTask),
+  ),
+  materialReqSelectedProjectsScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Reports/MaterialReqSelectedProjectsScreen').then(
+      (m) => m.MaterialReqSelectedProjectsScreen,
+    ),
+  ),
+  SelectProjectsToUpdateTasksScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Reports/SelectProjectsToUpdateTasksScreen').then((m) => m.SelectProjectsToUpdateTasksScreen),
+  ),
+  SelectProjectsForMaterialReqScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Reports/SelectProjectsForMaterialReqScreen').then((m) => m.SelectProjectsForMaterialReqScreen),
+  ),
+  DailyProgressReportScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Reports/DailyProgressReportScreen').then((m) => m.DailyProgressReportScreen),
+  ),
   Leads_Home: PlainPage,
   Single_Lead: PlainPage,
   Add_Lead: PlainPage,

@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 
+dayjs.extend(advancedFormat);
 dayjs.extend(customParseFormat);
 
 /** A date, or its text as the services send it. */

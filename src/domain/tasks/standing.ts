@@ -22,10 +22,13 @@ const ends: Record<string, 'subTaskEndDate' | 'dueDate'> = {
 };
 export const endOf = (task: TaskRecord) => task[ends[task.taskType] ?? 'endDate'];
 
-/** Whole days since a task should have ended; NaN when it has no end. */
-export const daysLate = (task: TaskRecord, now = new Date()) =>
+/** Whole days from a date's day to today; NaN without a date. */
+export const daysSince = (date: Date | string | undefined, now = new Date()) =>
   // Rounded, since a day on which the clocks change has 23 or 25 hours.
-  Math.round((dayOf(now) - dayOf(endOf(task))) / DAY);
+  Math.round((dayOf(now) - dayOf(date)) / DAY);
+
+/** Whole days since a task should have ended. */
+export const daysLate = (task: TaskRecord, now?: Date) => daysSince(endOf(task), now);
 
 export const percentOf = ({ progress }: Pick<TaskRecord, 'progress'>) => Number.parseInt(String(progress), 10) || 0;
 

@@ -1,5 +1,5 @@
+import type { MaterialRequestDraft } from '@/domain/material/types';
 import type { AnyRecord } from '../records';
-import type { MaterialItem } from '../taskManager/types';
 
 export const INITIALIZE_DPR_ARR = 'INITIALIZE_DPR_ARR';
 export const INITIALIZE_DPR_TASKS_ARR = 'INITIALIZE_DPR_TASKS_ARR';
@@ -18,20 +18,15 @@ export type DprNote = {
   subTaskDependency?: string;
 };
 
-export type ProjectMaterialRequest = {
-  assignee: { name: string; userId: string };
-  dueDate: string;
-  items: Pick<MaterialItem, 'itemName' | 'part'>[];
-  projectId: string;
-  taskName: string;
-  userId: string;
-};
+/** Its date is a text, as the store keeps none. */
+export type ProjectMaterialRequest = MaterialRequestDraft & { dueDate: string };
 
 export type DprUpdatedTask = {
   /** A whole number and "%". */
   progress: string;
   status: number;
-  fileLink: unknown[];
+  /** Each with its link. */
+  fileLink: { fileLink: string }[];
   taskName: string;
   taskId: string;
   comment: string;

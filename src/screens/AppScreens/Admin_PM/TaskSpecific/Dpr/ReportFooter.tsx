@@ -1,11 +1,8 @@
-import { StyleSheet } from 'react-native';
-import { Button } from '@/components/buttons/Button';
-import { BottomBar } from '@/components/feedback/BottomBar';
 import { useSheet } from '@/components/overlay/Sheet';
 import { MaterialReqRbSheet } from '@/components/reports/MaterialReqRbSheet';
+import { StepFoot } from '@/components/reports/StepFoot';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useAppSelector } from '@/store';
-import { colors, space } from '@/theme';
 import { isReported } from './progress';
 import type { ReportedTask } from './reportedTask';
 
@@ -15,15 +12,12 @@ export function ReportFooter({ data }: { data: ReportedTask }) {
   const reported = useAppSelector(({ dprReducer }) => isReported(dprReducer.allUpdatedTasksArr, data));
   const question = useSheet();
   return (
-    <BottomBar style={styles.footer}>
-      <Button kind="outlined" label="Previous" style={styles.button} onPress={() => navigation.goBack()} />
-      <Button label="Next" disabled={!reported} style={styles.button} onPress={question.open} />
+    <>
+      <StepFoot
+        back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+        next={{ label: 'Next', disabled: !reported, onPress: question.open }}
+      />
       <MaterialReqRbSheet MaterialReqRbSheetRef={question} />
-    </BottomBar>
+    </>
   );
 }
-
-const styles = StyleSheet.create({
-  footer: { flexDirection: 'row', gap: space.m, padding: space.l, borderTopWidth: 1, borderColor: colors.line },
-  button: { flex: 1 },
-});

@@ -1,0 +1,68 @@
+import { z } from 'zod';
+import type { SingleReport, TaskOfReport } from '../../src/domain/reports/types.ts';
+import { livingProjects } from '../access.ts';
+import { id, list, text } from '../schemas.ts';
+import { own, type Route, route } from '../service.ts';
+import { taskAnswers } from '../tasks/answers.ts';
+import { findTask } from '../tasks/tasks.ts';
+import type { DailyReport } from './records.ts';
+
+export const reportRoutes: Route[] = [
+  route('GET', '/api/daily-report/get-daily-report', {
+    run: ({ database, firm, user }) =>
+      database.list<DailyReport>('dailyReports', firm).filter(({ userId }) => userId === user._id),
+  }),
+
+  route('GET', '/api/daily-report/get-dpr-by-id', {
+    query: z.object({ dprId: id }),
+    run: (call): SingleReport => {
+      const report = own<DailyReport>(call, 'dailyReports', call.query.dprId);
+      const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
+      return {
+        ...report,
+        projectId: report.projectId.flatMap((_id) => {
+          const name = names.get(_id);
+          return name === undefined ? [] : [{ _id, name }];
+        }),
+      };
+    },
+  }),
+
+  route('POST', '/api/timelines2/get-all-task-for-dr', {
+    body: z.object({ idsArray: list(id) }),
+    run: (call): TaskOfReport[] => {
+      // Some may be gone since.
+      const tasks = call.body.idsArray.flatMap((taskId) => findTask(call, taskId) ?? []);
+      const projects = new Set(tasks.map(({ projectId }) => projectId));
+      const { listed } = taskAnswers(
+        call,
+        livingProjects(call).filter(({ _id }) => projects.has(_id)),
+      );
+      return tasks.map((task) => ({
+        ...listed(task),
+        projectId: task.projectId,
+        fileLink: task.fileLink.map((file) => ({ ...file, fileLink: file.link })),
+      }));
+    },
+  }),
+
+  route('POST', '/api/daily-report/save-report', {
+    once: true,
+    body: z.object({
+      // The older form is about one project.
+      projectId: z.union([id.transform((one) => [one]), list(id)]),
+      tasks: list(
+        z.object({
+          task: id,
+          note: text,
+          taskDependency: id.optional(),
+          subTasksId: id.optional(),
+          subTaskDependency: id.optional(),
+        }),
+      ),
+      materialRequests: list(id).default([]),
+    }),
+    run: ({ database, firm, user, body }) =>
+      database.add<DailyReport>('dailyReports', firm, { ...body, userId: user._id }),
+  }),
+];

@@ -1,0 +1,20 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/feedback/BottomBar';
+import { colors, space } from '@/theme';
+
+type Step = ComponentProps<typeof Button>;
+
+/** The two ways out of a report's step. */
+export const StepFoot = ({ back, next }: { back: Step; next: Step }) => (
+  <BottomBar style={styles.foot}>
+    <Button kind="outlined" {...back} style={styles.button} />
+    <Button {...next} style={styles.button} />
+  </BottomBar>
+);
+
+const styles = StyleSheet.create({
+  foot: { flexDirection: 'row', gap: space.m, padding: space.l, borderTopWidth: 1, borderColor: colors.line },
+  button: { flex: 1 },
+});

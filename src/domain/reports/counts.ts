@@ -1,0 +1,24 @@
+import type { TaskRecord } from '../tasks/types';
+
+type Counted = Pick<Partial<TaskRecord>, 'startDate' | 'endDate'> & Pick<TaskRecord, 'progress'>;
+
+export type StatusCounts = { notStarted: number; inProgress: number; delayed: number; completed: number };
+
+/** Past its dates a task is delayed, even when it is finished. Without a number it is nothing. */
+function statusOf({ startDate, endDate, progress }: Counted, now: Date): keyof StatusCounts | undefined {
+  const isPast = (date = '') => now.getTime() > Date.parse(date);
+  const percent = Number.parseInt(String(progress), 10);
+  if (isPast(startDate) && isPast(endDate)) return 'delayed';
+  if (percent === 0) return 'notStarted';
+  if (percent === 100) return 'completed';
+  return percent > 0 && percent < 100 ? 'inProgress' : undefined;
+}
+
+export function countByStatus(tasks: Counted[], now = new Date()): StatusCounts {
+  const counts: StatusCounts = { notStarted: 0, inProgress: 0, delayed: 0, completed: 0 };
+  for (const task of tasks) {
+    const status = statusOf(task, now);
+    if (status) counts[status] += 1;
+  }
+  return counts;
+}

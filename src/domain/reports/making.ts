@@ -1,0 +1,38 @@
+import type { DprState } from '@/store/dpr/types';
+import { screenOf } from '../tasks/kinds';
+import type { TaskRecord } from '../tasks/types';
+import type { NewReport, ReportProject } from './types';
+
+/** Somebody's tasks in a project. */
+export type DprTaskGroup = { projectId: string; projectName: string; tasks: TaskRecord[] };
+
+/** These are answered where the thing lies that is to be approved. */
+const isApproval = (task: TaskRecord) => screenOf(task) === 'approval' || task.taskType === 'Approval Request';
+
+/** The user's own tasks by project, in the order of their names; picked projects without any come last. */
+export function groupOwnTasks(tasks: TaskRecord[], picked: ReportProject[], userId: string): DprTaskGroup[] {
+  const own = tasks.filter(
+    (task) => !isApproval(task) && [task.assignedTo, task.assignedToId, task.subTaskAssignedTo].includes(userId),
+  );
+  const groups = [...Map.groupBy(own, ({ projectId }) => String(projectId))]
+    .map(([projectId, ofProject]) => ({ projectId, projectName: ofProject[0].projectName ?? '', tasks: ofProject }))
+    .sort((a, b) => (a.projectName < b.projectName ? -1 : Number(a.projectName > b.projectName)));
+  const known = new Set(groups.map(({ projectId }) => projectId));
+  const others = picked.filter(({ _id }) => !known.has(_id));
+  return [...groups, ...others.map(({ _id, name }) => ({ projectId: _id, projectName: name, tasks: [] }))];
+}
+
+type Made = Pick<DprState, 'allUpdatedTasksArr' | 'materialRequestIdsObj'>;
+
+/** What was updated, as a report. Requests for projects without an update stay out of it. */
+export function reportOf(userId: string, { allUpdatedTasksArr, materialRequestIdsObj }: Made): NewReport {
+  const projectId = Object.keys(allUpdatedTasksArr);
+  return {
+    userId,
+    projectId,
+    tasks: Object.values(allUpdatedTasksArr)
+      .flat()
+      .map(({ taskId, comment }) => ({ task: taskId, note: comment })),
+    materialRequests: projectId.flatMap((id) => materialRequestIdsObj[id] ?? []),
+  };
+}

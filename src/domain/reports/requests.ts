@@ -1,0 +1,47 @@
+import { constants } from '@/services/constants';
+import { listOf, recordWith } from '@/services/loading';
+import { getReq, postReq, readAnswer } from '@/services/requests';
+import { saveHeader } from '@/services/saveId';
+import { url } from '@/services/url';
+import type { TaskRecord } from '../tasks/types';
+import type { DprReport, NewReport, ReportProject, SingleReport, TaskOfReport } from './types';
+
+const { PMT_BASE } = constants;
+
+/** The user's own, the latest last. */
+export const getReports = (userId: string) =>
+  getReq<DprReport[]>(url(PMT_BASE, '/api/daily-report/get-daily-report', { userId }));
+
+/** One report with its tasks as they stand now, by project, the latest answered first. */
+export async function getReport(dprId: string) {
+  const report = readAnswer(
+    await getReq(url(PMT_BASE, '/api/daily-report/get-dpr-by-id', { dprId })),
+    recordWith<SingleReport>('createdAt'),
+  );
+  if (report.error) return report;
+  const { createdAt, projectId, tasks: noted } = report.data;
+  const idsArray = noted.map(({ task }) => task).filter(Boolean);
+  const found = readAnswer(
+    await postReq(url(PMT_BASE, '/api/timelines2/get-all-task-for-dr'), { idsArray }),
+    listOf<TaskOfReport>,
+  );
+  if (found.error) return found;
+  const tasks = found.data.toReversed();
+  const projects = projectId.map((project) => ({ ...project, tasks: tasks.filter((task) => task.projectId === project._id) }));
+  return { ...found, data: { createdAt, projects } };
+}
+
+export const saveReport = (report: NewReport, saveId: string) =>
+  postReq(url(PMT_BASE, '/api/daily-report/save-report'), report, undefined, saveHeader(saveId));
+
+/** The projects that are being worked on. */
+export const getRunningProjects = (userId: string) =>
+  getReq<ReportProject[]>(url(PMT_BASE, '/api/projects/get-all-projects', { userId, status: 1, state: 0, filter: 0 }));
+
+/** All of the user's projects. */
+export const getOwnProjects = (userId: string) =>
+  getReq<{ projects?: ReportProject[] }>(url(PMT_BASE, '/api/projects/getProjects', { userId }));
+
+/** Everybody's tasks in these projects. */
+export const getTasksOfProjectsToReport = (projectId: string[]) =>
+  postReq<TaskRecord[]>(url(PMT_BASE, '/api/timelines2/get-tasks-by-projectId'), { projectId });

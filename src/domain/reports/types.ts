@@ -1,0 +1,25 @@
+import type { FileEntry, TaskRecord } from '../tasks/types';
+
+/** A project as the steps of a report pick it. */
+export type ReportProject = { _id: string; name: string };
+
+/** What somebody did on a day, as it is sent. */
+export type NewReport = {
+  userId: string;
+  projectId: string[];
+  tasks: { task: string; note: string }[];
+  /** Ids of what was asked for on the way. */
+  materialRequests: string[];
+};
+
+/** A daily report as lists have it. */
+export type DprReport = NewReport & { _id: string; createdAt: string };
+
+/** One report, with its projects. */
+export type SingleReport = Omit<DprReport, 'projectId'> & { projectId: ReportProject[] };
+
+/** A task of a report as it stands now; its files have their links twice. */
+export type TaskOfReport = Omit<TaskRecord, 'projectId' | 'fileLink'> & {
+  projectId: string;
+  fileLink: (FileEntry & { fileLink: string })[];
+};

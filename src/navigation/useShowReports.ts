@@ -1,0 +1,25 @@
+import { CommonActions } from '@react-navigation/native';
+import { useStaffNavigation } from './navigationRef';
+import type { StaffRoutes } from './routes';
+
+/** A report is made on these. */
+const steps: (keyof StaffRoutes)[] = [
+  'SelectProjectsToUpdateTasksScreen',
+  'SelectedProjectsToUpdateTask',
+  'TaskSpecificTab-Dpr',
+  'SelectProjectsForMaterialReqScreen',
+  'materialReqSelectedProjectsScreen',
+  'DailyProgressReportScreen',
+];
+
+/** Opens the list of reports when one is sent or given up: no way leads back into its steps. */
+export function useShowReports() {
+  const navigation = useStaffNavigation();
+  return () =>
+    navigation.dispatch((state) => {
+      const first = state.routes.findIndex(({ name }) => (steps as string[]).includes(name));
+      const below = state.routes.slice(0, first);
+      const routes = below.at(-1)?.name === 'Create_Report' ? below : [...below, { name: 'Create_Report' }];
+      return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+    });
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { StepFoot } from '@/components/reports/StepFoot';
+import { Screen } from '@/components/Screen';
+import { countByStatus } from '@/domain/reports/counts';
+import { reportOf } from '@/domain/reports/making';
+import { saveReport } from '@/domain/reports/requests';
+import { useShowReports } from '@/navigation/useShowReports';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { useAppDispatch, useAppSelector } from '@/store';
+import {
+  setAllProjectsForMaterialRequestArr,
+  setAllProjectsToUpdateTaskInDprArr,
+  setAllUpdatedTasksArr,
+  setMaterialRequestIdsObj,
+} from '@/store/dpr/actions';
+import { space } from '@/theme';
+import { ReportedProject } from './components/ReportedProject';
+import { StatusCard } from './components/StatusCard';
+
+/** All that was updated on the way, to be sent as one report. */
+export function DailyProgressReportScreen() {
+  const showReports = useShowReports();
+  const dispatch = useAppDispatch();
+  const userId = useSignedInUserId();
+  const saveId = useSaveId();
+  const made = useAppSelector(({ dprReducer }) => dprReducer);
+  const [opened] = useState(() => {
+    const now = new Date();
+    return { now, counts: countByStatus(Object.values(made.allUpdatedTasksArr).flat(), now) };
+  });
+
+  const end = () => {
+    dispatch(setAllProjectsForMaterialRequestArr([]));
+    dispatch(setAllProjectsToUpdateTaskInDprArr([]));
+    dispatch(setAllUpdatedTasksArr({}));
+    dispatch(setMaterialRequestIdsObj({}));
+    showReports();
+  };
+  const [submit, sending] = useAction(async () => {
+    const { error } = await saveReport(reportOf(userId, made), saveId);
+    if (!error) return end();
+    logFailure('Error while saving a report : ', error);
+    SweetAlert('could not  generate report !!!', 'error');
+  });
+
+  return (
+    <Screen title="Daily Progress Report" right={<IconButton icon="close" label="Close" disabled={sending} onPress={end} />}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <StatusCard date={opened.now} counts={opened.counts} />
+        {Object.entries(made.allUpdatedTasksArr).map(([projectId, updates]) => (
+          <ReportedProject
+            key={projectId}
+            name={updates[0]?.projectName ?? ''}
+            tasks={updates.map(({ taskId, taskName, fileLink, ...update }) => ({
+              ...update,
+              _id: taskId,
+              name: taskName,
+              files: fileLink.map((file) => file.fileLink),
+            }))}
+          />
+        ))}
+      </ScrollView>
+      <StepFoot
+        back={{ label: 'Download', icon: 'download', onPress: () => {} }}
+        next={{ label: 'Submit', busy: sending, onPress: submit }}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: space.xl, padding: space.l } });

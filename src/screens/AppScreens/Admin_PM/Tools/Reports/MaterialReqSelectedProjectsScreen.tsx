@@ -1,0 +1,86 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { StepFoot } from '@/components/reports/StepFoot';
+import { Screen } from '@/components/Screen';
+import { saveMaterialRequest } from '@/domain/material/requests';
+import type { SavedMaterialRequest } from '@/domain/material/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { recordWith, useAction } from '@/services/loading';
+import { logFailure, readAnswer } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { getState, useAppDispatch, useAppSelector } from '@/store';
+import { setAllProjectsForMaterialRequestArr, setMaterialRequestIdsObj } from '@/store/dpr/actions';
+import type { ProjectMaterialRequest } from '@/store/dpr/types';
+import { colors, radius, space, type } from '@/theme';
+
+/** Asks for the material of each picked project, in a request of its own. */
+export function MaterialReqSelectedProjectsScreen() {
+  const { selectedProjects } = useRoute<RouteProp<StaffRoutes, 'materialReqSelectedProjectsScreen'>>().params;
+  const navigation = useStaffNavigation();
+  const dispatch = useAppDispatch();
+  const userId = useSignedInUserId();
+  const saveId = useSaveId();
+  const drafts = useAppSelector(({ dprReducer }) => dprReducer.allProjectsForMaterialRequestArr);
+
+  useEffect(() => {
+    const before = getState().dprReducer.allProjectsForMaterialRequestArr;
+    const draftFor = ({ _id: projectId }: { _id: string }): ProjectMaterialRequest =>
+      before.find((draft) => draft.projectId === projectId) ?? {
+        assignee: { name: '', userId: '' },
+        dueDate: new Date().toString(),
+        items: [],
+        projectId,
+        taskName: '',
+        userId,
+      };
+    dispatch(setAllProjectsForMaterialRequestArr(selectedProjects.map(draftFor)));
+  }, [dispatch, selectedProjects, userId]);
+
+  /** What is stored leaves the drafts at once, so that the next press doesn't send it again. */
+  const send = async (draft: ProjectMaterialRequest) => {
+    const answer = await saveMaterialRequest(draft, `${saveId} ${draft.projectId}`);
+    const { data: saved, error } = readAnswer(answer, recordWith<SavedMaterialRequest>('projectId'));
+    if (error) {
+      logFailure('Error while saving a material request : ', error);
+      return false;
+    }
+    const { allProjectsForMaterialRequestArr: all, materialRequestIdsObj: ids } = getState().dprReducer;
+    const [projectId] = saved.projectId;
+    dispatch(setMaterialRequestIdsObj({ ...ids, [projectId]: [...(ids[projectId] ?? []), saved._id] }));
+    dispatch(setAllProjectsForMaterialRequestArr(all.filter((one) => one.projectId !== draft.projectId)));
+    return true;
+  };
+  const [submit, sending] = useAction(async () => {
+    const begun = drafts.filter(({ items }) => items.length > 0);
+    const complete = begun.filter(({ assignee }) => assignee.name && assignee.userId);
+    const sent = await Promise.all(complete.map(send));
+    if (sent.includes(false)) return SweetAlert('Server Error! please try later.', 'error');
+    if (complete.length < begun.length) return SweetAlert('Please fill all fields', 'error');
+    navigation.navigate('SelectedProjectsToUpdateTask', undefined, { pop: true });
+  });
+
+  return (
+    <Screen title="CREATE MATERIAL REQUEST">
+      <ScrollView contentContainerStyle={styles.list}>
+        {drafts.map(({ projectId }) => (
+          <View key={projectId} style={styles.project}>
+            <Text style={type.label}>{selectedProjects.find(({ _id }) => _id === projectId)?.name}</Text>
+          </View>
+        ))}
+      </ScrollView>
+      <StepFoot
+        back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+        next={{ label: 'Submit', busy: sending, onPress: submit }}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: space.m, padding: space.l },
+  project: { padding: space.l, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+});

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { getOwnProjects } from '@/domain/reports/requests';
+import type { ReportProject } from '@/domain/reports/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { PickStep } from './components/PickStep';
+
+/** Which projects of a report need material. */
+export function SelectProjectsForMaterialReqScreen() {
+  const navigation = useStaffNavigation();
+  const userId = useSignedInUserId();
+  const projects = useLoaded(
+    userId,
+    () => getOwnProjects(userId),
+    ({ projects: found }: { projects?: ReportProject[] }) => listOf(found),
+  );
+  const [picked, setPicked] = useState<ReportProject[]>([]);
+  return (
+    <PickStep
+      title="Update Task"
+      answer="No I haven’t, Update Tasks"
+      question="Which Projects Did You Work on Today?"
+      list={projects}
+      picked={picked}
+      setPicked={setPicked}
+      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+      next={{
+        label: 'Next',
+        disabled: picked.length === 0,
+        onPress: () => navigation.navigate('materialReqSelectedProjectsScreen', { selectedProjects: picked }),
+      }}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { getRunningProjects } from '@/domain/reports/requests';
+import type { ReportProject } from '@/domain/reports/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { useAppDispatch } from '@/store';
+import { setAllProjectsToUpdateTaskInDprArr } from '@/store/dpr/actions';
+import { PickStep } from './components/PickStep';
+
+/** A report begins with the projects of the day. */
+export function SelectProjectsToUpdateTasksScreen() {
+  const navigation = useStaffNavigation();
+  const dispatch = useAppDispatch();
+  const userId = useSignedInUserId();
+  const projects = useLoaded(userId, () => getRunningProjects(userId), listOf<ReportProject>);
+  const [picked, setPicked] = useState<ReportProject[]>([]);
+  return (
+    <PickStep
+      title="Update Task"
+      answer="No I haven’t, Update Tasks"
+      question="Which Projects Did You Work on Today?"
+      list={projects}
+      picked={picked}
+      setPicked={setPicked}
+      highlights
+      emptyText="No Projects to Show"
+      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+      next={{
+        label: 'Next',
+        disabled: picked.length === 0,
+        onPress: () => {
+          dispatch(setAllProjectsToUpdateTaskInDprArr(picked));
+          navigation.navigate('SelectedProjectsToUpdateTask');
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,80 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { MaterialReqRbSheet } from '@/components/reports/MaterialReqRbSheet';
+import { StepFoot } from '@/components/reports/StepFoot';
+import { Screen } from '@/components/Screen';
+import { type LastPosition, ProjectCollapsibleCard } from '@/components/tasks/ProjectCollapsibleCard';
+import { TaskHeadings } from '@/components/tasks/TaskLine';
+import { groupOwnTasks } from '@/domain/reports/making';
+import { getTasksOfProjectsToReport } from '@/domain/reports/requests';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useShowReports } from '@/navigation/useShowReports';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { useAppDispatch, useAppSelector } from '@/store';
+import { setAllUpdatedTasksArr } from '@/store/dpr/actions';
+import { space, type } from '@/theme';
+
+/** The user's tasks in the projects of the day, to be updated one by one. */
+export function SelectedProjectsToUpdateTask() {
+  const navigation = useStaffNavigation();
+  const showReports = useShowReports();
+  const dispatch = useAppDispatch();
+  const userId = useSignedInUserId();
+  const picked = useAppSelector(({ dprReducer }) => dprReducer.allProjectsToUpdateTaskInDprArr);
+  const updated = useAppSelector(({ dprReducer }) => Object.keys(dprReducer.allUpdatedTasksArr).length > 0);
+  const [lastPosition, setLastPosition] = useState<LastPosition>({ group: '', id: '' });
+  const question = useSheet();
+  const ids = picked.map(({ _id }) => _id);
+  const groups = useLoaded(
+    ids.join(' '),
+    () => getTasksOfProjectsToReport(ids),
+    (body: TaskRecord[]) => listOf(body) && groupOwnTasks(body, picked, userId),
+    { atOnce: false },
+  );
+  // Coming back from a task, its progress has changed.
+  useFocusEffect(() => void groups.reload());
+
+  const leave = (go: () => void) => {
+    dispatch(setAllUpdatedTasksArr({}));
+    go();
+  };
+  return (
+    <Screen title="Update Task" right={<IconButton icon="close" label="Close" onPress={() => leave(showReports)} />}>
+      <TaskHeadings inCards />
+      <View style={styles.list}>
+        <LoadedList
+          list={groups}
+          keyOf={({ projectId }) => projectId}
+          style={styles.cards}
+          empty={<Text style={type.body}>No Projects to Show</Text>}
+          drawRow={({ projectId, projectName, tasks }) => (
+            <ProjectCollapsibleCard
+              data={{ projectId, projectName }}
+              tasks={tasks}
+              cameFrom="DPR"
+              lastPosition={lastPosition}
+              setLastPosition={setLastPosition}
+            />
+          )}
+        />
+      </View>
+      <StepFoot
+        back={{ label: 'Previous', onPress: () => leave(navigation.goBack) }}
+        next={{ label: 'Next', disabled: !updated, onPress: question.open }}
+      />
+      <MaterialReqRbSheet MaterialReqRbSheetRef={question} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  // The last card can be drawn up to the thumb.
+  cards: { gap: space.m, paddingHorizontal: space.l, paddingTop: space.s, paddingBottom: 200 },
+});

@@ -1,0 +1,43 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { ScrollView, StyleSheet } from 'react-native';
+import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { Screen } from '@/components/Screen';
+import { countByStatus } from '@/domain/reports/counts';
+import { getReport } from '@/domain/reports/requests';
+import type { ReportProject, TaskOfReport } from '@/domain/reports/types';
+import { nameOf } from '@/domain/tasks/standing';
+import type { StaffRoutes } from '@/navigation/routes';
+import { recordWith, useLoaded } from '@/services/loading';
+import { space } from '@/theme';
+import { ReportedProject } from './components/ReportedProject';
+import { StatusCard } from './components/StatusCard';
+
+type Report = { createdAt: string; projects: (ReportProject & { tasks: TaskOfReport[] })[] };
+
+/** A report that was sent, with its tasks as they stand now. */
+export function ViewSingleReport() {
+  const { reportId } = useRoute<RouteProp<StaffRoutes, 'ViewSingleReport'>>().params;
+  const { data: report, failed, reload } = useLoaded(reportId, () => getReport(reportId), recordWith<Report>('projects'));
+  return (
+    <Screen title="Daily Progress Report">
+      {report ? (
+        <ScrollView contentContainerStyle={styles.content}>
+          <StatusCard date={report.createdAt} counts={countByStatus(report.projects.flatMap(({ tasks }) => tasks))} />
+          {report.projects.map(({ _id, name, tasks }) => (
+            <ReportedProject
+              key={_id}
+              name={name}
+              tasks={tasks.map((task) => ({ ...task, name: nameOf(task), files: task.fileLink.map(({ fileLink }) => fileLink) }))}
+            />
+          ))}
+        </ScrollView>
+      ) : failed ? (
+        <FailedState onRetry={reload} />
+      ) : (
+        <LoadingRows />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: space.xl, padding: space.l } });

@@ -1,0 +1,89 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { useUserName } from '@/domain/people/useUserName';
+import { type DayRange, isInRange, type RangeOption, reportTime } from '@/domain/reports/range';
+import { getReports } from '@/domain/reports/requests';
+import type { DprReport } from '@/domain/reports/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { holdsTrimmed } from '@/services/textFilter';
+import { utilFunctions } from '@/services/utilFunctions';
+import { colors, space, type } from '@/theme';
+
+type Props = {
+  /** Looked for in what the rows show. */
+  wanted: string;
+  option: RangeOption;
+  range?: DayRange;
+};
+
+const ROW = 52;
+
+export function DPRTable({ wanted, option, range }: Props) {
+  const userId = useSignedInUserId();
+  const navigation = useStaffNavigation();
+  const reports = useLoaded(userId, () => getReports(userId), listOf<DprReport>, { atOnce: false });
+  // A report may have been sent meanwhile.
+  useFocusEffect(() => void reports.reload());
+  const reportee = useUserName(userId);
+
+  const dayOf = ({ createdAt }: DprReport) => convertDateToDayMonthYear(createdAt);
+  const isWanted = (report: DprReport) => holdsTrimmed([dayOf(report), reportee, reportTime(report)].join('\n'), wanted);
+  return (
+    <View style={styles.table}>
+      <View style={[styles.row, styles.headings]}>
+        <Text style={[type.small, styles.day]}>Date</Text>
+        <Text style={[type.small, styles.reportee]}>{'Reportee '}</Text>
+        <Text style={[type.small, styles.time]}>Time Upd.</Text>
+        <Text style={[type.small, styles.view]}>View Report</Text>
+      </View>
+      <LoadedList
+        list={reports}
+        rows={reports.data?.filter((report) => isInRange(report, option, range) && isWanted(report)).reverse()}
+        rowHeight={ROW}
+        empty={<Text style={styles.empty}>{reports.data?.length === 0 ? 'No Reports to Show' : ''}</Text>}
+        drawRow={(report) => (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`View report of ${dayOf(report)}, ${reportTime(report)}`}
+            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+            onPress={() => navigation.navigate('ViewSingleReport', { reportId: report._id })}
+          >
+            <Text style={[type.body, styles.day]}>{dayOf(report)}</Text>
+            <Text numberOfLines={1} style={[type.body, styles.reportee]}>
+              {utilFunctions.getShortName(reportee)}
+            </Text>
+            <Text style={[type.body, styles.time]}>{reportTime(report)}</Text>
+            <View style={styles.view}>
+              <Icon name="file-document-outline" color={colors.primary} />
+            </View>
+          </Pressable>
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  table: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    height: ROW,
+    paddingHorizontal: space.l,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  headings: { height: 36, backgroundColor: colors.surface },
+  pressed: { backgroundColor: colors.selected },
+  day: { flex: 10 },
+  reportee: { flex: 10 },
+  time: { flex: 8 },
+  view: { flex: 8, alignItems: 'center', textAlign: 'center' },
+  empty: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.xl },
+});

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { DatePicker } from '@/components/fields/DatePicker';
+import type { DayRange } from '@/domain/reports/range';
+import { daysSince } from '@/domain/tasks/standing';
+import { convertDateToCreateTaskFormat } from '@/services/dates';
+import { colors, radius, space, touch, type } from '@/theme';
+
+type Side = keyof DayRange;
+
+const today = () => new Date(new Date().setHours(0, 0, 0, 0));
+const nextDay = (date: Date, step: 1 | -1) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + step);
+
+/** The first and the last day of a report's time; none lies after today, and the last not before the first. */
+export function DateRangePicker({ onChange }: { onChange?: (range: DayRange) => void }) {
+  const [range, setRange] = useState<DayRange>(() => ({ start: today(), end: today() }));
+  const [chosen, setChosen] = useState<Side[]>([]);
+  const [opened, setOpened] = useState<{ side: Side; now: Date }>();
+
+  const set = (side: Side, day: Date) => {
+    const next = { ...range, [side]: day };
+    // A later start takes the end along.
+    if (next.end < next.start) next.end = next.start;
+    setRange(next);
+    setChosen([...chosen, side]);
+    onChange?.(next);
+  };
+  const canStep = (side: Side, step: 1 | -1) => {
+    if (!chosen.includes(side)) return false;
+    if (step === 1) return daysSince(range[side]) > 0;
+    return side === 'start' || range.end > range.start;
+  };
+
+  return (
+    <View style={styles.row}>
+      {(['start', 'end'] as const).map((side) => {
+        const label = side === 'start' ? 'Start' : 'End';
+        const text = chosen.includes(side) ? convertDateToCreateTaskFormat(range[side]) : 'dd/mm/yy';
+        return (
+          <View key={side} style={styles.side}>
+            <Text style={type.small}>{label}</Text>
+            <View style={styles.box}>
+              <IconButton
+                icon="chevron-left"
+                label={`${label} one day earlier`}
+                disabled={!canStep(side, -1)}
+                onPress={() => set(side, nextDay(range[side], -1))}
+              />
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel={`${label} ${text}`}
+                style={styles.day}
+                onPress={() => setOpened({ side, now: new Date() })}
+              >
+                <Text allowFontScaling={false} numberOfLines={1} style={styles.text}>
+                  {text}
+                </Text>
+              </Pressable>
+              <IconButton
+                icon="chevron-right"
+                label={`${label} one day later`}
+                disabled={!canStep(side, 1)}
+                onPress={() => set(side, nextDay(range[side], 1))}
+              />
+            </View>
+          </View>
+        );
+      })}
+      <DatePicker
+        visible={opened !== undefined}
+        value={opened && range[opened.side]}
+        min={opened?.side === 'end' ? range.start : undefined}
+        max={opened?.now}
+        onCancel={() => setOpened(undefined)}
+        onConfirm={(day) => {
+          if (opened) set(opened.side, day);
+          setOpened(undefined);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s },
+  side: { flex: 1, gap: space.xs },
+  box: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderColor: colors.outline, borderRadius: radius.field },
+  day: { flex: 1, minWidth: 0, minHeight: touch, justifyContent: 'center' },
+  text: { ...type.small, textAlign: 'center', color: colors.text },
+});

@@ -1,0 +1,98 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import type { SavedMaterialRequest } from '@/domain/material/types';
+import { getReport, getReports, getRunningProjects } from '@/domain/reports/requests';
+import { navigationRef } from '@/navigation/navigationRef';
+import { getState, getStore } from '@/store';
+import { setAllProjectsForMaterialRequestArr } from '@/store/dpr/actions';
+import type { ProjectMaterialRequest } from '@/store/dpr/types';
+import { failNext, openStaffRoute, people, press } from '@/testing/app';
+
+const SAVE = '/api/daily-report/save-report';
+const ASK = '/api/material-request/save-material-request';
+
+const tick = (name: string) => press(name, 'checkbox');
+const drafts = () => getState().dprReducer.allProjectsForMaterialRequestArr;
+const screensOpen = () => {
+  const { routes } = navigationRef.getRootState() ?? {};
+  const state = routes?.at(-1)?.state;
+  return state?.routes?.map(({ name }) => name);
+};
+
+test('the day’s tasks are updated and sent as one report, also after a failure', async () => {
+  const { _id: me } = await openStaffRoute('Admin_PMHome', undefined, people.engineer);
+  const before = (await getReports(me)).data ?? [];
+  // As from the staff home, where no list of reports lies below.
+  await act(async () => navigationRef.navigate('Admin_PMStack', { screen: 'SelectProjectsToUpdateTasksScreen' }));
+  await tick('Iyer Residence');
+  await press('Next');
+  await press(/^Iyer Residence, \d+$/);
+  await press(/Level the terrace floor/);
+  await press('UPDATE');
+  await press('More progress');
+  await press('UPDATE');
+  await screen.findByText('Success');
+  await waitFor(() => expect(screen.queryByText('Success')).toBeNull());
+  await press('Previous');
+  await press('Next');
+  await press('No , Generate Report');
+
+  expect(await screen.findByLabelText('IN PROGRESS: 1')).toBeOnTheScreen();
+  failNext(SAVE, 500);
+  await press('Submit');
+  expect(await screen.findByText('could not  generate report !!!')).toBeOnTheScreen();
+  expect(screen.getByText('Level the terrace floor')).toBeOnTheScreen();
+
+  await press('Submit');
+  expect(await screen.findByText('My Reports')).toBeOnTheScreen();
+  expect(screensOpen()).toEqual(['Admin_PMHome', 'Create_Report']);
+  expect(getState().dprReducer.allUpdatedTasksArr).toEqual({});
+
+  const reports = (await getReports(me)).data ?? [];
+  expect(reports).toHaveLength(before.length + 1);
+  const { data } = await getReport(reports.at(-1)?._id ?? '');
+  expect(data?.projects).toMatchObject([{ name: 'Iyer Residence', tasks: [{ taskName: 'Level the terrace floor', progress: '1%' }] }]);
+});
+
+test('material is asked for once a project; what is half done or failed keeps its step open', async () => {
+  const { _id: me } = await openStaffRoute('SelectProjectsToUpdateTasksScreen', undefined, people.engineer);
+  const [villa, barn, attic] = (await getRunningProjects(me)).data ?? [];
+  await tick(villa.name);
+  await press('Next');
+  await act(async () =>
+    navigationRef.navigate('Admin_PMStack', {
+      screen: 'materialReqSelectedProjectsScreen',
+      params: { selectedProjects: [villa, barn, attic] },
+    }),
+  );
+  await waitFor(() => expect(drafts()).toHaveLength(3));
+  const fill = (place: number, changes: Partial<ProjectMaterialRequest>) =>
+    act(async () => {
+      const changed = drafts().map((draft, at) => (at === place ? { ...draft, ...changes } : draft));
+      getStore().dispatch(setAllProjectsForMaterialRequestArr(changed));
+    });
+  const items = [{ itemId: '', itemName: 'Nails', part: [] }];
+  const assignee = { name: 'Harpreet Gill', userId: 'harpreet' };
+  await fill(0, { items, assignee });
+  await fill(1, { items });
+
+  failNext(ASK, 500);
+  await press('Submit');
+  expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
+  expect(drafts()).toHaveLength(3);
+
+  const saved = ({ _id }: { _id: string }): SavedMaterialRequest => ({ _id: `of ${_id}`, projectId: [_id] });
+  failNext(ASK, 200, saved(villa));
+  await press('Submit');
+  expect(await screen.findByText('Please fill all fields')).toBeOnTheScreen();
+  expect(drafts().map(({ projectId }) => projectId)).toEqual([barn._id, attic._id]);
+
+  await fill(0, { assignee });
+  failNext(ASK, 200, saved(barn));
+  await press('Submit');
+  await waitFor(() => expect(screensOpen()?.at(-1)).toBe('SelectedProjectsToUpdateTask'));
+  expect(screensOpen()).not.toContain('materialReqSelectedProjectsScreen');
+  expect(getState().dprReducer.materialRequestIdsObj).toEqual({
+    [villa._id]: [`of ${villa._id}`],
+    [barn._id]: [`of ${barn._id}`],
+  });
+});
