@@ -1,3 +1,4 @@
+import { accountRoutes } from './accounts/routes.ts';
 import { attendanceRoutes } from './attendance/routes.ts';
 import { chatRoutes } from './chat/routes.ts';
 import { companyRoutes } from './company/routes.ts';
@@ -5,10 +6,13 @@ import { dashboardRoutes } from './dashboard/routes.ts';
 import { fileRoutes } from './files/routes.ts';
 import { leadRoutes } from './leads/routes.ts';
 import { mailRoutes } from './mail/routes.ts';
+import { materialRoutes } from './material/routes.ts';
 import { notificationRoutes } from './notifications/routes.ts';
+import { orderRoutes } from './orders/routes.ts';
 import { peopleRoutes } from './people/routes.ts';
 import { signInRoutes } from './people/signIn.ts';
 import { projectRoutes } from './projects/routes.ts';
+import { quotationRoutes } from './quotations/routes.ts';
 import { reportRoutes } from './reports/routes.ts';
 import type { Route } from './service.ts';
 import { taskRoutes } from './tasks/routes.ts';
@@ -24,6 +28,10 @@ export const routes: Route[] = [
   ...taskRoutes,
   ...reportRoutes,
   ...fileRoutes,
+  ...quotationRoutes,
+  ...orderRoutes,
+  ...accountRoutes,
+  ...materialRoutes,
   ...dashboardRoutes,
   ...mailRoutes,
   ...notificationRoutes,

@@ -110,8 +110,8 @@ test('a second start on the same folder says that it is in use, and ends', async
 });
 
 test('what a full disk refuses is gone at once, and what was answered is there after a restart', async () => {
-  // No file grows beyond 3 MB; "ulimit" counts in blocks of 512 bytes.
-  let server = await start(['sh', '-c', 'trap "" XFSZ; ulimit -f 6144; exec "$@"', 'sh', ...command()]);
+  // No file grows beyond 8 MB; "ulimit" counts in blocks of 512 bytes.
+  let server = await start(['sh', '-c', 'trap "" XFSZ; ulimit -f 16384; exec "$@"', 'sh', ...command()]);
   const { token, _id } = await signIn('asha@alderfinch.example', undefined, server);
   const ring = async (notification: string) => {
     const body = { notification, featureName: '', extraUserIds: [], receiverId: _id };

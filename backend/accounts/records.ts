@@ -1,3 +1,4 @@
-/** In "credits" and "debits": what was paid for a project and what it cost. */
-export type Credit = { projectId: string; description: string; credit: number };
-export type Debit = { projectId: string; description: string; debit: number; date: string };
+/** In "credits": what a client paid for a work order. */
+export type Credit = { projectId: string; woId: string; description: string; credit: number };
+/** In "debits": what a purchase order cost so far. */
+export type Debit = { projectId: string; poId: string; description: string; debit: number; date: string };

@@ -7,5 +7,8 @@ export type Comment = {
   text: string;
   createdBy: string;
   taskId?: string;
+  /** The quotation, or the `_uid` of the item in it. */
+  boqUid?: string;
+  itemUid?: string;
   fileLink?: FileEntry[];
 };

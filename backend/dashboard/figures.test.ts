@@ -1,4 +1,5 @@
 import type { File } from '../files/records';
+import type { Quotation } from '../quotations/records';
 import type { StoredTask } from '../tasks/tasks';
 import { countFiles, countTasks, listTasks, sumAccounts } from './figures';
 
@@ -65,18 +66,21 @@ test('each file has one state', () => {
   });
 });
 
-test('the balance is what was paid less what was spent', () => {
-  const common = { projectId: 'p', description: '' };
-  const credits = [
-    { ...common, credit: 300 },
-    { ...common, credit: 100 },
+test('the balance is what was paid less what was spent; of quotations the last versions count that stand', () => {
+  const quotation = (boqUid: string, netTotal: unknown, more = {}) => ({ boqUid, netTotal, isApprovedByTM: 3, ...more }) as Quotation;
+  const quotations = [
+    quotation('a', '900.10', { isApprovedByTM: 2 }),
+    quotation('a', '850.10'),
+    quotation('b', 100.2),
+    quotation('c', 70, { isApprovedByTM: 2 }),
+    quotation('d', 70, { isDraft: 'true' }),
   ];
-  expect(
-    sumAccounts([{ projectId: 'p', BOQName: '', netTotal: 900 }], credits, [{ ...common, date: '', debit: 550 }]),
-  ).toEqual({
-    boqValue: 900,
-    paymentReceived: 400,
+  const common = { projectId: 'p', description: '' };
+  const credits = [300.1, 100.2].map((credit) => ({ ...common, woId: 'w', credit }));
+  expect(sumAccounts(quotations, credits, [{ ...common, poId: 'o', date: '', debit: 550 }])).toEqual({
+    boqValue: 950.3,
+    paymentReceived: 400.3,
     expensesMade: 550,
-    balance: -150,
+    balance: -149.7,
   });
 });

@@ -5,10 +5,12 @@ import type {
   PendingApproval,
   TaskCounts,
 } from '../../src/domain/dashboard/types.ts';
+import { sum } from '../../src/domain/money/decimal.ts';
 import type { Credit, Debit } from '../accounts/records.ts';
 import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
-import type { Boq } from '../quotations/records.ts';
+import { worthOfOffers } from '../quotations/quotations.ts';
+import type { Quotation } from '../quotations/records.ts';
 import { isDone, type StoredTask } from '../tasks/tasks.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -110,14 +112,14 @@ export const listApprovals = (files: (File & Stored)[], tasks: StoredTask[]): Pe
   })),
 ];
 
-export function sumAccounts(boqs: Boq[], credits: Credit[], debits: Debit[]): AccountsAndFinance {
-  const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
-  const paymentReceived = sum(credits.map(({ credit }) => credit));
-  const expensesMade = sum(debits.map(({ debit }) => debit));
+/** Of the versions of all quotations the last ones count, as long as they stand. */
+export function sumAccounts(quotations: Quotation[], credits: Credit[], debits: Debit[]): AccountsAndFinance {
+  const received = sum(credits.map(({ credit }) => credit));
+  const spent = sum(debits.map(({ debit }) => debit));
   return {
-    boqValue: sum(boqs.map(({ netTotal }) => netTotal)),
-    paymentReceived,
-    expensesMade,
-    balance: paymentReceived - expensesMade,
+    boqValue: worthOfOffers(quotations).toNumber(),
+    paymentReceived: received.toNumber(),
+    expensesMade: spent.toNumber(),
+    balance: received.minus(spent).toNumber(),
   };
 }

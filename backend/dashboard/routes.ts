@@ -5,7 +5,7 @@ import { followedProjects, followsAll, livingProjects, recordsOf } from '../acce
 import type { Credit, Debit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
 import type { File } from '../files/records.ts';
-import type { Boq } from '../quotations/records.ts';
+import type { Quotation } from '../quotations/records.ts';
 import { type Route, route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './figures.ts';
@@ -40,7 +40,7 @@ export const dashboardRoutes: Route[] = [
     run: (call) => {
       const projects = followedProjects(call);
       return sumAccounts(
-        recordsOf<Boq>(call, 'boqs', projects),
+        recordsOf<Quotation>(call, 'quotations', projects),
         recordsOf<Credit>(call, 'credits', projects),
         recordsOf<Debit>(call, 'debits', projects),
       );

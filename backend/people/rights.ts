@@ -33,3 +33,9 @@ export function hasRight({ isClient, isSuperAdmin, rolesAssigned }: User, right:
   const allowed = flags[flag] || (flag === 'view' && flags.edit);
   return !isClient && (isSuperAdmin || allowed === true);
 }
+
+/** All that a person may do in a feature. What orders cost is named as their screens read it, too. */
+export function accessTo(user: User, feature: Feature): Record<string, boolean> {
+  const flags = Object.fromEntries(FLAGS[feature].map((flag) => [flag, hasRight(user, `${feature}.${flag}` as Right)]));
+  return 'quotationPrice' in flags ? { ...flags, price: flags.quotationPrice } : flags;
+}

@@ -1,11 +1,12 @@
 import { z } from 'zod';
-import { reachProject, worksOn } from '../access.ts';
+import { follows, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { escaped } from '../mail/html.ts';
 import { email, id, isEmail, line, list, moment } from '../schemas.ts';
 import { type Call, checkSelf, openRoute, own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
+import { accessTo, type Feature, FLAGS } from './rights.ts';
 import { countTry, limitTries } from './tries.ts';
 import { findByEmail, makePassword, publicUser, type User } from './users.ts';
 
@@ -74,6 +75,11 @@ const contactDetails = z
     phoneNumber: line,
   })
   .partial();
+
+/** Screens know orders by two names. */
+const feature = line
+  .transform((name) => (name === 'po' ? 'purchaseOrder' : name) as Feature)
+  .refine((name) => Object.hasOwn(FLAGS, name), 'is no feature');
 
 /** Until somebody gives them a role. */
 const NEWCOMER = { pmt: { view: true }, fileManager: { view: true } };
@@ -185,6 +191,26 @@ export const peopleRoutes: Route[] = [
         profilePicture: imageUrl?.original ?? '',
       }));
       return { data: entries };
+    },
+  }),
+
+  route('GET', '/user/get-specific-feature', {
+    query: userId.extend({ featureName: feature }),
+    run(call) {
+      const member = own<User>(call, 'users', call.query.userId);
+      return { data: { featureName: call.query.featureName, access: accessTo(member, call.query.featureName) } };
+    },
+  }),
+
+  /** Who can be asked to approve something in a project. */
+  route('GET', '/user/get-feature-approved-users', {
+    query: z.object({ featureName: feature, projectId: id }),
+    run(call) {
+      const project = reachProject(call, call.query.projectId);
+      const people = colleagues(call).filter(
+        (person) => follows(person, project) && accessTo(person, call.query.featureName).approval,
+      );
+      return { data: people.map((person) => ({ ...contact(person), profilePicture: person.imageUrl?.original ?? '' })) };
     },
   }),
 

@@ -70,6 +70,18 @@ export const projectRoutes: Route[] = [
     run: (call) => projectAnswers(call, [reachProject(call, call.query.id)])[0],
   }),
 
+  route('GET', '/api/projects/get-project-byId', {
+    query: z.object({ projectId: id }),
+    run(call) {
+      const { _id, name, clientId, projectAdmin, teamMembers } = reachProject(call, call.query.projectId);
+      const members = [...new Set([projectAdmin, ...teamMembers, clientId])].flatMap(
+        (userId) => call.database.get<User>('users', userId) ?? [],
+      );
+      const teamMembersData = members.map(({ _id, fullName, email, isClient }) => ({ _id, fullName, email, isClient }));
+      return { _id, name, clientId, teamMembersData };
+    },
+  }),
+
   sharedRoute('GET', '/api/projects/getProjects', {
     query: z.object({ projectId: id.optional() }),
     run: (call) => {

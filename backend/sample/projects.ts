@@ -1,15 +1,17 @@
-import type { Credit, Debit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
-import type { Boq } from '../quotations/records.ts';
+import type { Quotation } from '../quotations/records.ts';
 import { day, past } from './days.ts';
 import { addFiles } from './files.ts';
+import { addOrders } from './orders.ts';
 import { addClients, FIRM } from './people.ts';
+import { addItemMaster, addQuotations } from './quotations.ts';
 import { seededRandom } from './random.ts';
 import { active, completed, inactive, type Kind, type Site } from './sites.ts';
 import { addDeskWork, addOddJobs, addTimelines } from './tasks.ts';
 import type { Crew, Person, Planned, Tools } from './tools.ts';
+import { addVendors } from './vendors.ts';
 import * as work from './work.ts';
 
 const DAYS: Record<Kind, number> = { home: 140, office: 120, cafe: 115, clinic: 110 };
@@ -32,6 +34,9 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
     planned.map(({ site }) => site),
   );
 
+  const vendors = addVendors(database);
+  addItemMaster(shared);
+
   const projects = planned.map((one, index) => {
     const client = clients.get(one.site[2]);
     if (!client) throw new Error(`${one.site[0]} has no client`);
@@ -44,7 +49,8 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
     const area = (name: string): Tools => ({ ...shared, random: seededRandom(one.site[0], name) });
     const project = addProject(area('project'), one, client, crew);
     addTimelines(area('timelines'), one, project, crew);
-    addAccounts(area('accounts'), one, project);
+    const ordered = addQuotations(area('quotations'), one, project, crew, client, index);
+    if (ordered) addOrders(area('orders'), one, project, crew, ordered, vendors, index);
     addFiles({ ...area('files'), project, kind: one.site[1], crew, client });
     if (one.status === 1) {
       addOddJobs(area('odd jobs'), one, project, crew, index);
@@ -94,6 +100,7 @@ function addProject({ database, random, team, link }: Tools, planned: Planned, c
 }
 
 function addComments({ database, random }: Tools, project: Project & Stored, people: Person[], turn: number) {
+  const boqUid = database.list<Quotation>('quotations').find(({ projectId }) => projectId === project._id)?.boqUid;
   for (let count = 0; count < 2; count++) {
     const [featureName, text] = work.comments[(turn * 2 + count) % work.comments.length];
     const said = past(day(-random.between(0, 16), random.between(9, 18), random.between(0, 59)));
@@ -105,41 +112,7 @@ function addComments({ database, random }: Tools, project: Project & Stored, peo
       featureName,
       text,
       createdBy: random.pick(people)._id,
-    });
-  }
-}
-
-/** Paid in stages as the work goes on; most of it is spent again. */
-function addAccounts({ database, random }: Tools, planned: Planned, project: Project & Stored) {
-  const netTotal = Number(project.budget);
-  const dated = (offset: number) => ({
-    _id: random.id(),
-    createdAt: past(day(offset, 12)),
-    updatedAt: past(day(offset, 12)),
-  });
-  const own = { projectId: project._id };
-  database.add<Boq>('boqs', FIRM, { ...dated(planned.start + 5), ...own, BOQName: 'Interior works', netTotal });
-  const stages: [string, number, number][] = [
-    ['Advance', 0.4, 10],
-    ['Carcass on site', 0.4, 70],
-    ['Handover', 0.2, planned.days],
-  ];
-  for (const [description, share, after] of stages) {
-    if (planned.start + after > 0) break;
-    database.add<Credit>('credits', FIRM, {
-      ...dated(planned.start + after),
-      ...own,
-      description,
-      credit: netTotal * share,
-    });
-    const debit = Math.round((netTotal * share * random.between(62, 88)) / 100);
-    const date = past(day(planned.start + after + 4));
-    database.add<Debit>('debits', FIRM, {
-      ...dated(planned.start + after + 4),
-      ...own,
-      description: 'Materials and labour',
-      debit,
-      date,
+      ...(featureName === 'Quotation' && { boqUid }),
     });
   }
 }

@@ -1,10 +1,10 @@
 import { type Feature, FLAGS } from '../people/rights.ts';
 import type { User } from '../people/users.ts';
 
-/** Every flag, changing and seeing, or seeing alone. */
-type Level = 'all' | 'edit' | 'view';
+/** Every flag, changing and seeing, seeing with prices, or seeing alone. */
+type Level = 'all' | 'edit' | 'priced' | 'view';
 
-const allowed = { all: undefined, edit: ['edit', 'view'], view: ['view'] } as const;
+const allowed = { all: undefined, edit: ['edit', 'view'], priced: ['view', 'price', 'quotationPrice'], view: ['view'] } as const;
 const always = ['canAddLead', 'needToMark'];
 
 function rights(levels: Partial<Record<Feature, Level>>): User['rolesAssigned'] {
@@ -45,9 +45,9 @@ export const roles = {
     userDirectory: 'view',
     itemMaster: 'view',
   }),
-  'Site Engineer': rights(onSite),
+  'Site Engineer': rights({ ...onSite, purchaseOrder: 'view' }),
   Designer: rights({ ...onSite, fileManager: 'edit', quotation: 'edit', libraryTemplate: 'edit' }),
-  Accountant: rights({ accounts: 'all', quotation: 'view', purchaseOrder: 'view', runningBill: 'all', pmt: 'view' }),
+  Accountant: rights({ accounts: 'all', quotation: 'priced', purchaseOrder: 'priced', runningBill: 'all', pmt: 'view' }),
   'Client Relations': rights({ crm: 'all', pmt: 'view', taskManager: 'edit', mom: 'edit' }),
-  'Purchase Manager': rights({ ...onSite, purchaseOrder: 'all', itemMaster: 'edit', quotation: 'view' }),
+  'Purchase Manager': rights({ ...onSite, purchaseOrder: 'all', itemMaster: 'edit', quotation: 'priced' }),
 };

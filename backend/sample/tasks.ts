@@ -1,5 +1,6 @@
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
+import { nextRequestId } from '../material/numbers.ts';
 import type { Project } from '../projects/records.ts';
 import { unanswered } from '../tasks/changes.ts';
 import { lines } from '../tasks/logs.ts';
@@ -316,16 +317,16 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
   const records = recorder(tools, project);
   const { manager, designer, engineer, buyer } = crew;
   const material = random.pick(work.materials);
-  const [approval, featureName, subject] = random.pick(work.approvals);
+  const [approval, file] = random.pick(work.approvals);
 
   const kinds: (Partial<Task> & Pick<Task, 'taskType' | 'name' | 'assignedTo'>)[] = [
     {
       taskType: 'Material Request',
       name: material.name,
-      MaterialRequestId: `AF-MR-${String(turn + 1).padStart(4, '0')}`,
+      MaterialRequestId: nextRequestId(tools.database, FIRM),
       assignedTo: buyer._id,
       assignedBy: engineer._id,
-      items: itemsOf(random, material),
+      items: outsideItems(random, material),
     },
     {
       taskType: 'Observation Task',
@@ -343,8 +344,8 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
     {
       taskType: 'Approval Task',
       name: approval,
-      featureName,
-      notes: [{ text: subject }],
+      featureName: 'File Manager',
+      notes: [{ text: file }],
       assignedTo: manager._id,
       assignedBy: designer._id,
     },
@@ -376,22 +377,16 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
   if (turn % 3 === 2) addJob(tools, records, crew, Math.floor(turn / 3), planned.start);
 }
 
-function itemsOf(random: Random, { quoted, others }: (typeof work.materials)[number]): Task['items'] {
-  const [itemName, itemDes, materials] = quoted;
-  const part = materials.map(([partName, unit, quantity]) => ({ partName, unit, quantity }));
-  return [
-    { _id: random.id(), isFromBOQ: true, itemName, itemDes, unit: 'Lot', quantity: 1, part },
-    ...others.map(([name, description, unit, quantity]) => ({
-      _id: random.id(),
-      isFromBOQ: false,
-      itemName: name,
-      itemDes: description,
-      unit,
-      quantity,
-      part: [],
-    })),
-  ];
-}
+const outsideItems = (random: Random, { items }: (typeof work.materials)[number]): Task['items'] =>
+  items.map(([itemName, itemDes, unit, quantity]) => ({
+    _id: random.id(),
+    isFromBOQ: false,
+    itemName,
+    itemDes,
+    unit,
+    quantity,
+    part: [],
+  }));
 
 export function addDeskWork(tools: Omit<Tools, 'random'>, projects: (Project & Stored)[]) {
   const { team } = tools;

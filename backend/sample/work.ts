@@ -147,29 +147,12 @@ export const todos = [
   'Write down the meter readings',
 ];
 
-/** [what, the items that a quotation has, the others]: each [item, description, unit, quantity] */
-export type Material = [string, string, number];
-export const materials: { name: string; quoted: [string, string, Material[]]; others: [string, string, string, number][] }[] = [
-  {
-    name: 'Plywood and laminates',
-    quoted: ['Wardrobe', 'Two sliding shutters, matt laminate', [['Plywood, 18 mm', 'Sheet', 14], ['Laminate, 1 mm', 'Sheet', 22]]],
-    others: [['Wood glue', 'Waterproof, 20 kg', 'Bucket', 3]],
-  },
-  {
-    name: 'Gypsum boards and channels',
-    quoted: ['False ceiling', 'Plain, with a cove along two sides', [['Gypsum board, 12.5 mm', 'Sheet', 36], ['Ceiling channel', 'Meter', 180]]],
-    others: [['Jointing compound', '25 kg', 'Bag', 6]],
-  },
-  {
-    name: 'Copper wire, 2.5 sq mm',
-    quoted: ['Wiring', 'Points for lights and sockets', []],
-    others: [['Insulation tape', 'Black', 'Roll', 24], ['Switch boxes', 'Metal, 6 modules', 'Piece', 40]],
-  },
-  {
-    name: 'Tile adhesive and grout',
-    quoted: ['Floor tiling', 'Vitrified tiles, 600 by 1200', [['Tile adhesive', 'Bag', 45]]],
-    others: [['Spacers, 2 mm', 'Pack of 250', 'Pack', 8]],
-  },
+/** What is needed beside the quotations: each [item, description, unit, quantity] */
+export const materials: { name: string; items: [string, string, string, number][] }[] = [
+  { name: 'Glue and edge tape', items: [['Wood glue', 'Waterproof, 20 kg', 'nos', 3], ['Edge tape', '22 mm, oak', 'rmt', 150]] },
+  { name: 'Site protection', items: [['Corrugated sheet', 'For floors and the lift, 1 × 50 m', 'nos', 4], ['Masking tape', '48 mm', 'nos', 24]] },
+  { name: 'Small parts for the electrician', items: [['Insulation tape', 'Black', 'nos', 24], ['Switch boxes', 'Metal, 6 modules', 'nos', 40]] },
+  { name: 'Spacers and grout', items: [['Spacers', '2 mm, pack of 250', 'nos', 8], ['Grout', 'White, 1 kg', 'nos', 30]] },
 ];
 export const observations = [
   'Loose cable near the entrance',
@@ -178,12 +161,10 @@ export const observations = [
 ];
 export const snags = ['Master bathroom', 'Kitchen shutters', 'Living room skirting'];
 export const checks = ['Waterproofing test, 48 hours', 'Earthing and load test', 'Tile hollowness check'];
-/** [what, where it lies, its file or item] */
-export const approvals: [string, 'File Manager' | 'Quotation', string][] = [
-  ['Kitchen elevation, revision 2', 'File Manager', 'Kitchen elevation.pdf'],
-  ['Extra electrical points', 'Quotation', 'Interior works, 12 points more'],
-  ['Material schedule for the workshop', 'File Manager', 'Material schedule.pdf'],
-  ['Change of floor tile', 'Quotation', 'Interior works, tiles of 600 by 1200'],
+/** [what, its file] */
+export const approvals: [string, string][] = [
+  ['Kitchen elevation, revision 2', 'Kitchen elevation.pdf'],
+  ['Material schedule for the workshop', 'Material schedule.pdf'],
 ];
 export const questions = [
   'Which side does the bathroom door open?',

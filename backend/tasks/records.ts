@@ -1,4 +1,5 @@
 import type { ChecklistEntry, TaskLog, TaskRecord } from '../../src/domain/tasks/types.ts';
+import type { RequestItem } from '../material/records.ts';
 
 /**
  * A work item in "tasks". Here each kind has its name, people, planned days and notes in the same fields; answers
@@ -27,7 +28,6 @@ export type Task = Pick<
   | 'isDeleted'
   | 'images'
   | 'featureName'
-  | 'items'
   | 'timeSheetId'
   | 'phaseId'
   | 'phaseName'
@@ -48,6 +48,9 @@ export type Task = Pick<
   /** The task that has to be done before. */
   predecessorId?: string;
   MaterialRequestId?: string;
+  items?: RequestItem[];
+  /** What an approval is asked for. */
+  quotationId?: string;
   /** Tells a draft that was sent again from a new one. */
   draft?: string;
 };

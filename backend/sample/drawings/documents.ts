@@ -182,6 +182,11 @@ const agreement = `<p>Between Alder &amp; Finch Interiors and the client named i
 <li>Workmanship is covered for twelve months from handover, fittings as their makers say.</li></ol>
 <p style="margin-top: 80px">Client ______________________ &nbsp;&nbsp;&nbsp; Alder &amp; Finch Interiors ______________________</p>`;
 
+const challan = `<p>Goods for Alder &amp; Finch Interiors, with the vehicle KA 05 MN 4821. Count them before you sign.</p>
+<table><tr><th>Goods</th><th class="n">Sent</th><th class="n">Received</th></tr>
+${['As listed in the purchase order', 'Packing material, to be returned'].map((goods) => `<tr><td>${goods}</td><td class="n">complete</td><td class="n">complete</td></tr>`).join('')}</table>
+<p style="margin-top: 60px">Driver ______________________ &nbsp;&nbsp;&nbsp; Received by ______________________</p>`;
+
 /** Documents by the name of their file. */
 export const documents: Record<string, string> = {
   'Floor plan': sheet('Floor plan', plan(names)),
@@ -197,4 +202,5 @@ export const documents: Record<string, string> = {
   Quotation: sheet('Quotation', quotation, false),
   'Material schedule': sheet('Material schedule', schedule, false),
   Agreement: sheet('Agreement', agreement, false),
+  'Delivery challan': sheet('Delivery challan', challan, false),
 };

@@ -24,7 +24,7 @@ const TOOLS = ['Files', 'Accounts', 'Quotation', 'MOM', 'PO', 'Timelines', 'Repo
 
 test.each([
   [people.owner, ['Activity', 'Projects', 'Leads'], TOOLS],
-  [people.engineer, ['Activity', 'Projects'], ['Files', 'MOM', 'Timelines', 'Reports']],
+  [people.engineer, ['Activity', 'Projects'], ['Files', 'MOM', 'PO', 'Timelines', 'Reports']],
 ])('%s finds what they may use, also when the answer is late', async (email, tabs, tools) => {
   const release = holdNext(FEATURES);
   await openHome(email);

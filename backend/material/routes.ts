@@ -1,0 +1,114 @@
+import { z } from 'zod';
+import { decimal, sum } from '../../src/domain/money/decimal.ts';
+import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
+import type { Stored } from '../database.ts';
+import { ordersOf, vendorsOf } from '../orders/orders.ts';
+import type { User } from '../people/users.ts';
+import { id, list } from '../schemas.ts';
+import { type Route, route } from '../service.ts';
+import { tasksOf } from '../tasks/tasks.ts';
+import { nextRequestId } from './numbers.ts';
+import type { Issue, MaterialOrder, Receipt } from './records.ts';
+import { amountIn } from './stock.ts';
+
+const request = (name: string) => `/api/material-request/${name}`;
+const inventory = (name: string) => `/api/inventory/${name}`;
+
+const nameOf = ({ database }: Caller, userId: string) => database.get<User>('users', userId)?.fullName ?? '';
+
+const askedFor = ({ database, firm }: Caller) =>
+  Map.groupBy(database.list<MaterialOrder>('materialOrders', firm), ({ itemUid }) => itemUid);
+
+/** How much was asked for in all, also where that is nothing. */
+function countsOf<Count>(caller: Caller, itemUids: string[], answer: (itemUid: string, count: number) => Count): Count[] {
+  const asked = askedFor(caller);
+  return itemUids.map((itemUid) => answer(itemUid, sum((asked.get(itemUid) ?? []).map(({ total }) => total)).toNumber()));
+}
+
+/** Who asked for an item, and what of it has left the store: whoever asked first got it first. */
+function historyOf(caller: Caller, itemUid: string) {
+  const issues = caller.database.list<Issue>('issues', caller.firm).filter((issue) => issue.itemUid === itemUid);
+  let open = amountIn([], issues).issued;
+  return (askedFor(caller).get(itemUid) ?? []).map(({ materialName, orderedBy, unit, total, createdAt }) => {
+    const asked = decimal(total);
+    const issued = open.lt(asked) ? open : asked;
+    open = open.minus(issued);
+    return {
+      materialName,
+      orderedByName: nameOf(caller, orderedBy),
+      unit,
+      total,
+      issued: issued.toNumber(),
+      pending: asked.minus(issued).toNumber(),
+      createdAt,
+    };
+  });
+}
+
+const itemUids = z.object({ itemUid: list(id, 5000) });
+
+export const materialRoutes: Route[] = [
+  route('GET', request('get-mReq-prefix'), {
+    run: ({ database, firm }) => ({ MaterialRequestId: nextRequestId(database, firm) }),
+  }),
+  route('POST', request('get-items-order-count'), {
+    body: itemUids,
+    run: (call) => countsOf(call, call.body.itemUid, (itemUid, totalQuantity) => ({ itemUid, totalQuantity, poArr: [] })),
+  }),
+  route('POST', request('get-item-history-count'), {
+    body: itemUids,
+    run: (call) => countsOf(call, call.body.itemUid, (itemUid, historyCount) => ({ itemUid, historyCount })),
+  }),
+  route('POST', request('get-multiple-item-order-history'), {
+    body: z.object({ itemUids: list(id) }),
+    run: (call) => call.body.itemUids.map((itemUid) => ({ itemUid, data: historyOf(call, itemUid) })),
+  }),
+  // What was asked for with an item before; what its bill of materials lists comes from there.
+  route('POST', request('get-parts-of-item'), {
+    body: z.object({ itemIds: list(id, 5000) }),
+    run(call) {
+      const items = tasksOf(call, livingProjects(call)).flatMap((task) => task.items ?? []);
+      const parts = Map.groupBy(items, ({ itemId }) => itemId);
+      return call.body.itemIds.map((itemId) => {
+        const asked = (parts.get(itemId) ?? []).flatMap(({ part }) => part).filter(({ isBOM }) => !isBOM);
+        return { itemId, parts: [...new Map(asked.map((one) => [`${one.partName} ${one.unit}`, one])).values()] };
+      });
+    },
+  }),
+
+  route('GET', inventory('get-inventory-items'), {
+    query: z.object({ projectId: id }),
+    run(call) {
+      const project = reachProject(call, call.query.projectId);
+      const receipts = Map.groupBy(recordsOf<Receipt>(call, 'receipts', [project]), ({ itemUid }) => itemUid);
+      const issues = Map.groupBy(recordsOf<Issue>(call, 'issues', [project]), ({ itemUid }) => itemUid);
+      const ordered = Map.groupBy(ordersOf(call, [project]).flatMap(({ item }) => item), ({ itemUid }) => itemUid);
+      return [...receipts].map(([itemUid, came]) => {
+        const { received, issued, stock } = amountIn(came, issues.get(itemUid) ?? []);
+        const lines = ordered.get(itemUid) ?? [];
+        return {
+          itemUid,
+          itemsName: lines[0]?.itemsName ?? came[0].itemsName,
+          receivedQuantity: received.toNumber(),
+          issuedQuantity: issued.toNumber(),
+          quantity: stock.toNumber(),
+          orderedQuantity: sum(lines.map(({ quantity }) => quantity)).toNumber(),
+        };
+      });
+    },
+  }),
+  route('GET', inventory('get-specific-item'), {
+    // All, what went out, what came in.
+    query: z.object({ itemUid: id, type: z.enum(['1', '2', '3']) }),
+    run(call) {
+      const { itemUid, type } = call.query;
+      const ofItem = <T extends { itemUid: string }>(collection: string) =>
+        call.database.list<T>(collection, call.firm).filter((entry) => entry.itemUid === itemUid);
+      const vendors = new Map(vendorsOf(call).map(({ _id, name, companyName }) => [_id, { _id, name, companyName }]));
+      const receipts = ofItem<Receipt>('receipts').map(({ firm: _firm, ...one }) => ({ ...one, vendorId: vendors.get(one.vendorId) }));
+      const issues = ofItem<Issue>('issues').map(({ firm: _firm, ...one }) => ({ ...one, assignedTo: nameOf(call, one.assignedTo) }));
+      const entries: Omit<Stored, 'firm'>[] = [...(type === '2' ? [] : receipts), ...(type === '3' ? [] : issues)];
+      return entries.sort((a, b) => a.createdAt.localeCompare(b.createdAt));
+    },
+  }),
+];

@@ -1,0 +1,45 @@
+import Big from 'big.js';
+import { decimal, sum } from '../../src/domain/money/decimal.ts';
+import type { Stored } from '../database.ts';
+import type { PurchaseOrder } from '../orders/records.ts';
+import type { Issue, Receipt } from './records.ts';
+
+export type StoredOrder = PurchaseOrder & Stored;
+
+export const orderedIn = ({ item }: Pick<PurchaseOrder, 'item'>, itemUid: string): Big =>
+  sum(item.filter((one) => one.itemUid === itemUid).map(({ quantity }) => quantity));
+
+const least = (a: Big, b: Big) => (a.lt(b) ? a : b);
+
+/** How much of each item came in for each of these orders. Goods for several orders fill the first of them first. */
+export function deliveriesOf(orders: StoredOrder[], receipts: Receipt[]) {
+  const known = new Map(orders.map((order) => [order._id, order]));
+  const received = new Map<string, Big>();
+  const receivedFor = (orderId: string, itemUid: string) => received.get(`${orderId} ${itemUid}`) ?? decimal(0);
+  for (const { itemUid, poIds, receivedQuantity } of receipts) {
+    const waiting = poIds.flatMap((poId) => known.get(poId) ?? []).filter((order) => orderedIn(order, itemUid).gt(0));
+    let open = decimal(receivedQuantity);
+    for (const [index, order] of waiting.entries()) {
+      const before = receivedFor(order._id, itemUid);
+      const outstanding = orderedIn(order, itemUid).minus(before);
+      // Nobody sends back what came too much: it stays with the last one.
+      const share = index === waiting.length - 1 ? open : least(open, outstanding.gt(0) ? outstanding : decimal(0));
+      received.set(`${order._id} ${itemUid}`, before.plus(share));
+      open = open.minus(share);
+    }
+  }
+  return receivedFor;
+}
+
+/** 0 nothing, 1 a part, 2 all of it has come. */
+export function deliveryStatus(order: Pick<StoredOrder, '_id' | 'item'>, receivedFor: ReturnType<typeof deliveriesOf>): 0 | 1 | 2 {
+  const items = order.item.map(({ itemUid }) => ({ came: receivedFor(order._id, itemUid), due: orderedIn(order, itemUid) }));
+  if (items.length > 0 && items.every(({ came, due }) => came.gte(due))) return 2;
+  return items.some(({ came }) => came.gt(0)) ? 1 : 0;
+}
+
+export const amountIn = (receipts: Receipt[], issues: Issue[]) => {
+  const received = sum(receipts.map(({ receivedQuantity }) => receivedQuantity));
+  const issued = sum(issues.map(({ issuedQuantity }) => issuedQuantity));
+  return { received, issued, stock: received.minus(issued) };
+};

@@ -1,0 +1,34 @@
+import { getPoStatus } from '../../src/domain/orders/rules.ts';
+import type { PurchaseOrderRecord } from '../../src/domain/orders/types.ts';
+import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
+import type { Stored } from '../database.ts';
+import type { Receipt } from '../material/records.ts';
+import { deliveriesOf, deliveryStatus, type StoredOrder } from '../material/stock.ts';
+import type { Project } from '../projects/records.ts';
+import { own, refuse } from '../service.ts';
+import type { PurchaseOrder, StoredVendor } from './records.ts';
+
+export const ordersOf = (caller: Caller, projects: (Project & Stored)[]): StoredOrder[] =>
+  recordsOf<PurchaseOrder>(caller, 'purchaseOrders', projects).filter(({ isDeleted }) => !isDeleted);
+
+export const isDraft = (order: PurchaseOrder) => getPoStatus(order) === 'Draft';
+/** Goods come for these alone. */
+export const isApproved = (order: PurchaseOrder) => ['Approved internally', 'Issued'].includes(getPoStatus(order));
+
+export function reachOrder(caller: Caller, id: string): StoredOrder {
+  const order = own<PurchaseOrder>(caller, 'purchaseOrders', id);
+  if (order.isDeleted) refuse(404, 'No such purchase order');
+  reachProject(caller, order.projectId);
+  return order;
+}
+
+export const vendorsOf = ({ database, firm }: Caller) => database.list<StoredVendor>('vendors', firm);
+
+export const ordersFrom = (caller: Caller, vendorId: string) =>
+  ordersOf(caller, livingProjects(caller)).filter((order) => order.vendorId._id === vendorId);
+
+/** Orders as the app reads them: with how much of them has come. */
+export function orderAnswers(caller: Caller, orders: StoredOrder[]): PurchaseOrderRecord[] {
+  const receivedFor = deliveriesOf(orders, caller.database.list<Receipt>('receipts', caller.firm));
+  return orders.map(({ firm: _firm, ...order }) => ({ ...order, status: deliveryStatus(order, receivedFor) }));
+}

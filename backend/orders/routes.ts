@@ -1,0 +1,124 @@
+import { z } from 'zod';
+import { sum } from '../../src/domain/money/decimal.ts';
+import { getPoStatus, isPriceHidden } from '../../src/domain/orders/rules.ts';
+import { itemsOf } from '../../src/domain/quotations/totals.ts';
+import { followedProjects, reachProject, recordsOf } from '../access.ts';
+import type { Issue, Receipt } from '../material/records.ts';
+import { amountIn, deliveriesOf, type StoredOrder } from '../material/stock.ts';
+import { accessTo, hasRight } from '../people/rights.ts';
+import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
+import type { Quotation } from '../quotations/records.ts';
+import { id, list } from '../schemas.ts';
+import { own, refuse, type Route, route } from '../service.ts';
+import { isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, vendorsOf } from './orders.ts';
+import type { Feedback, OrderLog, StoredVendor } from './records.ts';
+
+const ofOrder = z.object({ poId: id });
+
+/** What the lists of a project's orders hold, by their number. */
+const kinds: Record<string, (order: StoredOrder) => boolean> = {
+  1: (order) => !isDraft(order),
+  2: isApproved,
+  3: (order) => getPoStatus(order) === 'Approval pending',
+  4: isDraft,
+};
+
+export const orderRoutes: Route[] = [
+  route('GET', '/api/vendorAssign/get-po', {
+    right: 'purchaseOrder.view',
+    query: z.object({ projectId: id, type: z.enum(['1', '2', '3', '4']) }),
+    run: (call) =>
+      orderAnswers(call, ordersOf(call, [reachProject(call, call.query.projectId)]).filter(kinds[call.query.type])),
+  }),
+  route('GET', '/api/vendorAssign/get-specific-po', {
+    right: 'purchaseOrder.view',
+    query: z.object({ id }),
+    run: (call) => orderAnswers(call, [reachOrder(call, call.query.id)])[0],
+  }),
+  route('GET', '/api/vendorAssign/get-po-logs', {
+    right: 'purchaseOrder.view',
+    query: ofOrder,
+    run(call) {
+      const { _id } = reachOrder(call, call.query.poId);
+      const logs = call.database.list<OrderLog>('orderLogs', call.firm).filter(({ poId }) => poId === _id);
+      return logs.map(({ logText, assignedTo, createdAt }) => ({ logText, assignedTo, createdAt }));
+    },
+  }),
+  route('GET', '/api/feedback/get-feedbacks', {
+    right: 'purchaseOrder.view',
+    query: ofOrder,
+    run(call) {
+      const order = reachOrder(call, call.query.poId);
+      const entries = call.database.list<Feedback>('orderFeedback', call.firm).filter(({ poId }) => poId === order._id);
+      return entries.map(({ _id, text, userId, createdAt }) => ({ _id, text, userId, createdAt }));
+    },
+  }),
+
+  route('GET', '/api/vendor/get-all-vendors', {
+    run: (call) => vendorsOf(call).map(({ _id, name, companyName, createdAt }) => ({ _id, name, companyName, createdAt })),
+  }),
+  route('GET', '/api/vendor/get-vendor-pos', {
+    query: z.object({ vendorId: id, type: z.literal('1').optional(), projectId: id.optional() }),
+    run(call) {
+      const { vendorId, projectId, type } = call.query;
+      const orders = ordersFrom(call, vendorId).filter((order) => !projectId || order.projectId === projectId).reverse();
+      // Who receives goods needs no more than the numbers, and may have no right to see orders.
+      if (type) return orders.filter(isApproved).map(({ _id, po_number }) => ({ _id, po_number }));
+      if (!hasRight(call.user, 'purchaseOrder.view')) return refuse(403, 'Your role doesn’t allow this');
+      return orderAnswers(call, orders.filter((order) => !isDraft(order)));
+    },
+  }),
+  route('GET', '/api/vendor/veiw-vendors', {
+    right: 'purchaseOrder.view',
+    query: z.object({ id }),
+    run(call) {
+      const { firm: _firm, ...vendor } = own<StoredVendor>(call, 'vendors', call.query.id);
+      return vendor;
+    },
+  }),
+  route('GET', '/api/vendor/get-boq-po', {
+    right: 'purchaseOrder.view',
+    run(call) {
+      const projects = followedProjects(call);
+      const quotations = Map.groupBy(recordsOf<Quotation>(call, 'quotations', projects), ({ projectId }) => projectId);
+      const orders = Map.groupBy(ordersOf(call, projects), ({ projectId }) => projectId);
+      const isHidden = isPriceHidden({ access: accessTo(call.user, 'purchaseOrder') });
+      return projects.reverse().map(({ _id, name }) => {
+        const offers = quotations.get(_id) ?? [];
+        const issued = (orders.get(_id) ?? []).filter((order) => getPoStatus(order) === 'Issued');
+        return {
+          projectId: _id,
+          projectName: name,
+          noOfItems: offersAmong(offers).flatMap(({ categories }) => itemsOf(categories)).length,
+          poIssued: issued.length,
+          ...(!isHidden && {
+            boqAmount: worthOfOffers(offers).toNumber(),
+            totalPoAmount: sum(issued.map(({ grandTotal }) => grandTotal)).toNumber(),
+          }),
+        };
+      });
+    },
+  }),
+
+  route('POST', '/api/vendorAssign/get-items-by-pos', {
+    body: z.object({ poIds: list(id) }),
+    run(call) {
+      const orders = [...new Set(call.body.poIds)].map((poId) => reachOrder(call, poId));
+      const receivedFor = deliveriesOf(ordersOf(call, followedProjects(call)), call.database.list<Receipt>('receipts', call.firm));
+      const issues = Map.groupBy(call.database.list<Issue>('issues', call.firm), ({ itemUid }) => itemUid);
+      const items = Map.groupBy(orders.flatMap((order) => order.item.map((item) => ({ order, item }))), ({ item }) => item.itemUid);
+      return [...items].map(([itemUid, lines]) => {
+        const [{ item }] = lines;
+        const inOrders = [...new Set(lines.map(({ order }) => order._id))];
+        return {
+          itemUid,
+          itemsName: item.itemsName,
+          itemName: item.itemName,
+          quantity: sum(lines.map((line) => line.item.quantity)).toNumber(),
+          receivedQuantity: sum(inOrders.map((orderId) => receivedFor(orderId, itemUid))).toNumber(),
+          issuedQuantity: amountIn([], issues.get(itemUid) ?? []).issued.toNumber(),
+        };
+      });
+    },
+  }),
+];

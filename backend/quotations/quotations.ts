@@ -1,0 +1,26 @@
+import type Big from 'big.js';
+import { sum } from '../../src/domain/money/decimal.ts';
+import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
+import type { Stored } from '../database.ts';
+import type { Quotation } from './records.ts';
+
+export type StoredQuotation = Quotation & Stored;
+
+/** The last version of each quotation, in the order in which they were begun. */
+export const currentOnes = <T extends Pick<Quotation, 'boqUid'>>(versions: T[]): T[] => [
+  ...new Map(versions.map((version) => [version.boqUid, version])).values(),
+];
+
+/** Drafts and what was turned down are no offer. */
+const isOffer = (quotation: Quotation) => !['Draft', 'Not approved'].includes(getQuotationStatus(quotation) ?? '');
+
+export const offersAmong = <T extends Quotation>(versions: T[]): T[] => currentOnes(versions).filter(isOffer);
+
+/** What a firm has offered, before tax. */
+export const worthOfOffers = (versions: Quotation[]): Big => sum(offersAmong(versions).map(({ netTotal }) => netTotal));
+
+export const quotationAnswer = ({ firm: _firm, ...quotation }: StoredQuotation) => ({
+  ...quotation,
+  createdTime: quotation.createdAt,
+  updatedTime: quotation.updatedAt,
+});
