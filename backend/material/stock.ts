@@ -1,4 +1,4 @@
-import Big from 'big.js';
+import type Big from 'big.js';
 import { decimal, sum } from '../../src/domain/money/decimal.ts';
 import type { Stored } from '../database.ts';
 import type { PurchaseOrder } from '../orders/records.ts';
