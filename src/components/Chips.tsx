@@ -7,9 +7,11 @@ type Props = {
   setSelectedIndex: (index: number) => void;
   /** Anything that counts as true draws tabs instead of chips. */
   mode?: unknown;
+  /** The selected chip has an outline instead of a ground; none may be selected. */
+  outlined?: boolean;
 };
 
-export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode }: Props) {
+export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outlined }: Props) {
   const look = mode ? tab : chip;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.row} accessibilityRole="tablist">
@@ -23,7 +25,7 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode }: Props
             onPress={() => setSelectedIndex(index)}
             style={[styles.entry, look.entry, index > 0 && index === chipsArr.length - 1 && look.last]}
           >
-            <View style={[look.box, selected && look.selectedBox]}>
+            <View style={[look.box, selected && (outlined ? styles.outlined : look.selectedBox)]}>
               <Text style={[look.text, selected && look.selectedText]}>{name}</Text>
             </View>
           </Pressable>
@@ -36,6 +38,7 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode }: Props
 const styles = StyleSheet.create({
   row: { flexGrow: 0, flexShrink: 0 },
   entry: { minWidth: touch, minHeight: touch, justifyContent: 'center' },
+  outlined: { borderWidth: 2, borderColor: colors.primary },
 });
 
 const chip = StyleSheet.create({

@@ -101,3 +101,12 @@ export function useLoaded<T>(
       })),
   };
 }
+
+/** For lists that stand in the app itself. */
+export const loadedAlready = <T>(data: T): Loaded<T> => ({
+  data,
+  failed: false,
+  loading: false,
+  reload: async () => {},
+  setData: () => {},
+});

@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { type DateValue, clockTime, formatDate } from '@/services/dates';
@@ -27,20 +27,16 @@ const FieldButton = ({ shown, onPress, style, ...look }: ButtonProps) => (
 );
 
 type Limit = Date | 'today';
-type DateProps = Moment & { value: DateValue; min?: Limit; max?: Limit };
+type Days = { value: DateValue; min?: Limit; max?: Limit; onPick: (picked: Date) => void };
 
-export function DateField({ value, onPick, form = 'DD/MM/YYYY', min, max, ...look }: DateProps) {
+/** Picks a day from whatever button its children draw. */
+export function DayPicker({ value, onPick, min, max, children }: Days & { children: (open: () => void) => ReactNode }) {
   // While the picker is open: when it was opened, since "today" is then.
   const [opened, setOpened] = useState<Date>();
   const close = () => setOpened(undefined);
   return (
     <>
-      <FieldButton
-        {...look}
-        shown={value ? formatDate(value, form) : ''}
-        icon="calendar-blank-outline"
-        onPress={() => setOpened(new Date())}
-      />
+      {children(() => setOpened(new Date()))}
       <DatePicker
         visible={opened !== undefined}
         value={value ? new Date(value) : opened}
@@ -55,6 +51,14 @@ export function DateField({ value, onPick, form = 'DD/MM/YYYY', min, max, ...loo
     </>
   );
 }
+
+export const DateField = ({ value, onPick, form = 'DD/MM/YYYY', min, max, ...look }: Moment & Days) => (
+  <DayPicker value={value} min={min} max={max} onPick={onPick}>
+    {(open) => (
+      <FieldButton {...look} shown={value ? formatDate(value, form) : ''} icon="calendar-blank-outline" onPress={open} />
+    )}
+  </DayPicker>
+);
 
 type TimeProps = Moment & {
   /** A moment, or a time as it is stored: 9:05 PM. */

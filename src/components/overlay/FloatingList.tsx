@@ -2,6 +2,7 @@ import Fontisto from '@expo/vector-icons/Fontisto';
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
+import { Icon } from '@/components/Icon';
 import { holds } from '@/services/textFilter';
 import { colors, radius, shadow, space, type } from '@/theme';
 import { Backdrop } from './Backdrop';
@@ -18,8 +19,15 @@ type ListProps<Row> = {
   drawRow?: (row: Row, selected: boolean) => ReactNode;
   isSelected?: (row: Row, at: number) => boolean;
   isDisabled?: (row: Row, at: number) => boolean;
+  /** Rows are ticked by `isSelected`; the list stays until somebody leaves it. */
+  several?: boolean;
+  /** The list has closed, whether something was picked or not. */
+  onClosed?: () => void;
   /** The list begins with a search field. */
   search?: boolean;
+  placeholder?: string;
+  /** The list's greatest height. */
+  height?: number;
   /** The list hangs at this edge of the screen instead of the button's left end. */
   edge?: 'left' | 'right';
   /** The list hangs at the button's side instead of under it. */
@@ -45,10 +53,13 @@ export type FloatingListProps<Row> = ListProps<Row> & {
 type NativeView = ComponentRef<typeof View>;
 
 /** A button and the list that it opens. */
-export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, ...list }: FloatingListProps<Row>) {
+export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, onClosed, ...list }: FloatingListProps<Row>) {
   const area = useRef<NativeView>(null);
   const [open, setOpen] = useState(false);
-  const close = () => setOpen(false);
+  const close = () => {
+    setOpen(false);
+    onClosed?.();
+  };
   return (
     <>
       <Pressable
@@ -73,9 +84,11 @@ type Measure = (found: (x: number, y: number, width: number, height: number) => 
 
 const ROW_HEIGHT = 48;
 
-function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: () => void }) {
+type OpenListProps<Row> = Omit<ListProps<Row>, 'onClosed'> & { measureButton: Measure; onClose: () => void };
+
+function List<Row>(props: OpenListProps<Row>) {
   const { rows, onPick, text, drawRow, isSelected, isDisabled, search = false, onClose, measureButton } = props;
-  const { edge, beside, width, emptyText = 'Nothing found' } = props;
+  const { edge, beside, width, emptyText = 'Nothing found', several = false, placeholder = 'Search Here' } = props;
   const page = useRef<NativeView>(null);
   const [room, setRoom] = useState<{ button: Box; page: Size }>();
   const [typed, setTyped] = useState('');
@@ -93,7 +106,8 @@ function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: ()
 
   const found = rows.map((row, at) => ({ row, at })).filter(({ row }) => holds(text(row), typed.trim()));
   const height = (rows.length + (search ? 1 : 0)) * ROW_HEIGHT;
-  const place = room && placeList(room.button, room.page, { height, width, edge, beside });
+  const free = room && placeList(room.button, room.page, { height, width, edge, beside });
+  const place = free && { ...free, maxHeight: Math.min(free.maxHeight, props.height ?? Infinity) };
   // A search that finds less must not move its own field.
   const steady = search && place ? { minHeight: Math.min(height, place.maxHeight) } : undefined;
 
@@ -104,7 +118,7 @@ function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: ()
         {search && (
           <View style={styles.search}>
             <Fontisto name="search" size={16} color={colors.textSoft} />
-            <SearchField placeholder="Search Here" value={typed} onChangeText={setTyped} style={styles.typed} />
+            <SearchField placeholder={placeholder} value={typed} onChangeText={setTyped} style={styles.typed} />
           </View>
         )}
         <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={props.showsIndicator ?? true}>
@@ -114,20 +128,27 @@ function List<Row>(props: ListProps<Row> & { measureButton: Measure; onClose: ()
             return (
               <Pressable
                 key={at}
-                accessibilityRole={isSelected ? 'radio' : 'button'}
+                accessibilityRole={several ? 'checkbox' : isSelected ? 'radio' : 'button'}
                 aria-checked={isSelected && selected}
                 disabled={disabled}
                 style={({ pressed }) => [
                   styles.row,
+                  several && styles.ticked,
                   (selected || pressed) && styles.selected,
                   disabled && styles.disabled,
                   props.rowStyle,
                 ]}
                 onPress={() => {
-                  onClose();
+                  if (!several) onClose();
                   onPick(row, at);
                 }}
               >
+                {several && (
+                  <Icon
+                    name={selected ? 'checkbox-marked' : 'checkbox-blank-outline'}
+                    color={selected ? colors.primary : colors.textSoft}
+                  />
+                )}
                 {drawRow?.(row, selected) ?? (
                   <Text numberOfLines={1} style={type.body}>
                     {text(row)}
@@ -167,6 +188,7 @@ const styles = StyleSheet.create({
   },
   typed: { flex: 1, paddingHorizontal: 0, borderWidth: 0, backgroundColor: 'transparent' },
   row: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: space.l },
+  ticked: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-start', gap: space.s },
   selected: { backgroundColor: colors.selected },
   disabled: { opacity: 0.5 },
   empty: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.l },

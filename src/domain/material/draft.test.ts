@@ -68,7 +68,7 @@ test('an item without a count stays in the request', () => {
 
 test('only named and described items are taken over, without their nameless materials', () => {
   const begun = outside({ itemdesc: '' });
-  const { complete, incomplete } = partComplete([begun, outside({ part: [line(), line({ partName: '' })] })]);
+  const { complete, begun: left } = partComplete([begun, blankItem(), outside({ part: [line(), line({ partName: '' })] })]);
   expect(complete.map(({ part }) => part)).toEqual([[line()]]);
-  expect(incomplete).toEqual([begun]);
+  expect(left).toEqual([begun]);
 });

@@ -60,14 +60,16 @@ export const withValue = <Item extends WithParts>(
     : changeLine(items, itemIndex, lineIndex, { [lineKey]: value });
 };
 
-/** The items typed outside a quotation that can be taken over, and those that lack a name or a description. */
+/** The outside items that can be taken over, and those begun that still lack a name or a description. */
 export function partComplete(typed: readonly MaterialRequestItem[]) {
   const isComplete = ({ itemName, itemdesc }: MaterialRequestItem) => itemName !== '' && itemdesc !== '';
+  const isBegun = ({ itemName, itemdesc, unit, quantity, part }: MaterialRequestItem) =>
+    Boolean(itemName || itemdesc || unit || quantity || part.length > 0);
   return {
     complete: typed
       .filter(isComplete)
       .map((item) => ({ ...item, part: item.part.filter(({ partName }) => partName !== '') })),
-    incomplete: typed.filter((item) => !isComplete(item)),
+    begun: typed.filter((item) => !isComplete(item) && isBegun(item)),
   };
 }
 

@@ -54,7 +54,7 @@ export const getPartsOfItems = (itemIds: string[]) =>
 
 /** Items of quotations with their bills of materials. */
 export const getItemsByIds = (itemIds: string[]) =>
-  postReq<{ part?: MaterialPart[] }[]>(quotation('get-item-by-ids'), { itemIds });
+  postReq<{ _id: string; part?: MaterialPart[] }[]>(quotation('get-item-by-ids'), { itemIds });
 
 export const getWorkOrders = (projectId: string) =>
   getReq<WorkOrderRecord[]>(quotation('get-wo-by-projectId', { projectId }));

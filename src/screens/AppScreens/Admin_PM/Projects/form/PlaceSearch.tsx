@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { suggestPlaces } from '@/services/places';
 import { after } from '@/services/timing';
-import { Suggestions } from './Suggestions';
+import { Suggestions } from '@/components/fields/Suggestions';
 
 const ENOUGH = 4;
 

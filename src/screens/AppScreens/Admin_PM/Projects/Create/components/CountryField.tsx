@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Country } from '@/services/places';
 import { useLater } from '@/services/timing';
 import { FormField } from '../../form/FormField';
-import { Suggestions } from '../../form/Suggestions';
+import { Suggestions } from '@/components/fields/Suggestions';
 
 type Props = {
   value: string;

@@ -1,0 +1,50 @@
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { colors, fonts, radius, space, touch } from '@/theme';
+
+type CellProps = Omit<TextInputProps, 'style'> & { label: string; style?: StyleProp<TextStyle> };
+
+/** A field among others in one row, under their common headings. */
+export const CellField = ({ label, style, ...input }: CellProps) => (
+  <TextInput
+    accessibilityLabel={label}
+    placeholderTextColor={colors.textFaint}
+    {...input}
+    style={[cell.box, cell.text, input.editable === false && cell.fixed, style]}
+  />
+);
+
+type Props = {
+  label: string;
+  value: string;
+  onChangeText: (text: string) => void;
+  /** What it doesn't take never gets into the field. */
+  accepts?: (text: string) => boolean;
+  onRefused?: () => void;
+  maxLength?: number;
+  style?: StyleProp<TextStyle>;
+};
+
+export const QuantityField = ({ onChangeText, accepts = () => true, onRefused, ...field }: Props) => (
+  <CellField
+    placeholder="Enter Qty."
+    // The number pad of some phones has no decimal point.
+    keyboardType="numeric"
+    {...field}
+    onChangeText={(text) => (accepts(text) ? onChangeText(text) : onRefused?.())}
+  />
+);
+
+/** For what stands among such fields. */
+export const cell = StyleSheet.create({
+  box: {
+    minHeight: touch,
+    justifyContent: 'center',
+    paddingHorizontal: space.s,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+    backgroundColor: colors.white,
+  },
+  text: { minWidth: 0, paddingVertical: 0, fontFamily: fonts.regular, fontSize: 14, color: colors.text },
+  fixed: { borderColor: colors.quiet, backgroundColor: colors.quiet },
+});

@@ -1,0 +1,53 @@
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { colors, radius, shadow, space, touch, type } from '@/theme';
+
+type Props<Row> = {
+  rows: readonly Row[];
+  text: (row: Row) => string;
+  onPick: (row: Row) => void;
+  /** Offers to close the list. */
+  onClose?: () => void;
+  height?: number;
+};
+
+/** Hangs under the field in the same view, which must lie over what follows it. */
+export function Suggestions<Row>({ rows, text, onPick, onClose, height = 150 }: Props<Row>) {
+  if (rows.length === 0) return null;
+  return (
+    <View style={styles.list}>
+      <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight: height }}>
+        {rows.map((row, at) => (
+          <Pressable
+            key={`${at} ${text(row)}`}
+            accessibilityRole="button"
+            style={({ pressed }) => [styles.row, onClose && styles.besideClose, pressed && styles.pressed]}
+            onPress={() => onPick(row)}
+          >
+            <Text numberOfLines={1} style={type.body}>
+              {text(row)}
+            </Text>
+          </Pressable>
+        ))}
+      </ScrollView>
+      {onClose && <IconButton icon="close" size={16} label="Close suggestions" onPress={onClose} style={styles.close} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    position: 'absolute',
+    top: '100%',
+    left: 0,
+    right: 0,
+    marginTop: space.xs,
+    borderRadius: radius.field,
+    backgroundColor: colors.white,
+    boxShadow: shadow,
+  },
+  row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l },
+  besideClose: { paddingRight: touch },
+  pressed: { backgroundColor: colors.selected },
+  close: { position: 'absolute', top: 0, right: 0 },
+});

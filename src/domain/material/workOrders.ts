@@ -1,0 +1,44 @@
+import { listOf } from '@/services/loading';
+import { type RequestResult, readAnswer } from '@/services/requests';
+import { itemsOf } from '../quotations/totals';
+import type { WorkOrderRecord } from '../quotations/types';
+import { bomPartsOf, type Offer, orderedOf } from './picking';
+import { getItemsByIds, getOrderCounts, getPartsOfItems, getWorkOrders } from './requests';
+import type { MaterialPart, WorkOrderItem } from './types';
+
+/** A work order with what is left of each item. */
+export type OfferedWorkOrder = Pick<WorkOrderRecord, '_id' | 'workOrderNo'> & { groups: { name: string; offers: Offer[] }[] };
+
+/** What can't be looked up counts as if there were none. */
+const listIn = async <Row>(answer: Promise<RequestResult<Row[]>>): Promise<Row[]> => listOf((await answer).data) ?? [];
+
+const uidsOf = (rows: readonly { itemUid?: string }[]) => rows.flatMap(({ itemUid }) => itemUid ?? []);
+
+/** A project's work orders, the latest first, with all that tells what can be asked for. */
+export async function loadWorkOrders(projectId: string): Promise<RequestResult<OfferedWorkOrder[]>> {
+  const answer = readAnswer(await getWorkOrders(projectId), listOf<WorkOrderRecord>);
+  if (answer.error) return answer;
+  const workOrders = answer.data.toReversed();
+  const items = workOrders.flatMap(({ categories }) => itemsOf(categories)) as WorkOrderItem[];
+  if (items.length === 0) return { ...answer, data: workOrders.map((order) => ({ ...order, groups: [] })) };
+
+  const ids = items.map(({ _id }) => _id);
+  const [records, earlier] = await Promise.all([listIn(getItemsByIds(ids)), listIn(getPartsOfItems(ids))]);
+  const boms = new Map<string, MaterialPart[]>(records.map(({ _id, part = [] }) => [_id, part]));
+  const counts = await listIn(getOrderCounts(uidsOf([...items, ...[...boms.values()].flat()])));
+
+  const offerOf = (item: WorkOrderItem): Offer => ({
+    item,
+    bomItems: bomPartsOf(boms.get(item._id) ?? [], counts),
+    myParts: earlier.find(({ itemId }) => itemId === item._id)?.parts ?? [],
+    ordered: orderedOf(item.itemUid, counts),
+  });
+  const groupsOf = ({ categories }: WorkOrderRecord) =>
+    (categories ?? [])
+      .flatMap(({ catergoryData }) => catergoryData ?? [])
+      .map(({ name, item }) => ({ name, offers: ((item ?? []) as WorkOrderItem[]).map(offerOf) }));
+  return {
+    ...answer,
+    data: workOrders.map((order) => ({ _id: order._id, workOrderNo: order.workOrderNo, groups: groupsOf(order) })),
+  };
+}

@@ -1,0 +1,258 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { ButtonWthActiveEffect } from '@/components/buttons/pressableButtonKit';
+import { SearchPicker } from '@/components/create/SearchPicker';
+import { Loader2 } from '@/components/feedback/Loader';
+import { ErrorAlert } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { MaterialTextInputWithPrefix } from '@/components/fields/formInputKit';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { DayPicker } from '@/components/fields/PickerFields';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import {
+  addLine,
+  blankItem,
+  changeItem,
+  faultsIn,
+  historyOf,
+  itemsToSend,
+  removeLine,
+  without,
+  withValue,
+} from '@/domain/material/draft';
+import { notifyMaterialRequested } from '@/domain/material/notices';
+import { withPending } from '@/domain/material/picking';
+import {
+  type Approver,
+  getHistoryCounts,
+  getItemMaster,
+  getMaterialApprovers,
+  getNamePrefix,
+  saveMaterialRequest,
+  saveOrderHistory,
+} from '@/domain/material/requests';
+import type { ItemMasterEntry, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
+import { loadWorkOrders, type OfferedWorkOrder } from '@/domain/material/workOrders';
+import type { StaffRoutes } from '@/navigation/routes';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { listOf, useAction, useLatest, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { signedInUserId } from '@/services/signedInUser';
+import { after } from '@/services/timing';
+import { colors, radius, space, type } from '@/theme';
+import { FinalItemComponent } from './components/FinalItemComponent';
+import { FormBox } from './components/FormBox';
+import { ItemTitle } from './components/ItemTitle';
+import { OrderHistorySheet } from './components/OrderHistorySheet';
+import { OutsideLines } from './components/OutsideLines';
+import { OutsideSheet } from './components/OutsideSheet';
+import { overNext } from './components/SuggestedName';
+import { WorkOrderPicker } from './components/WorkOrderPicker';
+
+const later = { atOnce: false };
+
+/** Asks for the material that a project needs. */
+export function CreateMatReq() {
+  const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'Material_Request'>>().params;
+  const navigation = useNavigation();
+  const saveId = useSaveId();
+  const success = useSheet();
+  const assigneeSheet = useSheet();
+  const outsideSheet = useSheet();
+  const historySheet = useSheet();
+  const askCounts = useLatest();
+
+  const prefix = useLoaded('prefix', getNamePrefix, (body: { MaterialRequestId?: string }) => body.MaterialRequestId ?? '', later);
+  const members = useLoaded(projectId, () => getMaterialApprovers(projectId), (body: { data: Approver[] }) => listOf(body.data), later);
+  const workOrders = useLoaded(projectId, () => loadWorkOrders(projectId), listOf<OfferedWorkOrder>, later);
+  const master = useLoaded('master', getItemMaster, ([first]: { items?: ItemMasterEntry[] }[]) => first?.items ?? [], later);
+  const itemMasterItems = master.data ?? [];
+  useFocusEffect(() => {
+    void prefix.reload();
+    void members.reload();
+    void workOrders.reload();
+    void master.reload();
+  });
+
+  const [taskName, setTaskName] = useState('');
+  const [assignee, setAssignee] = useState({ userId: '', name: '' });
+  const [dueDate, setDueDate] = useState<Date>();
+  const [fromQuotation, setFromQuotation] = useState<MaterialRequestQuotationItem[]>([]);
+  const [outside, setOutside] = useState<MaterialRequestItem[]>([]);
+  const [typedOutside, setTypedOutside] = useState(() => [blankItem()]);
+  const [picking, setPicking] = useState(false);
+  const [historyOfUid, setHistoryOfUid] = useState('');
+  const [saved, setSaved] = useState(false);
+
+  const takeOver = async (selection: MaterialRequestQuotationItem[]) => {
+    const current = askCounts();
+    setFromQuotation(selection);
+    setPicking(false);
+    const { data } = await getHistoryCounts(selection.flatMap(({ itemUid }) => itemUid ?? []));
+    const counts = listOf(data);
+    if (current() && counts) setFromQuotation((items) => withPending(items, counts));
+  };
+
+  const [submit, sending] = useAction(async () => {
+    Keyboard.dismiss();
+    const items = itemsToSend(fromQuotation, outside);
+    const faults = faultsIn({ taskName, assigneeId: assignee.userId, dueDate }, items);
+    for (const fault of faults) after(300, () => ErrorAlert(fault));
+    if (faults.length > 0 || !dueDate) return;
+    const userId = signedInUserId() ?? '';
+    const request = { projectId, taskName, dueDate, userId, assignee, items };
+    const { error } = await saveMaterialRequest(request, saveId);
+    if (error) return logFailure('Error while saving a material request : ', error);
+    void saveOrderHistory(historyOf(items, userId));
+    void notifyMaterialRequested(request, projectName);
+    setSaved(true);
+    success.open();
+  });
+
+  return (
+    <Screen
+      title="Material request"
+      right={<Button label="Submit" disabled={saved} style={styles.submit} onPress={() => void submit()} />}
+    >
+      <FormScroll contentStyle={styles.form}>
+        <FormBox label="Project Name" value={projectName} />
+        <MaterialTextInputWithPrefix
+          label="Task Name"
+          maxLength={50}
+          prefix={prefix.data ? `${prefix.data}/` : ''}
+          value={taskName}
+          onChangeText={setTaskName}
+        />
+        <FormBox label="Assigned To" value={assignee.name} icon="chevron-down" onPress={assigneeSheet.open} />
+        <DayPicker value={dueDate} min="today" onPick={setDueDate}>
+          {(open) => (
+            <FormBox
+              label="Due Date"
+              value={dueDate ? convertDateToDayMonthYear(dueDate) : ''}
+              icon="calendar-blank-outline"
+              onPress={open}
+            />
+          )}
+        </DayPicker>
+        <View style={styles.add}>
+          <ButtonWthActiveEffect icon="plus" label="From Quotation" onPress={() => setPicking(true)} />
+          <ButtonWthActiveEffect icon="plus" label="Outside Quotation" onPress={outsideSheet.open} />
+        </View>
+
+        {fromQuotation.length > 0 && (
+          <View style={[styles.section, overNext(0)]}>
+            <Text accessibilityRole="header" style={type.heading}>
+              From Quotation
+            </Text>
+            {fromQuotation.map((item, at) => (
+              <View key={item._id} style={[styles.item, at > 0 && styles.ruled, overNext(at)]}>
+                <FinalItemComponent
+                  item={item}
+                  index={at}
+                  itemMasterItems={itemMasterItems}
+                  delFromQuotationItem={(index) => setFromQuotation((before) => without(before, index))}
+                  getOrderHistory={(itemUid) => {
+                    setHistoryOfUid(itemUid);
+                    historySheet.open();
+                  }}
+                  modifyNoOfFromQuotationItem={(add, index, line = 0) =>
+                    setFromQuotation((before) => (add ? addLine(before, index) : removeLine(before, index, line)))
+                  }
+                  updateDataOfItemOnMainPage={(...edit) => setFromQuotation((before) => withValue(before, ...edit))}
+                />
+              </View>
+            ))}
+          </View>
+        )}
+
+        {outside.length > 0 && (
+          <View style={[styles.section, overNext(1)]}>
+            <Text accessibilityRole="header" style={type.heading}>
+              Outside Quotation
+            </Text>
+            {outside.map((item, at) => (
+              <View key={at} style={[styles.item, at > 0 && styles.ruled, overNext(at)]}>
+                <View style={styles.title}>
+                  <ItemTitle item={item} />
+                  <IconButton
+                    icon="delete-outline"
+                    label="Delete item"
+                    onPress={() => setOutside((before) => without(before, at))}
+                  />
+                </View>
+                <OutsideLines
+                  item={item}
+                  index={at}
+                  itemMasterItems={itemMasterItems}
+                  updateDataOfItem={(...edit) => setOutside((before) => withValue(before, ...edit))}
+                  modifyNoOfMaterial={(add, index, line = 0) =>
+                    setOutside((before) =>
+                      add
+                        ? addLine(changeItem(before, index, { unit: '', quantity: '' }), index)
+                        : removeLine(before, index, line),
+                    )
+                  }
+                />
+              </View>
+            ))}
+          </View>
+        )}
+      </FormScroll>
+
+      <Sheet control={assigneeSheet} height={432}>
+        <SearchPicker
+          title="Assigned To"
+          list={members}
+          text={({ fullName }) => fullName}
+          emptyText="No Members"
+          onPick={({ _id, fullName }) => {
+            setAssignee({ userId: _id, name: fullName });
+            assigneeSheet.close();
+          }}
+        />
+      </Sheet>
+      <WorkOrderPicker
+        visible={picking}
+        workOrders={workOrders}
+        chosen={fromQuotation}
+        onNext={(selection) => void takeOver(selection)}
+        onClose={() => setPicking(false)}
+      />
+      <OutsideSheet
+        control={outsideSheet}
+        items={typedOutside}
+        setItems={setTypedOutside}
+        itemMasterItems={itemMasterItems}
+        hasItems={outside.length > 0}
+        onAdd={(complete) => setOutside((before) => [...before, ...complete])}
+      />
+      <OrderHistorySheet control={historySheet} itemUid={historyOfUid} />
+      <Loader2 loading={sending} />
+      <SuccessSheet sheetRef={success} isFunction next={() => navigation.goBack()} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  submit: { minHeight: 44, marginRight: space.m },
+  form: { gap: space.l },
+  // Beside each other also on a small phone.
+  add: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs, marginHorizontal: -space.xs },
+  section: {
+    gap: space.m,
+    marginHorizontal: -space.s,
+    padding: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
+  item: { gap: space.s },
+  ruled: { paddingTop: space.l, borderTopWidth: 1, borderColor: colors.line },
+  title: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+});

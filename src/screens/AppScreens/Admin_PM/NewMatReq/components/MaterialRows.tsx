@@ -1,0 +1,157 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { alertLater } from '@/components/feedback/snackbar';
+import { CellField, QuantityField } from '@/components/fields/QuantityField';
+import type { UpdateItem } from '@/domain/material/draft';
+import { limitOfItem, limitOfPart, takes, whole } from '@/domain/material/quantities';
+import type { BomPart, ItemMasterEntry, MaterialPart, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
+import { type Amount, decimal, plain, sum } from '@/domain/money/decimal';
+import { colors, radius, space, type } from '@/theme';
+import { overNext, SuggestedName } from './SuggestedName';
+import { UnitButton } from './UnitButton';
+
+const MOST_LETTERS = 50;
+const MOST_DIGITS = 6;
+
+const tellExceeded = () => alertLater(300, 'Quantity Exceeded!', 'error');
+
+type Row<Item> = { item: Item; itemIndex: number; updateDataOfItem: UpdateItem };
+type Line<Item> = Row<Item> & { myIndex: number };
+
+/** `removable` leaves room for the buttons at the end of each row. */
+export const Headings = ({ removable }: { removable: boolean }) => (
+  <View style={styles.row}>
+    <Text style={[type.small, styles.name]}>Material</Text>
+    <Text style={[type.small, styles.narrow]}>Unit</Text>
+    <Text style={[type.small, styles.narrow]}>Quantity</Text>
+    {removable && <View style={styles.remove} />}
+  </View>
+);
+
+type MaterialItemProps = Line<MaterialPart> & {
+  modifyNoOfMaterial: (add: boolean, itemIndex: number, lineIndex: number) => void;
+  itemMasterItems: readonly ItemMasterEntry[];
+};
+
+/** A material that people name themselves. */
+export function MaterialItem({ item, itemIndex, myIndex, updateDataOfItem, ...props }: MaterialItemProps) {
+  const { modifyNoOfMaterial, itemMasterItems } = props;
+  const write = (key: 'partName' | 'unit' | 'quantity') => (value: string) =>
+    updateDataOfItem(itemIndex, 'part', value, myIndex, key);
+  return (
+    <View style={[styles.row, overNext(myIndex)]}>
+      <SuggestedName
+        itemMasterItems={itemMasterItems}
+        style={styles.name}
+        onChangeText={write('partName')}
+        onPick={({ itemName }) => write('partName')(itemName)}
+      >
+        {(handlers) => (
+          <CellField
+            label="Material"
+            placeholder="Enter Material"
+            maxLength={MOST_LETTERS}
+            value={item.partName}
+            {...handlers}
+          />
+        )}
+      </SuggestedName>
+      <UnitButton unit={item.unit} style={styles.narrow} onPick={write('unit')} />
+      <QuantityField
+        label="Quantity"
+        maxLength={MOST_DIGITS}
+        style={styles.narrow}
+        value={String(item.quantity ?? '')}
+        onChangeText={write('quantity')}
+      />
+      <IconButton
+        icon="minus-circle-outline"
+        label="Remove material"
+        color={colors.error}
+        style={styles.remove}
+        onPress={() => modifyNoOfMaterial(false, itemIndex, myIndex)}
+      />
+    </View>
+  );
+}
+
+const Figure = ({ children }: { children: ReactNode }) => <Text style={styles.figure}>{children}</Text>;
+
+/** A material of the work order's bill of materials. */
+export function MaterialItem2Bom({ item, itemIndex, myIndex, updateDataOfItem }: Line<BomPart>) {
+  const { partName, unit, quantity, copyQuantity, pendingQuantity } = item;
+  return (
+    <View style={styles.block}>
+      <View style={styles.row}>
+        <Text style={[type.body, styles.name]}>{partName}</Text>
+        <UnitButton unit={unit} style={styles.narrow} />
+        <QuantityField
+          label={`Quantity of ${partName}`}
+          maxLength={MOST_DIGITS}
+          style={styles.narrow}
+          value={String(quantity ?? '')}
+          accepts={(text) => takes(text, limitOfPart(item))}
+          onRefused={tellExceeded}
+          onChangeText={(text) => updateDataOfItem(itemIndex, 'part', text, myIndex, 'quantity')}
+        />
+      </View>
+      <View style={styles.figures}>
+        <Text style={[type.small, styles.name]}>{` Part Qty: ${plain(copyQuantity)} ${unit}`}</Text>
+        <Figure>{`Pending ${pendingQuantity}`}</Figure>
+        <Figure>{`Total ${plain(sum([quantity, pendingQuantity]))}`}</Figure>
+      </View>
+    </View>
+  );
+}
+
+const totalOf = (requested: Amount, pending: Amount) => (requested ? plain(whole(requested).plus(whole(pending))) : '0');
+
+/** An item of a work order that is asked for as a whole. */
+export function MaterialItem3({ item, itemIndex, updateDataOfItem }: Row<MaterialRequestQuotationItem>) {
+  const { unit = '', requestedQuantity = '', pending = 0, itemName, itemdesc } = item;
+  return (
+    <View style={styles.row}>
+      <UnitButton unit={unit} style={styles.narrow} />
+      <QuantityField
+        label={`Quantity of ${itemName || itemdesc}`}
+        maxLength={MOST_DIGITS}
+        style={styles.narrow}
+        value={requestedQuantity}
+        accepts={(text) => takes(text, limitOfItem(item))}
+        onRefused={tellExceeded}
+        onChangeText={(text) => updateDataOfItem(itemIndex, 'requestedQuantity', text)}
+      />
+      <View style={styles.figures}>
+        <Figure>{`Pending ${plain(decimal(pending))}`}</Figure>
+        <Figure>{`Total ${totalOf(requestedQuantity, pending)}`}</Figure>
+      </View>
+    </View>
+  );
+}
+
+/** An outside item that is asked for as a whole. */
+export const MaterialItem4 = ({ item, itemIndex, updateDataOfItem }: Row<MaterialRequestItem>) => (
+  <View style={styles.row}>
+    <UnitButton unit={item.unit ?? ''} style={styles.third} onPick={(unit) => updateDataOfItem(itemIndex, 'unit', unit)} />
+    <QuantityField
+      label="Quantity"
+      maxLength={MOST_DIGITS}
+      style={styles.hundred}
+      value={String(item.quantity ?? '')}
+      onChangeText={(text) => updateDataOfItem(itemIndex, 'quantity', text)}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { gap: space.xs },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  name: { flex: 1, minWidth: 0 },
+  narrow: { width: 80 },
+  third: { width: '30%' },
+  hundred: { width: 100 },
+  remove: { minWidth: 32, width: 32 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', flex: 1, alignItems: 'center', gap: space.xs },
+  figure: { ...type.small, paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.field, backgroundColor: colors.quiet },
+});

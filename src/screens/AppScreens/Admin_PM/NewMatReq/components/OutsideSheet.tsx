@@ -1,0 +1,115 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { ErrorAlert } from '@/components/feedback/snackbar';
+import { MaterialTextInput2, MaterialTextInput3 } from '@/components/fields/formInputKit';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { addLine, blankItem, partComplete, removeLine, type UpdateItem, without, withValue } from '@/domain/material/draft';
+import type { ItemMasterEntry, MaterialRequestItem } from '@/domain/material/types';
+import { after } from '@/services/timing';
+import { colors, radius, space } from '@/theme';
+import { OutsideLines } from './OutsideLines';
+import { overNext, SuggestedName } from './SuggestedName';
+
+type Items = MaterialRequestItem[];
+
+type Props = {
+  control: SheetControl;
+  items: Items;
+  setItems: (change: (before: Items) => Items) => void;
+  itemMasterItems: readonly ItemMasterEntry[];
+  /** Whether the request holds outside items already. */
+  hasItems: boolean;
+  onAdd: (complete: Items) => void;
+};
+
+/** Names items that stand on no work order. */
+export function OutsideSheet({ control, items, setItems, itemMasterItems, hasItems, onAdd }: Props) {
+  const updateDataOfItem: UpdateItem = (...edit) => setItems((before) => withValue(before, ...edit));
+  const modifyNoOfMaterial = (add: boolean, at: number, line = 0) =>
+    setItems((before) => (add ? addLine(before, at) : removeLine(before, at, line)));
+
+  const add = () => {
+    const { complete, begun } = partComplete(items);
+    onAdd(complete);
+    setItems(() => (begun.length > 0 ? begun : [blankItem()]));
+    if (begun.length > 0 || (complete.length === 0 && !hasItems)) after(300, () => ErrorAlert('Please Fill All The Details!'));
+    else control.close();
+  };
+
+  return (
+    <Sheet control={control} height={530} title="Outside Quotation">
+      <FormScroll style={styles.fill}>
+        {items.map((item, at) => (
+          <View key={at} style={[styles.card, overNext(at)]}>
+            <View style={[styles.row, styles.first]}>
+              <SuggestedName
+                itemMasterItems={itemMasterItems}
+                style={styles.fill}
+                onChangeText={(text) => updateDataOfItem(at, 'itemName', text)}
+                onPick={({ itemName, itemdesc }) => {
+                  updateDataOfItem(at, 'itemName', itemName);
+                  if (itemdesc) updateDataOfItem(at, 'itemdesc', itemdesc);
+                }}
+              >
+                {(handlers) => (
+                  <MaterialTextInput2
+                    label="Item Name"
+                    maxLength={50}
+                    value={item.itemName}
+                    backgroundColor={colors.white}
+                    {...handlers}
+                  />
+                )}
+              </SuggestedName>
+              <IconButton
+                icon="delete-outline"
+                label="Delete item"
+                disabled={items.length === 1}
+                onPress={() => setItems((before) => without(before, at))}
+              />
+            </View>
+            <MaterialTextInput3
+              label="Description"
+              maxLength={50}
+              value={item.itemdesc ?? ''}
+              backgroundColor={colors.white}
+              minHeight={48}
+              maxHeight={80}
+              onChangeText={(text) => updateDataOfItem(at, 'itemdesc', text)}
+            />
+            <OutsideLines
+              item={item}
+              index={at}
+              updateDataOfItem={updateDataOfItem}
+              modifyNoOfMaterial={modifyNoOfMaterial}
+              itemMasterItems={itemMasterItems}
+            />
+          </View>
+        ))}
+        <Button kind="text" icon="plus" label="Add Item" onPress={() => setItems((before) => [...before, blankItem()])} />
+      </FormScroll>
+      <View style={[styles.row, styles.foot]}>
+        <Button
+          kind="outlined"
+          label="Cancel"
+          style={styles.fill}
+          onPress={() => {
+            setItems(() => [blankItem()]);
+            control.close();
+          }}
+        />
+        <Button label="Add" style={styles.fill} onPress={add} />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  card: { gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: colors.quiet },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  first: { zIndex: 1 },
+  foot: { paddingHorizontal: space.l, paddingVertical: space.s },
+});

@@ -1,0 +1,55 @@
+import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { SearchPicker } from '@/components/create/SearchPicker';
+import { cell } from '@/components/fields/QuantityField';
+import { Icon } from '@/components/Icon';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { materialUnits } from '@/domain/material/units';
+import { loadedAlready } from '@/services/loading';
+import { colors, type } from '@/theme';
+
+const units = loadedAlready([...materialUnits]);
+
+type Props = {
+  unit: string;
+  /** Without it the unit is only shown. */
+  onPick?: (unitId: string) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function UnitButton({ unit, onPick, style }: Props) {
+  const sheet = useSheet();
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Unit ${unit || 'Select'}`}
+        disabled={!onPick}
+        style={[cell.box, styles.button, !onPick && cell.fixed, style]}
+        onPress={sheet.open}
+      >
+        <Text numberOfLines={1} style={[type.body, styles.text, !unit && styles.none]}>
+          {unit || 'Select'}
+        </Text>
+        {onPick && <Icon name="chevron-down" size={16} />}
+      </Pressable>
+      <Sheet control={sheet} height={432}>
+        <SearchPicker
+          title="Select Unit"
+          list={units}
+          text={({ name }) => name}
+          onClose={() => sheet.close()}
+          onPick={({ id }) => {
+            onPick?.(id);
+            sheet.close();
+          }}
+        />
+      </Sheet>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { flexDirection: 'row', alignItems: 'center' },
+  text: { flex: 1 },
+  none: { color: colors.textFaint },
+});
