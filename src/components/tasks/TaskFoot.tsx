@@ -1,0 +1,61 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import type { ReactNode } from 'react';
+import { BottomBar } from '@/components/feedback/BottomBar';
+import { Icon } from '@/components/Icon';
+import { colors, fonts, radius, space, type } from '@/theme';
+
+type Props = { /** How many comments there are. */ comments?: number; onComments: () => void; /** Beside "Comments". */ children?: ReactNode };
+
+/** What can be done with an opened task, along its lower edge. */
+export const TaskFoot = ({ comments = 0, onComments, children }: Props) => (
+  <BottomBar style={styles.foot}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={comments > 0 ? `Comments, ${comments}` : 'Comments'}
+      style={({ pressed }) => [styles.comments, pressed && styles.pressed]}
+      onPress={onComments}
+    >
+      <Icon name="message-outline" size={20} color={colors.primary} />
+      <Text style={styles.label}>Comments</Text>
+      {comments > 0 && <Text style={styles.badge}>{comments > 99 ? '99+' : comments}</Text>}
+    </Pressable>
+    {children}
+  </BottomBar>
+);
+
+const styles = StyleSheet.create({
+  foot: {
+    flexDirection: 'row',
+    gap: space.m,
+    paddingHorizontal: space.l,
+    paddingVertical: space.m,
+    borderTopWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.white,
+  },
+  comments: {
+    flex: 1,
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.s,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+  },
+  pressed: { backgroundColor: colors.selected },
+  label: { ...type.label, color: colors.primary },
+  badge: {
+    fontFamily: fonts.medium,
+    fontSize: 12,
+    lineHeight: 20,
+    minWidth: 20,
+    paddingHorizontal: 5,
+    textAlign: 'center',
+    borderRadius: 10,
+    overflow: 'hidden',
+    color: colors.white,
+    backgroundColor: colors.primary,
+  },
+});
