@@ -7,6 +7,7 @@ import { fileRoutes } from './files/routes.ts';
 import { leadRoutes } from './leads/routes.ts';
 import { mailRoutes } from './mail/routes.ts';
 import { materialRoutes } from './material/routes.ts';
+import { materialWrites } from './material/writes.ts';
 import { notificationRoutes } from './notifications/routes.ts';
 import { orderRoutes } from './orders/routes.ts';
 import { peopleRoutes } from './people/routes.ts';
@@ -32,6 +33,7 @@ export const routes: Route[] = [
   ...orderRoutes,
   ...accountRoutes,
   ...materialRoutes,
+  ...materialWrites,
   ...dashboardRoutes,
   ...mailRoutes,
   ...notificationRoutes,

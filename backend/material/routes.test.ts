@@ -1,0 +1,95 @@
+/** @services */
+import {
+  getInventoryItems,
+  getLedger,
+  getMaterialRequests,
+  getOrderCounts,
+  saveIssuedItems,
+  saveMaterialRequest,
+  saveOrderHistory,
+  saveReceivedItems,
+} from '@/domain/material/requests';
+import type { InventoryItem, MaterialRequestDraft } from '@/domain/material/types';
+import { getActiveProjects } from '@/domain/projects/requests';
+import type { TaskRecord } from '@/domain/tasks/types';
+import type { RequestResult } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { signInAs } from '@/testing/signIn';
+
+const answer = async <T>(request: Promise<RequestResult<T>>): Promise<T> => {
+  const { data, error } = await request;
+  if (error) throw error;
+  return data as T;
+};
+const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status ?? 200;
+
+/** A project with a store, and what it has most of. */
+async function findStock(): Promise<{ projectId: string; item: InventoryItem }> {
+  for (const { _id: projectId } of await answer(getActiveProjects(signedInUserId() ?? ''))) {
+    const items = await answer(getInventoryItems(projectId));
+    const item = items.toSorted((a, b) => Number(b.quantity) - Number(a.quantity))[0];
+    if (Number(item?.quantity) > 1) return { projectId, item };
+  }
+  throw new Error('No project has anything in stock');
+}
+
+beforeEach(() => signInAs('arjun@alderfinch.example'));
+
+test('a request is a task of its assignee, also with the long day and the missing name of a daily report', async () => {
+  const { projectId } = await findStock();
+  const userId = signedInUserId() ?? '';
+  const draft: MaterialRequestDraft = {
+    projectId,
+    taskName: '',
+    dueDate: 'Fri Jan 08 2027 18:30:00 GMT+0530',
+    userId,
+    assignee: { userId, name: 'Arjun Das' },
+    items: [{ itemId: '', itemName: 'Ladder', part: [{ partName: 'Rungs', unit: 'nos', quantity: '7' }], isFromBOQ: false }],
+  };
+  const saved = await answer(saveMaterialRequest(draft, 'one'));
+  expect(saved.projectId).toEqual([projectId]);
+  const again = await answer(saveMaterialRequest({ ...draft, taskName: 'Ladders' }, 'one'));
+  const listed = (await answer(getMaterialRequests())) as TaskRecord[];
+  expect(listed.filter(({ _id }) => [saved._id, again._id].includes(_id))).toMatchObject([
+    { taskName: 'Ladders', projectId, endDate: '2027-01-08T13:00:00.000Z', items: [{ itemName: 'Ladder', part: [{ quantity: '7' }] }] },
+  ]);
+});
+
+test('what was asked for counts as ordered', async () => {
+  const { item } = await findStock();
+  const { itemUid } = item;
+  const ordered = async () => Number((await answer(getOrderCounts([itemUid])))[0].totalQuantity);
+  const before = await ordered();
+  await answer(saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Tiles', unit: 'nos', total: '2.5' }]));
+  expect(await ordered()).toBe(before + 2.5);
+});
+
+test('goods come in and go out; two people can’t take the last of them', async () => {
+  const { projectId, item } = await findStock();
+  const { itemUid } = item;
+  const userId = signedInUserId() ?? '';
+  const stock = async () => Number((await answer(getInventoryItems(projectId))).find((one) => one.itemUid === itemUid)?.quantity);
+  const all = Number(item.quantity);
+  const issue = { assignedTo: userId, projectId, itemUid, quantity: all, issuedQuantity: all };
+  expect(await statusOf(saveIssuedItems([issue], 'meera'))).toBe(200);
+  expect(await statusOf(saveIssuedItems([issue], 'meera'))).toBe(200);
+  expect(await stock()).toBe(0);
+  expect(await statusOf(saveIssuedItems([{ ...issue, issuedQuantity: 1 }], 'arjun'))).toBe(409);
+  expect(await answer(getLedger(itemUid, 'used'))).toContainEqual(expect.objectContaining({ issuedQuantity: all, assignedTo: 'Arjun Das' }));
+
+  const [earlier] = (await answer(getLedger(itemUid, 'received'))) as unknown as { poIds: string[]; vendorId: { _id: string } }[];
+  const receipt = {
+    itemUid,
+    projectId,
+    itemsName: '',
+    receivedQuantity: 3,
+    quantity: 10,
+    poIds: earlier.poIds,
+    location: 'Studio',
+    challanNumber: 'DC 7',
+    challanFile: 'https://files.example/challan.pdf',
+    vendorId: earlier.vendorId._id,
+  };
+  await answer(saveReceivedItems([receipt], 'came'));
+  expect(await stock()).toBe(3);
+});

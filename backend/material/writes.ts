@@ -1,0 +1,131 @@
+import { z } from 'zod';
+import { type Caller, checkStaff, reachProject } from '../access.ts';
+import { newId } from '../database.ts';
+import { isApproved, reachOrder } from '../orders/orders.ts';
+import type { StoredVendor } from '../orders/records.ts';
+import { id, line, link, list } from '../schemas.ts';
+import { own, refuse, type Route, route } from '../service.ts';
+import { taskAnswers } from '../tasks/answers.ts';
+import type { Task } from '../tasks/records.ts';
+import { nextRequestId } from './numbers.ts';
+import type { Issue, MaterialOrder, Receipt } from './records.ts';
+import { amountIn } from './stock.ts';
+
+const amount = z.union([z.number(), line]);
+const above0 = z.number().positive();
+
+/** The daily report writes its day at length: "Wed Dec 23 2026 13:00:00 GMT+0530". */
+const anyDay = line.refine((text) => !Number.isNaN(Date.parse(text))).transform((text) => new Date(text).toISOString());
+
+const part = z.object({
+  itemUid: id.optional(),
+  isBOM: z.boolean().optional(),
+  partName: line,
+  unit: line.default(''),
+  quantity: amount.default(''),
+});
+
+const requestedItem = z.object({
+  itemId: id.default(''),
+  itemUid: id.optional(),
+  isFromBOQ: z.boolean().default(false),
+  itemName: line.default(''),
+  itemdesc: line.default(''),
+  unit: line.default(''),
+  quantity: amount.default(''),
+  part: list(part).default([]),
+});
+
+/** What a project's store holds of an item. */
+function stockIn({ database, firm }: Caller, projectId: string, itemUid: string) {
+  const ofItem = <Entry extends Receipt | Issue>(collection: string) =>
+    database.list<Entry>(collection, firm).filter((entry) => entry.projectId === projectId && entry.itemUid === itemUid);
+  const receipts = ofItem<Receipt>('receipts');
+  return { itemsName: receipts[0]?.itemsName ?? '', ...amountIn(receipts, ofItem<Issue>('issues')) };
+}
+
+export const materialWrites: Route[] = [
+  route('POST', '/api/material-request/save-material-request', {
+    once: true,
+    body: z.object({
+      projectId: id,
+      taskName: line,
+      dueDate: anyDay,
+      assignee: z.object({ userId: id }),
+      items: list(requestedItem),
+    }),
+    run(call) {
+      const { database, firm, user, body } = call;
+      const project = reachProject(call, body.projectId);
+      checkStaff(call, [body.assignee.userId]);
+      const task = database.add<Task>('tasks', firm, {
+        taskType: 'Material Request',
+        newTaskType: 'Task',
+        MaterialRequestId: nextRequestId(database, firm),
+        projectId: project._id,
+        // The daily report has no field for a name.
+        name: body.taskName || 'Material Request',
+        assignedTo: body.assignee.userId,
+        assignedBy: user._id,
+        startDate: new Date().toISOString(),
+        endDate: body.dueDate,
+        status: 0,
+        progress: '0%',
+        priority: 0,
+        notes: [],
+        fileLink: [],
+        checkList: [],
+        items: body.items.map(({ itemdesc, ...item }) => ({ ...item, _id: newId(), itemDes: itemdesc })),
+      });
+      return { ...taskAnswers(call, [project]).listed(task), projectId: [project._id] };
+    },
+  }),
+  route('POST', '/api/material-request/save-material-req-history', {
+    body: list(z.object({ itemUid: id.optional(), materialName: line, unit: line, total: amount })),
+    run({ database, firm, user, body }) {
+      for (const entry of body) database.add<MaterialOrder>('materialOrders', firm, { ...entry, orderedBy: user._id });
+    },
+  }),
+
+  route('POST', '/api/inventory/save-issued-items', {
+    once: true,
+    body: list(z.object({ assignedTo: id, projectId: id, itemUid: id, issuedQuantity: above0 })),
+    run(call) {
+      checkStaff(call, call.body.map(({ assignedTo }) => assignedTo));
+      for (const entry of call.body) {
+        reachProject(call, entry.projectId);
+        const { itemsName, stock } = stockIn(call, entry.projectId, entry.itemUid);
+        // Somebody else may have taken it since the form was opened.
+        if (stock.lt(entry.issuedQuantity)) refuse(409, `Only ${stock.toFixed()} of ${itemsName} left`);
+        call.database.add<Issue>('issues', call.firm, { ...entry, itemsName });
+      }
+    },
+  }),
+  route('POST', '/api/inventory/save-received-items', {
+    once: true,
+    body: list(
+      z.object({
+        itemUid: id,
+        projectId: id,
+        itemsName: line,
+        receivedQuantity: above0,
+        poIds: list(id),
+        location: line,
+        challanNumber: line.min(1),
+        challanFile: link.min(1),
+        vendorId: id,
+      }),
+    ),
+    run(call) {
+      for (const entry of call.body) {
+        reachProject(call, entry.projectId);
+        own<StoredVendor>(call, 'vendors', entry.vendorId);
+        const orders = entry.poIds.map((poId) => reachOrder(call, poId));
+        if (!orders.every((order) => isApproved(order) && order.vendorId._id === entry.vendorId)) {
+          refuse(400, 'Goods come for approved orders of their vendor');
+        }
+        call.database.add<Receipt>('receipts', call.firm, entry);
+      }
+    },
+  }),
+];
