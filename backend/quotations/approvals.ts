@@ -1,5 +1,8 @@
+import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
+import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
+import { isDone, tasksOf } from '../tasks/tasks.ts';
 import type { Quotation } from './records.ts';
 
 const DAYS_TO_ANSWER = 3;
@@ -29,4 +32,21 @@ export function approvalTask(quotation: Quotation & Stored, assignedTo: string, 
     fileLink: [],
     checkList: [],
   };
+}
+
+const openTasks = (caller: Caller, { _id, projectId }: Quotation & Stored) =>
+  tasksOf(caller, [reachProject(caller, projectId)]).filter((task) => task.quotationId === _id && !isDone(task));
+
+export function askToDecide({ database, firm, user }: Caller, quotation: Quotation & Stored) {
+  const { assignToId } = quotation;
+  if (assignToId) database.add<Task>('tasks', firm, approvalTask(quotation, assignToId, user._id));
+}
+
+export function endRequests(caller: Caller, quotation: Quotation & Stored) {
+  for (const task of openTasks(caller, quotation)) changeTask(caller, task, { status: 2 });
+}
+
+/** Nobody has to decide any more on what was changed meanwhile. */
+export function withdrawRequests(caller: Caller, quotation: Quotation & Stored) {
+  for (const task of openTasks(caller, quotation)) changeTask(caller, task, { isDeleted: true });
 }

@@ -1,8 +1,9 @@
 import type Big from 'big.js';
 import { sum } from '../../src/domain/money/decimal.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
-import type { Stored } from '../database.ts';
-import type { Quotation } from './records.ts';
+import type { Database, Stored } from '../database.ts';
+import type { Project } from '../projects/records.ts';
+import type { Quotation, StoredWorkOrder } from './records.ts';
 
 export type StoredQuotation = Quotation & Stored;
 
@@ -24,3 +25,13 @@ export const quotationAnswer = ({ firm: _firm, ...quotation }: StoredQuotation) 
   createdTime: quotation.createdAt,
   updatedTime: quotation.updatedAt,
 });
+
+/** Papers of a project carry its number. */
+export function projectNumber(database: Database, firm: string, projectId: string): number {
+  return 101 + database.list<Project>('projects', firm).findIndex(({ _id }) => _id === projectId);
+}
+
+export function nextWorkOrderNo(database: Database, firm: string, projectId: string): string {
+  const before = database.list<StoredWorkOrder>('workOrders', firm).filter((order) => order.projectId === projectId);
+  return `WO ${projectNumber(database, firm, projectId)}-${before.length + 1}`;
+}

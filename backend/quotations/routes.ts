@@ -2,8 +2,9 @@ import { z } from 'zod';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import type { User } from '../people/users.ts';
-import { id, list } from '../schemas.ts';
-import { own, refuse, type Route, route } from '../service.ts';
+import { id, list, text } from '../schemas.ts';
+import { checkSelf, own, read, refuse, type Route, route } from '../service.ts';
+import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
 import { currentOnes, quotationAnswer, type StoredQuotation } from './quotations.ts';
 import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
@@ -18,7 +19,7 @@ function versionsOf(caller: Caller, boqUid: string): StoredQuotation[] {
   return versions;
 }
 
-export function reachQuotation(caller: Caller, quotationId: string): StoredQuotation {
+function reachQuotation(caller: Caller, quotationId: string): StoredQuotation {
   const quotation = own<Quotation>(caller, 'quotations', quotationId);
   reachProject(caller, quotation.projectId);
   return quotation;
@@ -39,6 +40,28 @@ const thread = (path: string) =>
         comment: text,
         createdAt,
       }));
+    },
+  });
+
+const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqUid' | 'itemUid'>) => {
+  const { firm: _firm, ...said } = caller.database.add<Comment>('comments', caller.firm, {
+    ...comment,
+    featureName: 'Quotation',
+    createdBy: caller.user._id,
+  });
+  return said;
+};
+
+/** Two screens comment on a quotation, each in its own way. */
+const commentOnQuotation = (path: string) =>
+  route('POST', address(path), {
+    right: 'quotation.view',
+    body: z.object({ boqUid: id, comment: text.min(1), userId: id }),
+    run(call) {
+      const { boqUid, comment, userId } = call.body;
+      checkSelf(call, userId);
+      const [{ projectId }] = versionsOf(call, boqUid);
+      return say(call, { projectId, boqUid, text: comment });
     },
   });
 
@@ -77,6 +100,41 @@ export const quotationRoutes: Route[] = [
     },
   }),
 
+  route('POST', address('edit-boq-items'), {
+    right: 'quotation.view',
+    // Marks what went into a work order, shares, or decides.
+    query: z.object({ boqId: id, type: z.enum(['0', '1', '2']) }),
+    body: z.looseObject({}),
+    run(call) {
+      const { boqId, type } = call.query;
+      const quotation = reachQuotation(call, boqId);
+      if (type === '0') return quotationAnswer(markExecuted(call, quotation));
+      if (type === '1') return quotationAnswer(share(call, quotation, read(bodies.share, call.body)));
+      return quotationAnswer(decide(call, quotation, read(bodies.decision, call.body).isApprovedByTM));
+    },
+  }),
+  route('POST', address('save-work-order'), {
+    right: 'quotation.view',
+    once: true,
+    body: z.object({ quotationId: id }),
+    run(call) {
+      const { firm: _firm, ...workOrder } = saveWorkOrder(call, reachQuotation(call, call.body.quotationId));
+      return workOrder;
+    },
+  }),
+
+  commentOnQuotation('add-boq-comment'),
+  commentOnQuotation('save-boq-comments'),
+  route('POST', address('comment-items'), {
+    right: 'quotation.view',
+    query: z.object({ itemId: id }),
+    body: z.object({ projectId: id, text: text.min(1), user_id: id }),
+    run(call) {
+      const { projectId, text: said, user_id } = call.body;
+      checkSelf(call, user_id);
+      return say(call, { projectId: reachProject(call, projectId)._id, itemUid: call.query.itemId, text: said });
+    },
+  }),
   thread('get-boq-comments'),
   thread('get-boq-comments-new'),
   route('GET', address('get-comments'), {

@@ -5,6 +5,7 @@ import type { Credit } from '../accounts/records.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { approvalTask } from '../quotations/approvals.ts';
+import { nextWorkOrderNo } from '../quotations/quotations.ts';
 import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from '../quotations/records.ts';
 import type { Task } from '../tasks/records.ts';
 import { day, past } from './days.ts';
@@ -201,7 +202,7 @@ function addQuotation(tools: Tools, project: Project & Stored, people: People, t
     categories: quotation.categories ?? [],
     isDraft: false,
     workOrderValue: calculateTotal2(quotation.categories),
-    workOrderNo: `WO ${codeOf(turn)}-${plan.name === MAIN ? 1 : 2}`,
+    workOrderNo: nextWorkOrderNo(database, FIRM, projectId),
   });
   addCredits(tools, workOrder, Number(quotation.netTotal), plan.from, project.status === 2 ? stages.slice(0, 2) : stages);
   return { workOrder, bills, trades: plan.trades };

@@ -1,0 +1,152 @@
+import { z } from 'zod';
+import { type Verdict, decided, mayDecide } from '../../src/domain/quotations/decisions.ts';
+import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
+import { calculateTotal2, itemsOf, mapItems, totalsOf } from '../../src/domain/quotations/totals.ts';
+import type { QuotationCategory, QuotationItem } from '../../src/domain/quotations/types.ts';
+import { type Caller, checkStaff, reachProject } from '../access.ts';
+import { id, line, list } from '../schemas.ts';
+import { refuse } from '../service.ts';
+import { askToDecide, endRequests, withdrawRequests } from './approvals.ts';
+import { nextWorkOrderNo, type StoredQuotation } from './quotations.ts';
+import type { Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
+
+const amount = z.union([z.number(), line]).nullish();
+const item = z.object({
+  _uid: id,
+  quantity: amount,
+  price: amount,
+  relatedTo: list(z.object({ itemUid: id, relatedToQuantity: amount, rate: amount })).optional(),
+});
+
+// The app sends the whole record along; of an older copy nothing may come back but what was typed or decided.
+export const bodies = {
+  decision: z.object({ isApprovedByTM: z.literal([1, 2, 3]) }),
+  share: z.object({
+    categories: list(z.object({ catergoryData: list(z.object({ item: list(item, 5000).default([]) })).default([]) })).default([]),
+    clientId: id.default(''),
+    assignToId: id.default(''),
+    approverType: z.literal([1, 2]).optional(),
+    approvers: list(z.object({ userId: id })).default([]),
+    watchers: list(id).default([]),
+    isLocked: z.boolean().default(false),
+  }),
+};
+
+const MOST_APPROVERS = 2;
+
+function checkDecider({ user }: Caller, quotation: Quotation) {
+  if (!mayDecide(quotation, user._id)) refuse(403, 'Somebody else decides on this quotation');
+}
+
+function change(caller: Caller, quotation: StoredQuotation, changes: Partial<Quotation>): StoredQuotation {
+  const changed = caller.database.change<Quotation>('quotations', quotation._id, changes);
+  const { boqUid, projectId, BOQName, isDraft, clientId, isApproved, isApprovedByTM } = changed;
+  caller.database.add<QuotationLog>('quotationLogs', caller.firm, {
+    boqUid,
+    projectId,
+    BOQName,
+    isDraft,
+    clientId,
+    isApproved,
+    isApprovedByTM,
+  });
+  return changed;
+}
+
+const isExecuted = (quotation: Quotation) => getQuotationStatus(quotation) === 'Approved for Execution';
+
+/** An answer lost on its way makes people decide again. */
+const isRepeated = ({ isApprovedByTM, approverId, approvers }: Quotation, verdict: Verdict, userId: string) =>
+  isApprovedByTM === verdict
+    ? approverId === userId
+    : verdict === 1 && isApprovedByTM === 0 && approvers?.some((one) => one.userId === userId && one.isApproved);
+
+export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verdict): StoredQuotation {
+  const me = caller.user._id;
+  if (isRepeated(quotation, verdict, me)) return quotation;
+  checkDecider(caller, quotation);
+  if (getQuotationStatus(quotation) === 'Draft') refuse(409, 'This quotation is a draft');
+  if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
+  const changed = change(caller, quotation, decided(quotation, verdict, me));
+  endRequests(caller, quotation);
+  if (changed.isApprovedByTM === 0) askToDecide(caller, changed);
+  return changed;
+}
+
+const marked = (categories: QuotationCategory[] | undefined) =>
+  mapItems(categories, (one) => ({ ...one, isAddedForWO: true, isApproved: 1 }));
+
+export function markExecuted(caller: Caller, quotation: StoredQuotation): StoredQuotation {
+  checkDecider(caller, quotation);
+  if (!isExecuted(quotation)) refuse(409, 'This quotation is not approved for execution');
+  return caller.database.change<Quotation>('quotations', quotation._id, { categories: marked(quotation.categories) });
+}
+
+type Typed = z.infer<typeof item>;
+
+function withTyped(stored: QuotationItem, typed: Typed | undefined): QuotationItem {
+  const { quantity = stored.quantity, price = stored.price, relatedTo = [] } = typed ?? {};
+  const related = new Map(relatedTo.map((one) => [one.itemUid, one]));
+  return {
+    ...stored,
+    quantity,
+    price,
+    ...(stored.relatedTo && {
+      relatedTo: stored.relatedTo.map((one) => {
+        const { relatedToQuantity = one.relatedToQuantity, rate = one.rate } = related.get(one.itemUid) ?? {};
+        return { ...one, relatedToQuantity, rate };
+      }),
+    }),
+  };
+}
+
+export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<typeof bodies.share>): StoredQuotation {
+  if (quotation.initiatorId !== caller.user._id) refuse(403, 'Only who made the quotation shares it');
+  if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
+  const { clientId, watchers, isLocked, approverType = 2 } = body;
+  const asked = clientId || approverType === 2 ? [] : body.approvers.slice(0, MOST_APPROVERS);
+  const assignToId = clientId ? '' : (asked[0]?.userId ?? body.assignToId);
+  if (clientId && reachProject(caller, quotation.projectId).clientId !== clientId) refuse(400, 'clientId: not this project’s client');
+  checkStaff(caller, [...watchers, ...asked.map(({ userId }) => userId), ...(assignToId ? [assignToId] : [])]);
+
+  const typed = new Map(
+    body.categories.flatMap(({ catergoryData }) => catergoryData.flatMap((group) => group.item)).map((one) => [one._uid, one]),
+  );
+  const categories = mapItems(quotation.categories, (one) => withTyped(one, typed.get(one._uid)));
+  const changed = change(caller, quotation, {
+    categories,
+    ...totalsOf({ ...quotation, categories }),
+    isDraft: false,
+    isApprovedByTM: 0,
+    isApproved: clientId ? 0 : undefined,
+    clientId,
+    assignToId,
+    approverId: '',
+    approvers: asked.map(({ userId }) => ({ userId, isApproved: false })),
+    approverType,
+    watchers,
+    isLocked,
+    isNewApprover: false,
+  });
+  withdrawRequests(caller, quotation);
+  askToDecide(caller, changed);
+  return changed;
+}
+
+/** Takes everything into a work order. A quotation has one: approved again, it takes the place of the former. */
+export function saveWorkOrder(caller: Caller, quotation: StoredQuotation) {
+  const { database, firm } = caller;
+  checkDecider(caller, quotation);
+  if (!isExecuted(quotation)) refuse(409, 'This quotation is not approved for execution');
+  const { _id: quotationId, projectId, boqUid } = quotation;
+  if (itemsOf(quotation.categories).length === 0) refuse(409, 'This quotation has no items');
+  const content = {
+    quotationId,
+    categories: marked(quotation.categories),
+    workOrderValue: calculateTotal2(quotation.categories),
+  };
+  const known = database.list<StoredWorkOrder>('workOrders', firm).find((one) => one.boqUid === boqUid);
+  if (known) return database.change<StoredWorkOrder>('workOrders', known._id, content);
+  const workOrderNo = nextWorkOrderNo(database, firm, projectId);
+  return database.add<StoredWorkOrder>('workOrders', firm, { projectId, boqUid, isDraft: false, workOrderNo, ...content });
+}

@@ -1,0 +1,125 @@
+/** @services */
+import { getActiveProjects } from '@/domain/projects/requests';
+import {
+  addBoqComment,
+  editQuotation,
+  getBoqComments,
+  getCardComments,
+  getQuotation,
+  getQuotationLogs,
+  getQuotations,
+  saveWorkOrder,
+} from '@/domain/quotations/requests';
+import { getQuotationStatus } from '@/domain/quotations/status';
+import { calculateTotal2, itemsOf, withItemValue } from '@/domain/quotations/totals';
+import type { QuoData, WorkOrderRecord } from '@/domain/quotations/types';
+import { getTasksOfProjects } from '@/domain/tasks/requests';
+import { constants } from '@/services/constants';
+import { getReq, type RequestResult } from '@/services/requests';
+import { url } from '@/services/url';
+import { signInAs } from '@/testing/signIn';
+
+const [ASHA, VIKRAM, MEERA, KABIR] = ['asha', 'vikram', 'meera', 'kabir'].map((name) => `${name}@alderfinch.example`);
+
+const answer = async <T>(request: Promise<RequestResult<T>>): Promise<T> => {
+  const { data, error } = await request;
+  if (error) throw error;
+  return data as T;
+};
+const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status ?? 200;
+
+const load = async ({ boqUid }: QuoData) => (await answer(getQuotation(boqUid)))[0];
+const workOrdersOf = ({ projectId }: QuoData) =>
+  answer(getReq<WorkOrderRecord[]>(url(constants.QUOTATION_BASE, '/api/main-quotation/get-wo-by-projectId', { projectId })));
+const idOf = async (email: string) => (await signInAs(email))._id;
+
+/** Quotations that whoever is signed in has made, and that stand so. */
+async function myQuotations(status: string): Promise<QuoData[]> {
+  const { _id } = await signInAs(MEERA);
+  const projects = await answer(getActiveProjects(_id));
+  const lists = await Promise.all(projects.map((project) => answer(getQuotations(project._id))));
+  const mine = lists.flat().filter((one) => one.initiatorId === _id && getQuotationStatus(one) === status);
+  return Promise.all(mine.map(load));
+}
+
+/** What the signed-in person is asked to decide on. */
+async function asked({ _id }: QuoData) {
+  const groups = await answer(getTasksOfProjects(0));
+  return groups.flatMap(({ tasksArray }) => tasksArray).filter((task) => (task as { quotationId?: string }).quotationId === _id && task.status !== 2);
+}
+
+test('a corrected quotation is approved by two colleagues in turn, and becomes one work order', async () => {
+  const [ashaId, vikramId] = [await idOf(ASHA), await idOf(VIKRAM)];
+  const [before] = await myQuotations('Draft');
+  const [first] = itemsOf(before.categories);
+  const { _id: _own, ...corrected } = withItemValue(before, first._uid, 'price', '123.45');
+  const request = {
+    ...corrected,
+    approverId: '',
+    assignToId: ashaId,
+    approvers: [ashaId, vikramId].map((userId) => ({ userId, isApproved: false })),
+    approverType: 1,
+    watchers: [],
+    isLocked: true,
+  };
+  await answer(editQuotation(before._id, 'share', request));
+  const shared = await load(before);
+  expect(shared).toMatchObject({ _id: before._id, netTotal: corrected.netTotal, total: corrected.total, isDraft: false });
+  expect(getQuotationStatus(shared)).toBe('Approval pending');
+
+  await signInAs(VIKRAM);
+  expect(await statusOf(editQuotation(before._id, 'decision', { isApprovedByTM: 1 }))).toBe(403);
+  expect(await asked(before)).toEqual([]);
+
+  await signInAs(ASHA);
+  expect(await asked(before)).toHaveLength(1);
+  // An older copy must not bring the old price back; the second press follows a lost answer.
+  for (const _press of [1, 2]) await answer(editQuotation(before._id, 'decision', { ...before, isApprovedByTM: 1, approverId: ashaId }));
+  expect(await asked(before)).toEqual([]);
+  expect(await load(before)).toMatchObject({ netTotal: corrected.netTotal, isApprovedByTM: 0, assignToId: vikramId });
+
+  await signInAs(VIKRAM);
+  expect(await asked(before)).toHaveLength(1);
+  const order = {
+    projectId: before.projectId,
+    quotationId: before._id,
+    boqUid: before.boqUid,
+    categories: before.categories ?? [],
+    isDraft: false,
+    workOrderValue: '1.00',
+  };
+  expect(await statusOf(saveWorkOrder(order, 'too early'))).toBe(409);
+  await answer(editQuotation(before._id, 'decision', { isApprovedByTM: 3, approverId: vikramId }));
+  const earlier = await workOrdersOf(before);
+  for (const saveId of ['form', 'form', 'another form']) await answer(saveWorkOrder(order, saveId));
+  await answer(editQuotation(before._id, 'execution', { isApprovedByTM: 3, approverId: vikramId }));
+
+  const made = (await workOrdersOf(before)).slice(earlier.length);
+  expect(made).toMatchObject([{ quotationId: before._id, workOrderValue: calculateTotal2(corrected.categories) }]);
+  const done = await load(before);
+  expect(getQuotationStatus(done)).toBe('Approved for Execution');
+  expect(done).toMatchObject({ approvers: [], approverId: vikramId });
+  expect(itemsOf(done.categories).every(({ isAddedForWO }) => isAddedForWO)).toBe(true);
+  expect((await answer(getQuotationLogs(before.boqUid))).map(getQuotationStatus)).toEqual([
+    'Draft',
+    'Approval pending',
+    'Approval pending',
+    'Approved for Execution',
+  ]);
+});
+
+test('only who made a quotation shares it, with the project’s client or with colleagues', async () => {
+  const [quotation] = await myQuotations('Approved internally');
+  const toClient = (clientId: string) => editQuotation(quotation._id, 'share', { ...quotation, clientId, watchers: [], isLocked: true });
+  expect(await statusOf(toClient(quotation.initiatorId))).toBe(400);
+  await signInAs(KABIR);
+  expect(await statusOf(editQuotation(quotation._id, 'share', quotation))).toBe(403);
+});
+
+test('a comment is read by both screens', async () => {
+  const { _id: userId } = await signInAs(MEERA);
+  const [{ boqUid }] = await myQuotations('Approved internally');
+  await answer(addBoqComment({ boqUid, comment: 'Without the island?', userId }));
+  expect((await answer(getBoqComments(boqUid))).at(-1)).toMatchObject({ userId, comment: 'Without the island?' });
+  expect(await answer(getCardComments(boqUid))).toEqual(await answer(getBoqComments(boqUid)));
+});
