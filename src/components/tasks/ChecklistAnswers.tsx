@@ -1,146 +1,148 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { AttachmentTiles, tile } from '@/components/attachments/AttachmentTiles';
+import { ActivityIndicator, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { LinkTile } from '@/components/attachments/AllAttachmentsSheet';
+import { tile } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { DropDownMenu4 } from '@/components/menus/dropDownMenuKit';
-import { isPdf } from '@/domain/files/pictures';
 import { answer, asksForAnswer, attach, count, detach } from '@/domain/tasks/answers';
 import type { ChecklistEntry } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';
 import { NOT_UPLOADED, PICKING_CANCELLED, pickAndUpload } from '@/services/upload';
-import { colors, radius, space, type } from '@/theme';
-import { MarkedItem } from './ChecklistMarks';
-import { TaskField } from './TaskField';
+import { colors, radius, space, touch, type } from '@/theme';
+import { AnswerMark } from './AnswerMark';
 
-type Change = (change: (checkList: ChecklistEntry[]) => ChecklistEntry[]) => void;
+type Change = (checkList: ChecklistEntry[]) => ChecklistEntry[];
 
 type Props = {
   checkList: ChecklistEntry[];
   /** Takes a change of the list as it then stands. */
-  onChange: Change;
+  onChange: (change: Change) => void;
   /** Says when an upload begins and when it has ended: until then nothing may be sent without the file. */
   onUploading: (running: boolean) => void;
 };
 
-/** Answers a task's checklist, each item as its category asks. */
-export function ChecklistAnswers({ checkList, onChange, onUploading }: Props) {
+/** Answers a checklist; an empty one takes no room. */
+export function ChecklistAnswers({ checkList, ...props }: Props) {
+  if (checkList.length === 0) return null;
+  return (
+    <View style={styles.list}>
+      <Text accessibilityRole="header" style={type.heading}>
+        Checklist
+      </Text>
+      {checkList.filter(asksForAnswer).map((item, at) => {
+        const Answer = answers[item.category];
+        return (
+          <View key={item._id ?? at} style={styles.item}>
+            <AnswerMark item={item} />
+            <Answer {...props} item={item} id={item._id ?? ''} />
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+type AnswerProps = Omit<Props, 'checkList'> & { item: ChecklistEntry; id: string };
+
+function NumberAnswer({ item: { itemName, type: answered }, id, onChange }: AnswerProps) {
+  const counted = Math.max(0, Number(answered) || 0);
+  const onChecklistNumber = (value: number) => onChange((list) => count(list, id, value));
+  return (
+    <View style={styles.stepper}>
+      <IconButton icon="chevron-left" label={`Less: ${itemName}`} disabled={counted === 0} onPress={() => onChecklistNumber(counted - 1)} />
+      <Text accessibilityLabel={`${itemName}: ${counted}`} style={styles.count}>
+        {counted}
+      </Text>
+      <IconButton icon="chevron-right" label={`More: ${itemName}`} onPress={() => onChecklistNumber(counted + 1)} />
+    </View>
+  );
+}
+
+const yesOrNo = ['Yes', 'No'];
+
+const ChoiceAnswer = ({ item: { type: answered }, id, onChange }: AnswerProps) => (
+  <DropDownMenu4
+    data={yesOrNo}
+    placeHolder={yesOrNo.includes(String(answered)) ? String(answered) : 'Select'}
+    selectedButtonItem={(choice) => choice}
+    selectedRowItem={(choice) => choice}
+    onSelect={(choice) => onChange((list) => answer(list, id, choice))}
+  />
+);
+
+const TextAnswer = ({ item: { itemName, type: answered }, id, onChange }: AnswerProps) => (
+  <TextInput
+    accessibilityLabel={itemName}
+    placeholder="e.g.:I have comple..."
+    placeholderTextColor={colors.textFaint}
+    maxLength={100}
+    value={answered === 'shortAnswer' ? '' : String(answered)}
+    onChangeText={(text) => onChange((list) => answer(list, id, text))}
+    style={styles.field}
+  />
+);
+
+function FileAnswer({ item: { itemName, file: links = [] }, id, onChange, onUploading }: AnswerProps) {
   const [opened, setOpened] = useState<string>();
-  const [filled, setFilled] = useState<string>();
-  const [onChecklistFileUpload, uploading] = useAction(async (id: string) => {
-    setFilled(id);
+  const [onChecklistFileUpload, uploading] = useAction(async () => {
     onUploading(true);
-    const link = await pickAndUpload();
-    onUploading(false);
-    if (link && link !== NOT_UPLOADED && link !== PICKING_CANCELLED) onChange((list) => attach(list, id, link));
+    try {
+      const link = await pickAndUpload();
+      if (link && link !== NOT_UPLOADED && link !== PICKING_CANCELLED) onChange((list) => attach(list, id, link));
+    } finally {
+      onUploading(false);
+    }
   });
   return (
-    <View style={styles.items}>
-      {checkList.filter(asksForAnswer).map((item) => {
-        const { _id = '', category, file = [] } = item;
-        if (Number(category) === 4) {
-          return (
-            <View key={_id} style={styles.item}>
-              <MarkedItem item={item} />
-              <View style={styles.files}>
-                <Pressable
-                  accessibilityRole="button"
-                  accessibilityLabel={`Add a file: ${item.itemName}`}
-                  aria-busy={uploading && filled === _id}
-                  disabled={uploading}
-                  style={({ pressed }) => [tile.box, styles.add, pressed && styles.pressed]}
-                  onPress={() => onChecklistFileUpload(_id)}
-                >
-                  {uploading && filled === _id ? (
-                    <ActivityIndicator color={colors.primary} />
-                  ) : (
-                    <Icon name="plus" color={uploading ? colors.outline : colors.primary} />
-                  )}
-                </Pressable>
-                <AttachmentTiles
-                  marked
-                  links={file}
-                  isPicture={(link) => !isPdf(link)}
-                  onOpen={setOpened}
-                  onRemove={(at) => onChange((list) => detach(list, _id, file[at]))}
-                />
-              </View>
-            </View>
-          );
-        }
-        return <TypedAnswer key={_id} item={item} onChange={onChange} />;
-      })}
+    <View style={styles.files}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Add a file: ${itemName}`}
+        aria-busy={uploading}
+        disabled={uploading}
+        style={[tile.box, styles.add]}
+        onPress={onChecklistFileUpload}
+      >
+        {uploading ? <ActivityIndicator color={colors.primary} /> : <Icon name="plus" color={colors.primary} />}
+      </Pressable>
+      {links.map((link, at) => (
+        <LinkTile
+          key={`${at} ${link}`}
+          link={link}
+          number={at + 1}
+          onOpen={setOpened}
+          onRemove={(gone) => onChange((list) => detach(list, id, gone))}
+        />
+      ))}
       <FileViewer link={opened} onClose={() => setOpened(undefined)} />
     </View>
   );
 }
 
-const choices = ['Yes', 'No'];
-
-function TypedAnswer({ item, onChange }: { item: ChecklistEntry; onChange: Change }) {
-  const { _id = '', category, type: given, itemName } = item;
-  const set = (text: string) => onChange((list) => answer(list, _id, text));
-  if (Number(category) === 5) {
-    return (
-      <View style={styles.item}>
-        <MarkedItem item={item} />
-        <TaskField
-          label={itemName}
-          placeholder="e.g.:I have comple..."
-          maxLength={100}
-          value={given === 'shortAnswer' ? '' : String(given)}
-          onChangeText={set}
-        />
-      </View>
-    );
-  }
-  if (Number(category) === 3) {
-    const shown = choices.find((choice) => choice === given) ?? 'Select';
-    return (
-      <MarkedItem item={item}>
-        <View style={styles.choice}>
-          <DropDownMenu4
-            noBorders
-            data={choices}
-            placeHolder={shown}
-            selectedButtonItem={() => shown}
-            selectedRowItem={(choice) => choice}
-            onSelect={set}
-          />
-        </View>
-      </MarkedItem>
-    );
-  }
-  const amount = Number(given) > 0 ? Number(given) : 0;
-  const step = (by: number) => onChange((list) => count(list, _id, amount + by));
-  return (
-    <MarkedItem item={item}>
-      <View style={styles.count}>
-        <IconButton icon="chevron-left" label={`Less: ${itemName}`} disabled={amount === 0} onPress={() => step(-1)} />
-        <Text accessibilityLabel={`${itemName}: ${amount}`} style={styles.amount}>
-          {amount}
-        </Text>
-        <IconButton icon="chevron-right" label={`More: ${itemName}`} onPress={() => step(1)} />
-      </View>
-    </MarkedItem>
-  );
-}
+/** By the item's category. */
+const answers: Record<string, (props: AnswerProps) => React.ReactNode> = {
+  2: NumberAnswer,
+  3: ChoiceAnswer,
+  4: FileAnswer,
+  5: TextAnswer,
+};
 
 const styles = StyleSheet.create({
-  items: { gap: space.l },
-  item: { gap: space.s },
-  files: { flexDirection: 'row', alignItems: 'flex-end', gap: space.m },
-  add: {
-    alignItems: 'center',
-    justifyContent: 'center',
+  list: { gap: space.m },
+  item: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  stepper: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
+  count: { ...type.heading, minWidth: 40, textAlign: 'center' },
+  field: {
+    ...type.body,
+    minHeight: touch,
+    minWidth: 0,
+    paddingHorizontal: space.m,
     borderWidth: 1,
-    borderStyle: 'dashed',
-    borderColor: colors.primary,
-    borderRadius: radius.card,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
   },
-  pressed: { backgroundColor: colors.selected },
-  choice: { width: 104 },
-  count: { flexDirection: 'row', alignItems: 'center' },
-  amount: { ...type.label, minWidth: 24, textAlign: 'center' },
+  files: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: space.s },
+  add: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderStyle: 'dashed', borderColor: colors.primary },
 });

@@ -1,106 +1,101 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { colors, radius, touch, type } from '@/theme';
+import { colors, radius, space, touch, type } from '@/theme';
 
 type Props = {
+  /** A whole percentage. */
   value: number;
-  /** Told once, when the thumb is let go. */
+  /** Takes the percentage under the thumb when it is let go. */
   setValue: (value: number) => void;
-  /** What is done already: the thumb stays above it. */
+  /** What is stored already: the thumb never goes below it. */
   minValue: number;
 };
 
-/** A task's progress in percent. Only its thumb moves it, never a tap on the track. */
+const STEPS: Record<string, number> = { increment: 1, decrement: -1, ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
+
+/** Sets a progress. A tap on the track does nothing: it comes too easily from a thumb that scrolls. */
 export function SliderComp({ value, setValue, minValue }: Props) {
   const [width, setWidth] = useState(0);
-  const [held, setHeld] = useState<number>();
-  const start = useRef({ x: 0, from: 0 });
+  const [dragged, setDragged] = useState<number>();
+  const from = useRef({ x: 0, value: 0 });
+  const shown = Math.max(minValue, dragged ?? value);
   const within = (percent: number) => Math.min(100, Math.max(minValue, Math.round(percent)));
-  const shown = held ?? within(value);
 
-  const drag = ({ nativeEvent }: GestureResponderEvent) => {
-    const { x, from } = start.current;
-    setHeld(within(from + ((nativeEvent.pageX - x) / (width - touch)) * 100));
+  const under = ({ nativeEvent }: GestureResponderEvent) =>
+    within(from.current.value + ((nativeEvent.pageX - from.current.x) / (width || 1)) * 100);
+  const drop = (event: GestureResponderEvent) => {
+    setDragged(undefined);
+    setValue(under(event));
   };
-  const drop = () => {
-    setHeld(undefined);
-    setValue(shown);
+  const step = (name: string) => {
+    if (name in STEPS) setValue(within(shown + STEPS[name]));
   };
-  const at = (percent: number) => (percent / 100) * (width - touch);
+
   return (
-    <View style={styles.slider} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-      <View style={styles.track} />
-      <View style={[styles.track, styles.done, { width: at(shown) }]} />
-      <View style={[styles.track, styles.saved, { width: at(minValue) }]} />
-      <View
-        accessible
-        accessibilityRole="adjustable"
-        accessibilityLabel="Progress"
-        accessibilityValue={{ min: minValue, max: 100, now: shown, text: `${shown}%` }}
-        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-        onAccessibilityAction={({ nativeEvent }) =>
-          setValue(within(shown + (nativeEvent.actionName === 'increment' ? 1 : -1)))
-        }
-        onStartShouldSetResponder={() => true}
-        onResponderGrant={({ nativeEvent }) => {
-          start.current = { x: nativeEvent.pageX, from: shown };
-          setHeld(shown);
-          // Nothing around it scrolls meanwhile.
-          return true;
-        }}
-        onResponderTerminationRequest={() => false}
-        onResponderMove={drag}
-        onResponderRelease={drop}
-        onResponderTerminate={drop}
-        style={[styles.grip, unscrolled, { left: at(shown) }]}
-      >
-        <Text style={styles.tip}>{`${shown}%`}</Text>
-        <View style={styles.thumb} />
+    <View style={styles.place}>
+      <View style={styles.track} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+        <View style={[styles.done, { width: `${shown}%` }]} />
+        <View style={[styles.stored, { width: `${minValue}%` }]} />
+        <View
+          role="slider"
+          tabIndex={0}
+          accessibilityLabel="Progress"
+          accessibilityValue={{ min: minValue, max: 100, now: shown, text: `${shown}%` }}
+          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+          onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName)}
+          onKeyDown={({ nativeEvent }) => step(nativeEvent.key)}
+          onStartShouldSetResponder={() => true}
+          onResponderTerminationRequest={() => false}
+          onResponderGrant={({ nativeEvent }) => {
+            from.current = { x: nativeEvent.pageX, value: shown };
+            setDragged(shown);
+            // The page under it must not scroll meanwhile.
+            return true;
+          }}
+          onResponderMove={(event) => setDragged(under(event))}
+          onResponderRelease={drop}
+          onResponderTerminate={drop}
+          style={[styles.grip, still, { left: `${shown}%` }]}
+        >
+          <Text style={styles.tip}>{`${shown}%`}</Text>
+          <View style={styles.thumb} />
+        </View>
       </View>
     </View>
   );
 }
 
-// A browser would take a drag for scrolling.
-const unscrolled = { touchAction: 'none' } as ViewStyle;
-
-const TIP = 24;
 const THUMB = 24;
 
+// A finger on the thumb must not scroll the page of a browser. Phones know no such style.
+const still = { touchAction: 'none' } as ViewStyle;
+
 const styles = StyleSheet.create({
-  slider: { height: touch + TIP },
-  track: {
+  // Room for the thumb at both ends, and for its tip.
+  place: { paddingTop: 36, paddingBottom: space.l, paddingHorizontal: touch / 2 },
+  track: { height: 8, justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.selected },
+  done: { position: 'absolute', left: 0, height: 8, borderRadius: radius.pill, backgroundColor: colors.primaryLight },
+  stored: { position: 'absolute', left: 0, height: 8, borderRadius: radius.pill, backgroundColor: colors.primary },
+  grip: {
     position: 'absolute',
-    left: touch / 2,
-    right: touch / 2,
-    top: TIP + touch / 2 - 4,
-    height: 8,
-    borderRadius: radius.pill,
-    backgroundColor: colors.selected,
-  },
-  done: { right: undefined, backgroundColor: colors.primaryLight },
-  saved: { right: undefined, backgroundColor: colors.primary },
-  grip: { position: 'absolute', top: 0, width: touch, height: touch + TIP, alignItems: 'center' },
-  tip: {
-    ...type.small,
     width: touch,
-    height: TIP - 2,
-    lineHeight: TIP - 2,
-    textAlign: 'center',
-    color: colors.white,
-    borderRadius: radius.field,
-    backgroundColor: colors.text,
-    overflow: 'hidden',
+    height: touch,
+    marginLeft: -touch / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    cursor: 'pointer',
     userSelect: 'none',
   },
-  thumb: {
-    width: THUMB,
-    height: THUMB,
-    marginTop: (touch - THUMB) / 2 + 2,
-    borderWidth: 3,
-    borderColor: colors.white,
-    borderRadius: radius.pill,
+  thumb: { width: THUMB, height: THUMB, borderWidth: 3, borderColor: colors.white, borderRadius: THUMB / 2, backgroundColor: colors.primary },
+  tip: {
+    ...type.small,
+    position: 'absolute',
+    top: -16,
+    paddingHorizontal: space.s,
+    paddingVertical: 2,
+    borderRadius: radius.field,
+    overflow: 'hidden',
+    color: colors.white,
     backgroundColor: colors.primary,
-    boxShadow: '0 1px 4px rgba(0,0,0,0.4)',
   },
 });

@@ -1,0 +1,35 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { asksForAnswer, isAnswered } from '@/domain/tasks/answers';
+import type { ChecklistEntry } from '@/domain/tasks/types';
+import { colors, space, type } from '@/theme';
+
+type Props = { item: ChecklistEntry };
+
+/** An item of a checklist, with a check once it is answered. */
+export const AnswerMark = ({ item }: Props) => (
+  <View style={styles.row}>
+    {isAnswered(item) ? (
+      <Icon name="check-circle" size={SIZE} color={colors.success} />
+    ) : (
+      <View style={styles.open} />
+    )}
+    <Text style={styles.name}>{item.itemName}</Text>
+  </View>
+);
+
+/** Says so also to who doesn't see the mark. */
+export const ChecklistDetailRow = ({ item }: Props) =>
+  asksForAnswer(item) && (
+    <View accessible accessibilityLabel={`${item.itemName}: ${isAnswered(item) ? 'answered' : 'not answered'}`}>
+      <AnswerMark item={item} />
+    </View>
+  );
+
+const SIZE = 20;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 28 },
+  open: { width: SIZE, height: SIZE, borderWidth: 1.5, borderStyle: 'dashed', borderColor: colors.outline, borderRadius: SIZE / 2 },
+  name: { ...type.body, flex: 1 },
+});

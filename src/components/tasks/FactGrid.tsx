@@ -1,0 +1,45 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { space, tones, type } from '@/theme';
+import { Fact } from './facts';
+
+type Props = {
+  /** Two to a row; one without a text shows a dash. */
+  facts: (readonly [caption: string, text: string | number | undefined])[];
+};
+
+/** What there is to know about a task. */
+export const FactGrid = ({ facts }: Props) => (
+  <View style={styles.grid}>
+    {facts.map(([caption, text]) => (
+      <View key={caption} style={styles.half}>
+        <Fact caption={caption} text={text === undefined || text === '' ? '-' : String(text)} lines={2} />
+      </View>
+    ))}
+  </View>
+);
+
+/** At the head of a task's details. */
+export const AssignedTo = ({ assignedToName = '' }: Pick<TaskRecord, 'assignedToName'>) => (
+  <View style={styles.assignee}>
+    <Text style={type.label}>Assigned To</Text>
+    <Text numberOfLines={1} style={styles.chip}>
+      {assignedToName}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.m },
+  half: { width: '50%', paddingRight: space.m },
+  assignee: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.l },
+  chip: {
+    ...type.label,
+    ...tones.violet,
+    flexShrink: 1,
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: 14,
+    overflow: 'hidden',
+  },
+});
