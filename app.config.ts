@@ -44,6 +44,8 @@ export const settings = {
   },
   // The web site of the firm that this build is for; without an address the services show one.
   firmSite: env.FIRM_SITE ?? '',
+  // An online viewer of documents: a file's link is added to its address.
+  documentViewerPrefix: env.DOCUMENT_VIEWER_PREFIX ?? '',
   // Who runs the service, as the terms of use and the privacy policy name them.
   operator: {
     company: env.OPERATOR_COMPANY ?? 'Korvane Technologies Private Limited',

@@ -1,0 +1,16 @@
+import { isPdf } from './pictures';
+
+const PICTURES = ['jpg', 'png', 'jpeg'];
+const CLOSED = ['zip', 'xls', 'doc'];
+
+type Preview = { as: 'picture' | 'pdf' | 'page' | 'text'; address: string };
+
+/** How a stored file is looked at. With an online viewer for documents, PDFs open there. */
+export function previewOf(link: string | undefined, documentViewerPrefix = ''): Preview {
+  if (!link || !/^https?:\/\//i.test(link)) return { as: 'text', address: 'Invalid File' };
+  const kind = link.slice(link.lastIndexOf('.') + 1).toLowerCase();
+  if (PICTURES.includes(kind)) return { as: 'picture', address: link };
+  if (CLOSED.includes(kind)) return { as: 'text', address: 'This is .Zip/.xls/.doc/other File' };
+  if (!isPdf(link)) return { as: 'page', address: link };
+  return documentViewerPrefix ? { as: 'page', address: `${documentViewerPrefix}${link}` } : { as: 'pdf', address: link };
+}
