@@ -21,7 +21,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
     import('@/screens/AppScreens/Admin_PM/Tasks/SingleTaskScreen').then((m) => m.SingleTaskScreen),
   ),
   FromQuotation_Screen: PlainPage,
-  Material_Request: PlainPage,
+  Material_Request: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/NewMatReq/CreateMatReq').then((m) => m.CreateMatReq),
+  ),
   Create_Task_V2: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/TasksV2/CreateTask/CreateTask').then((m) => m.CreateTask),
   ),

@@ -1,4 +1,4 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -38,6 +38,7 @@ import {
 import type { ItemMasterEntry, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
 import { loadWorkOrders, type OfferedWorkOrder } from '@/domain/material/workOrders';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useAction, useLatest, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -72,12 +73,10 @@ export function CreateMatReq() {
   const workOrders = useLoaded(projectId, () => loadWorkOrders(projectId), listOf<OfferedWorkOrder>, later);
   const master = useLoaded('master', getItemMaster, ([first]: { items?: ItemMasterEntry[] }[]) => first?.items ?? [], later);
   const itemMasterItems = master.data ?? [];
-  useFocusEffect(() => {
-    void prefix.reload();
-    void members.reload();
-    void workOrders.reload();
-    void master.reload();
-  });
+  useReloadOnFocus(prefix);
+  useReloadOnFocus(members);
+  useReloadOnFocus(workOrders);
+  useReloadOnFocus(master);
 
   const [taskName, setTaskName] = useState('');
   const [assignee, setAssignee] = useState({ userId: '', name: '' });

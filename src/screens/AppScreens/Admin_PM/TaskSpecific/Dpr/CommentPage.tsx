@@ -1,4 +1,4 @@
-import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
@@ -6,6 +6,7 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { getTaskComments } from '@/domain/tasks/requests';
 import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, featureColors, radius, space, type } from '@/theme';
@@ -20,7 +21,7 @@ export function CommentPage() {
   const task = useRoute<RouteProp<TaskPages>>().params;
   const comments = useLoaded(task._id, () => getTaskComments(task._id), latestFirst, { atOnce: false });
   const sheet = useSheet();
-  useFocusEffect(() => void comments.reload());
+  useReloadOnFocus(comments);
   return (
     <View style={styles.page}>
       <View style={styles.header}>

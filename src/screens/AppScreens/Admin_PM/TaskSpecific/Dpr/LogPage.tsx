@@ -1,4 +1,4 @@
-import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
@@ -9,6 +9,7 @@ import { FileTile } from '@/components/tasks/FileTile';
 import { getTaskLogs } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskLog } from '@/domain/tasks/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
@@ -19,7 +20,7 @@ export function LogPage() {
   const { _id } = useRoute<RouteProp<TaskPages>>().params;
   const logs = useLoaded(_id, () => getTaskLogs(_id), listOf<TaskLog>, { atOnce: false });
   const [opened, setOpened] = useState<string>();
-  useFocusEffect(() => void logs.reload());
+  useReloadOnFocus(logs);
   return (
     <View style={styles.page}>
       <Text accessibilityRole="header" style={styles.title}>

@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -13,6 +12,7 @@ import { groupOwnTasks } from '@/domain/reports/making';
 import { getTasksOfProjectsToReport } from '@/domain/reports/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useShowReports } from '@/navigation/useShowReports';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -38,7 +38,7 @@ export function SelectedProjectsToUpdateTask() {
     { atOnce: false },
   );
   // Coming back from a task, its progress has changed.
-  useFocusEffect(() => void groups.reload());
+  useReloadOnFocus(groups);
 
   const leave = (go: () => void) => {
     dispatch(setAllUpdatedTasksArr({}));

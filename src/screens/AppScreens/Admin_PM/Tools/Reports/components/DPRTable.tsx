@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -7,6 +6,7 @@ import { type DayRange, isInRange, type RangeOption, reportTime } from '@/domain
 import { getReports } from '@/domain/reports/requests';
 import type { DprReport } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -28,7 +28,7 @@ export function DPRTable({ wanted, option, range }: Props) {
   const navigation = useStaffNavigation();
   const reports = useLoaded(userId, () => getReports(userId), listOf<DprReport>, { atOnce: false });
   // A report may have been sent meanwhile.
-  useFocusEffect(() => void reports.reload());
+  useReloadOnFocus(reports);
   const reportee = useUserName(userId);
 
   const dayOf = ({ createdAt }: DprReport) => convertDateToDayMonthYear(createdAt);
