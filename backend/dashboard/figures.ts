@@ -6,9 +6,11 @@ import type {
   TaskCounts,
 } from '../../src/domain/dashboard/types.ts';
 import { sum } from '../../src/domain/money/decimal.ts';
+import { poNumber } from '../../src/domain/orders/rules.ts';
 import type { Credit, Debit } from '../accounts/records.ts';
 import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
+import type { StoredOrder } from '../material/stock.ts';
 import { worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { isDone, type StoredTask } from '../tasks/tasks.ts';
@@ -97,7 +99,7 @@ export function countFiles(files: File[]): FileStatusCounts {
 export const awaitsApproval = (file: File) => file.status === 0 && file.isSendForApproval;
 export const isApprovalTask = (task: StoredTask) => task.taskType === 'Approval Task' && !isDone(task);
 
-export const listApprovals = (files: (File & Stored)[], tasks: StoredTask[]): PendingApproval[] => [
+export const listApprovals = (files: (File & Stored)[], tasks: StoredTask[], orders: StoredOrder[]): PendingApproval[] => [
   ...files.filter(awaitsApproval).map(({ _id, fileName, updatedAt }) => ({
     _id,
     taskName: fileName,
@@ -109,6 +111,12 @@ export const listApprovals = (files: (File & Stored)[], tasks: StoredTask[]): Pe
     taskName: task.name,
     featureName: 'task',
     createdAt: task.createdAt,
+  })),
+  ...orders.map((order) => ({
+    _id: order._id,
+    taskName: `${poNumber(order)}, ${order.vendorId.companyName}`,
+    featureName: 'Vendor & PO',
+    createdAt: order.createdAt,
   })),
 ];
 

@@ -1,10 +1,12 @@
 import { z } from 'zod';
 import type { AdminCommentRecord } from '../../src/domain/comments/types.ts';
 import type { DashboardTasks, PendingApprovals } from '../../src/domain/dashboard/types.ts';
+import { enableTakeAction } from '../../src/domain/orders/rules.ts';
 import { followedProjects, followsAll, livingProjects, recordsOf } from '../access.ts';
 import type { Credit, Debit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
 import type { File } from '../files/records.ts';
+import { ordersOf } from '../orders/orders.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { type Route, route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
@@ -31,7 +33,8 @@ export const dashboardRoutes: Route[] = [
     run: (call): PendingApprovals => {
       const files = recordsOf<File>(call, 'files', livingProjects(call));
       const asked = files.filter((file) => followsAll(call) || file.approvalRequestTo === call.user._id);
-      return { pendingApprovals: listApprovals(asked, followedTasks(call)) };
+      const orders = ordersOf(call, livingProjects(call)).filter((order) => enableTakeAction(order, call.user._id));
+      return { pendingApprovals: listApprovals(asked, followedTasks(call), orders) };
     },
   }),
 

@@ -1,7 +1,8 @@
 import { z } from 'zod';
+import { companyOf } from '../company/routes.ts';
 import { findByEmail } from '../people/users.ts';
-import { email, line } from '../schemas.ts';
-import { openRoute, type Route, refuse } from '../service.ts';
+import { email, isEmail, line, link } from '../schemas.ts';
+import { HERE, openRoute, type Route, refuse, route } from '../service.ts';
 import { createCode, verifyCode } from './codes.ts';
 import { escaped } from './html.ts';
 
@@ -32,6 +33,22 @@ export const mailRoutes: Route[] = [
       const result = verifyCode(database, body.email, body.otp);
       if (typeof result === 'string') return answers[result];
       return { message: 'Success', description: 'Successfully Verified', proof: result.proof };
+    },
+  }),
+  // Anybody outside gets such mails: they lead to a file that was stored here, and nowhere else.
+  route('POST', '/api/e-service/send-email', {
+    right: 'purchaseOrder.view',
+    body: z.object({ email: email.refine(isEmail), html: link.startsWith(`${HERE}/storage/`) }),
+    run({ database, firm, user, mail, body }) {
+      const companyName = companyOf(database, firm).companyName || user.fullName;
+      mail({
+        to: [body.email],
+        subject: `Purchase order from ${companyName}`,
+        replyTo: user.email,
+        html: `<p>Hello,</p>
+<p>${escaped(user.fullName)} of ${escaped(companyName)} sends you a purchase order:</p>
+<p><a href="${escaped(body.html)}">Open the purchase order</a></p>`,
+      });
     },
   }),
 ];

@@ -8,10 +8,11 @@ import { amountIn, deliveriesOf, type StoredOrder } from '../material/stock.ts';
 import { accessTo, hasRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
-import { id, list } from '../schemas.ts';
-import { own, refuse, type Route, route } from '../service.ts';
+import { id, line, list, text } from '../schemas.ts';
+import { checkSelf, own, refuse, type Route, route } from '../service.ts';
+import { addLog, decide, deleteDraft } from './changes.ts';
 import { isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, vendorsOf } from './orders.ts';
-import type { Feedback, OrderLog, StoredVendor } from './records.ts';
+import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
 
 const ofOrder = z.object({ poId: id });
 
@@ -35,6 +36,29 @@ export const orderRoutes: Route[] = [
     query: z.object({ id }),
     run: (call) => orderAnswers(call, [reachOrder(call, call.query.id)])[0],
   }),
+  route('POST', '/api/vendorAssign/edit-po', {
+    right: 'purchaseOrder.view',
+    query: z.object({ id }),
+    body: z.union([z.object({ isDeleted: z.literal(true) }), z.object({ poStatus: z.literal([1, 2]) })]),
+    run(call) {
+      if ('poStatus' in call.body) return decide(call, reachOrder(call, call.query.id), call.body.poStatus === 1);
+      // It may be gone since a first press, whose answer was lost.
+      const { isDeleted } = own<PurchaseOrder>(call, 'purchaseOrders', call.query.id);
+      if (!isDeleted) deleteDraft(call, reachOrder(call, call.query.id));
+    },
+  }),
+  // The app names the status that it expects; whose turn is next decides.
+  route('POST', '/api/vendorAssign/approve-PO', {
+    right: 'purchaseOrder.view',
+    query: z.object({ id }),
+    body: z.object({ poStatus: z.literal([0, 1]) }),
+    run: (call) => decide(call, reachOrder(call, call.query.id), true),
+  }),
+  route('POST', '/api/vendorAssign/save-po-logs', {
+    right: 'purchaseOrder.view',
+    body: z.object({ poId: id, logText: line.min(1) }),
+    run: (call) => void addLog(call, reachOrder(call, call.body.poId), call.body.logText),
+  }),
   route('GET', '/api/vendorAssign/get-po-logs', {
     right: 'purchaseOrder.view',
     query: ofOrder,
@@ -50,7 +74,19 @@ export const orderRoutes: Route[] = [
     run(call) {
       const order = reachOrder(call, call.query.poId);
       const entries = call.database.list<Feedback>('orderFeedback', call.firm).filter(({ poId }) => poId === order._id);
-      return entries.map(({ _id, text, userId, createdAt }) => ({ _id, text, userId, createdAt }));
+      return entries.map(({ _id, text: said, userId, createdAt }) => ({ _id, text: said, userId, createdAt }));
+    },
+  }),
+  route('POST', '/api/feedback/save-feedback', {
+    right: 'purchaseOrder.view',
+    body: z.object({ poId: id, text: text.min(1), userId: id }),
+    run(call) {
+      const { poId, text: said, userId } = call.body;
+      checkSelf(call, userId);
+      const order = reachOrder(call, poId);
+      const { projectId, vendorId } = order;
+      call.database.add<Feedback>('orderFeedback', call.firm, { poId, projectId, text: said, userId, vendorId: vendorId._id });
+      addLog(call, order, `Feedback was added by~${said}`);
     },
   }),
 

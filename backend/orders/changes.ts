@@ -1,0 +1,29 @@
+import { decided } from '../../src/domain/orders/decisions.ts';
+import { enableTakeAction } from '../../src/domain/orders/rules.ts';
+import type { Caller } from '../access.ts';
+import type { StoredOrder } from '../material/stock.ts';
+import { hasRight } from '../people/rights.ts';
+import { refuse } from '../service.ts';
+import { isDraft } from './orders.ts';
+import type { OrderLog, PurchaseOrder } from './records.ts';
+
+/** An answer lost on its way makes people decide again. */
+const isRepeated = ({ poStatus, approvedBy, approvers = [] }: StoredOrder, isApproved: boolean, userId: string) =>
+  poStatus === 0
+    ? isApproved && approvers.some((one) => one.userId === userId && one.isApproved)
+    : approvedBy === userId && poStatus === (isApproved ? 1 : 2);
+
+export function decide({ database, user }: Caller, order: StoredOrder, isApproved: boolean) {
+  if (isRepeated(order, isApproved, user._id)) return;
+  if (!enableTakeAction(order, user._id)) refuse(409, 'It isn’t your turn to decide on this order');
+  database.change<PurchaseOrder>('purchaseOrders', order._id, decided(order, isApproved, user._id));
+}
+
+export function deleteDraft({ database, user }: Caller, order: StoredOrder) {
+  if (!hasRight(user, 'purchaseOrder.edit')) refuse(403, 'Your role doesn’t allow this');
+  if (!isDraft(order)) refuse(409, 'Only drafts can be deleted');
+  database.change<PurchaseOrder>('purchaseOrders', order._id, { isDeleted: true });
+}
+
+export const addLog = ({ database, firm, user }: Caller, { _id, projectId }: StoredOrder, logText: string) =>
+  database.add<OrderLog>('orderLogs', firm, { poId: _id, projectId, logText, assignedTo: user._id });

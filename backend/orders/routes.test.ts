@@ -1,0 +1,60 @@
+/** @services */
+import type { PendingApprovals } from '@/domain/dashboard/types';
+import { enableTakeAction, poStatusLine } from '@/domain/orders/rules';
+import type { PurchaseOrderRecord } from '@/domain/orders/types';
+import { ask, outbox, signIn } from '../testing';
+
+type Person = { _id: string; token: string };
+const enter = async (name: string): Promise<Person> => signIn(`${name}@alderfinch.example`);
+
+const load = async ({ token }: Person, id: string): Promise<PurchaseOrderRecord> =>
+  (await ask(`/api/vendorAssign/get-specific-po?id=${id}`, { token })).body;
+const waiting = async ({ token }: Person) => {
+  const { pendingApprovals }: PendingApprovals = (await ask('/api/newdashboard/get-admin-pending-approvals', { token })).body;
+  return pendingApprovals.filter(({ featureName }) => featureName === 'Vendor & PO').map(({ _id }) => _id);
+};
+const approve = async ({ token }: Person, id: string, poStatus: number) =>
+  (await ask(`/api/vendorAssign/approve-PO?id=${id}&type=1`, { token, body: { poStatus } })).status;
+const edit = async ({ token }: Person, id: string, body: object) =>
+  (await ask(`/api/vendorAssign/edit-po?id=${id}`, { token, body })).status;
+
+test('two approvers decide in turn; out of turn nobody does', async () => {
+  const [meera, joseph, asha, vikram] = await Promise.all(['meera', 'joseph', 'asha', 'vikram'].map(enter));
+  const people = [meera, joseph, asha, vikram];
+  const orders = await Promise.all((await Promise.all([meera, joseph].map(waiting))).flat().map((id) => load(asha, id)));
+  const order = orders.find(({ approvers }) => approvers?.length === 2 && !approvers[0].isApproved);
+  const [first, second] = (order?.approvers ?? []).map(({ userId }) => people.find(({ _id }) => _id === userId) as Person);
+  const id = order?._id ?? '';
+
+  expect(await approve(second, id, 1)).toBe(409);
+  // The second press follows a lost answer.
+  expect([await approve(first, id, 0), await approve(first, id, 0)]).toEqual([200, 200]);
+  expect(await load(first, id)).toMatchObject({ poStatus: 0, approvers: [{ isApproved: true }, { isApproved: false }] });
+  expect(await edit(first, id, { poStatus: 2 })).toBe(409);
+  expect(await waiting(first)).not.toContain(id);
+  expect(await waiting(second)).toContain(id);
+
+  expect(await approve(second, id, 1)).toBe(200);
+  const approved = await load(second, id);
+  expect(approved).toMatchObject({ poStatus: 1, isApproved: true, approvedBy: second._id });
+  expect(poStatusLine(approved, second._id, {})).toBe('Approved Internally by You');
+  expect(people.some(({ _id }) => enableTakeAction(approved, _id))).toBe(false);
+  expect(await edit(second, id, { isDeleted: true })).toBe(409);
+});
+
+test('feedback also stands in the log; the document goes to the vendor by its link alone', async () => {
+  const asha = await enter('asha');
+  const [poId] = await waiting(await enter('meera'));
+  const { token, _id: userId } = asha;
+  await ask('/api/feedback/save-feedback', { token, body: { poId, text: 'Two boxes are short', userId, vendorId: '' } });
+  const feedback = (await ask(`/api/feedback/get-feedbacks?poId=${poId}`, { token })).body;
+  expect(feedback).toMatchObject([{ text: 'Two boxes are short', userId }]);
+  const logs: object[] = (await ask(`/api/vendorAssign/get-po-logs?poId=${poId}`, { token })).body;
+  expect(logs.at(-1)).toMatchObject({ logText: 'Feedback was added by~Two boxes are short', assignedTo: userId });
+
+  const send = async (html: string) =>
+    (await ask('/api/e-service/send-email', { token, body: { subject: '', email: 'tiles@vendors.example', html } })).status;
+  const link = `${process.env.TEST_SERVER}/storage/files/uploads/1-File.pdf`;
+  expect([await send('https://elsewhere.example/a.pdf'), await send(link)]).toEqual([400, 200]);
+  expect(outbox().at(-1)).toMatchObject({ to: ['tiles@vendors.example'], html: expect.stringContaining(`href="${link.replace('127.0.0.1', 'localhost')}"`) });
+});
