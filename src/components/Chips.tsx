@@ -1,4 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
 import { colors, radius, space, touch, type } from '@/theme';
 
 type Props = {
@@ -9,9 +10,11 @@ type Props = {
   mode?: unknown;
   /** The selected chip has an outline instead of a ground; none may be selected. */
   outlined?: boolean;
+  /** The selected chip has a check mark. */
+  ticked?: boolean;
 };
 
-export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outlined }: Props) {
+export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outlined, ticked }: Props) {
   const look = mode ? tab : chip;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.row} accessibilityRole="tablist">
@@ -25,7 +28,8 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outline
             onPress={() => setSelectedIndex(index)}
             style={[styles.entry, look.entry, index > 0 && index === chipsArr.length - 1 && look.last]}
           >
-            <View style={[look.box, selected && (outlined ? styles.outlined : look.selectedBox)]}>
+            <View style={[look.box, ticked && styles.ticked, selected && (outlined ? styles.outlined : look.selectedBox)]}>
+              {ticked && selected && <Icon name="check" size={16} color={colors.onSelected} />}
               <Text style={[look.text, selected && look.selectedText]}>{name}</Text>
             </View>
           </Pressable>
@@ -39,6 +43,7 @@ const styles = StyleSheet.create({
   row: { flexGrow: 0, flexShrink: 0 },
   entry: { minWidth: touch, minHeight: touch, justifyContent: 'center' },
   outlined: { borderWidth: 2, borderColor: colors.primary },
+  ticked: { paddingHorizontal: space.m },
 });
 
 const chip = StyleSheet.create({
@@ -46,7 +51,10 @@ const chip = StyleSheet.create({
   last: { marginRight: 0 },
   box: {
     height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'center',
+    gap: space.xs,
     paddingHorizontal: space.l,
     borderWidth: 1,
     borderColor: colors.outline,

@@ -2,9 +2,9 @@ import type { ComponentType } from 'react';
 import { features } from '@/domain/features';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import { Activity } from '@/screens/AppScreens/Admin_PM/Projects/Home/Activity';
-import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Projects/Home/PurchaseOrder';
 import { Tasks } from '@/screens/AppScreens/Admin_PM/Projects/Home/Tasks/Tasks';
 import { Timeline } from '@/screens/AppScreens/Admin_PM/Projects/Home/Timelines/Timeline';
+import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProject';
 
 type ProjectTab = {
   name: string;

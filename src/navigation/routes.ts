@@ -1,5 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { LeadRecord } from '@/domain/leads/types';
+import type { NameMap, PoAccess } from '@/domain/orders/types';
 import type { KnownUser } from '@/domain/people/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import type { TaskRecord, TaskSpecificTabParams } from '@/domain/tasks/types';
@@ -59,7 +60,7 @@ export type StaffRoutes = {
   PO_TnP: { poId: string; screen: string; compDetails?: AnyRecord };
   Po_Feedback: { poId: string; vendorId: string };
   PoLogs: { poId: string; po_number: string };
-  SinglePoDetails: { poId: string; assignedData2?: Record<string, string>; approvalStatusNew?: AnyRecord };
+  SinglePoDetails: { poId: string; assignedData2?: NameMap; approvalStatusNew?: PoAccess };
   Mom_Home: Partial<ProjectParams>;
   Single_Mom: { data: AnyRecord; projectName?: string };
   Create_Mom: { projectId: string; data?: AnyRecord; cameFrom?: string };

@@ -6,7 +6,7 @@ import { FailedState, LoadingRows } from './ListStates';
 
 type Props<Row> = {
   /** What `useLoaded` gives. */
-  list: Loaded<Row[]>;
+  list: Omit<Loaded<Row[]>, 'setData'>;
   /** The rows to show when not all that are loaded. */
   rows?: readonly Row[];
   drawRow: (row: Row, at: number) => ReactElement;

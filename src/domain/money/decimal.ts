@@ -29,5 +29,6 @@ export function numberWithCommas(amount: Amount | Big): string {
   return grouped(rounded(amount, 1));
 }
 
-/** At most three decimals, digits in threes. */
-export const inThrees = (amount: Amount | Big): string => grouped(plain(rounded(amount, 3)));
+/** Digits in threes, with at most three decimals or with exactly so many. */
+export const inThrees = (amount: Amount | Big, places?: number): string =>
+  grouped(places === undefined ? plain(rounded(amount, 3)) : rounded(amount, places));

@@ -86,3 +86,29 @@ export type NameMap = Record<string, string>;
 
 /** What the signed-in user may do with purchase orders. */
 export type PoAccess = { access?: { view?: boolean; edit?: boolean; price?: boolean }; [other: string]: unknown };
+
+/** How an order is decided where it has no approvers, and declined where it has. */
+export type PoEditRequest = {
+  approvedBy: string;
+  poStatus: 1 | 2;
+  assignedTo: string;
+  isDraft: false;
+  isSendForApproval: false;
+};
+
+export type PoPayment = { poId: string; debits?: { debit: Amount }[] };
+
+/** `assignedTo` is whom the line names. */
+export type PoLogEntry = { logText?: string; assignedTo?: string; createdAt: string };
+
+export type FeedbackEntry = { _id: string; text: string; userId: string; createdAt: string };
+
+/** A project with what was quoted and ordered for it; without the amounts for who may not see them. */
+export type ProjectPoSummary = {
+  projectId?: string;
+  projectName: string;
+  noOfItems: number;
+  poIssued: number;
+  boqAmount?: Amount;
+  totalPoAmount?: Amount;
+};

@@ -1,0 +1,84 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { Icon } from '@/components/Icon';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
+import { getOrder } from '@/domain/orders/requests';
+import { isPriceHidden, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
+import type { PurchaseOrderRecord } from '@/domain/orders/types';
+import type { StaffRoutes } from '@/navigation/routes';
+import { recordWith, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, radius, space, tones, type } from '@/theme';
+import { ItemCard } from './components/ItemCard';
+import { PoDetailsSheet } from './components/PoDetailsSheet';
+import { priceWriter } from './prices';
+
+/** One order: what it holds and costs, and the decision of whose turn it is. */
+export function SinglePoDetails() {
+  const { poId, assignedData2: names = {}, approvalStatusNew: access } = useRoute<RouteProp<StaffRoutes, 'SinglePoDetails'>>().params;
+  const order = useLoaded(poId, () => getOrder(poId), recordWith<PurchaseOrderRecord>('_id'));
+  const company = useCompanyDetails();
+  const myId = useSignedInUserId();
+  const [showsBoq, setShowsBoq] = useState(false);
+  const details = useSheet();
+
+  const { data } = order;
+  const { item = [] } = data ?? {};
+  const price = priceWriter(company.currencySymbol, isPriceHidden(access));
+  return (
+    <Screen title={data ? poNumber(data) : ''} right={data && <Status text={poStatusLine(data, myId, names)} />}>
+      <LoadedList
+        list={{ ...order, data: data && item }}
+        keyOf={({ itemId }, at) => `${itemId} ${at}`}
+        header={
+          <View style={styles.title}>
+            <Text accessibilityRole="header" style={type.heading}>{`PO Details (${item.length})`}</Text>
+            <Checkbox label="Show BOQ Details" checked={showsBoq} onPress={() => setShowsBoq(!showsBoq)} />
+          </View>
+        }
+        drawRow={(row, at) => <ItemCard item={row} position={at + 1} showsBoq={showsBoq} price={price} />}
+        empty={<View />}
+        style={styles.list}
+      />
+      {data && (
+        <FormFoot label="Next" disabled onPress={details.open}>
+          <Pressable accessibilityRole="button" style={styles.total} onPress={details.open}>
+            <Text style={styles.value}>{`Total PO Value : ${poValue(data, access, company.currencySymbol)}`}</Text>
+            <Icon name="chevron-up" color={colors.text} />
+          </Pressable>
+        </FormFoot>
+      )}
+      <PoDetailsSheet control={details} order={data ?? {}} price={price} />
+    </Screen>
+  );
+}
+
+/** Only its first line has room. */
+const Status = ({ text }: { text: string }) => (
+  <Text numberOfLines={1} accessibilityLabel={text} style={styles.status}>
+    {text.trim().split('\n')[0]}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  status: {
+    ...type.small,
+    ...tones.violet,
+    maxWidth: '50%',
+    marginRight: space.m,
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: radius.pill,
+    overflow: 'hidden',
+  },
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', columnGap: space.m },
+  list: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.l },
+  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s, minHeight: 44, flexShrink: 1 },
+  value: { ...type.heading, flexShrink: 1 },
+});

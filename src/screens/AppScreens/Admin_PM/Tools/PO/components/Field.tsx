@@ -1,0 +1,26 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, space, type } from '@/theme';
+
+type Props = {
+  label: string;
+  value: string;
+  /** A longer value is cut; without it, it takes the lines that it needs. */
+  lines?: number;
+  /** Its share of the row. */
+  flex?: number;
+};
+
+export const Field = ({ label, value, lines, flex = 1 }: Props) => (
+  <View style={[styles.field, { flex }]}>
+    <Text style={styles.label}>{label}</Text>
+    <Text numberOfLines={lines} style={styles.value}>
+      {value}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  field: { gap: space.xs / 2 },
+  label: type.small,
+  value: { ...type.small, fontFamily: type.label.fontFamily, color: colors.text },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { inThrees, plain, times } from '@/domain/money/decimal';
+import type { PoItem } from '@/domain/orders/types';
+import { colors, radius, space, type } from '@/theme';
+import type { PriceWriter } from '../prices';
+import { Field } from './Field';
+
+type Props = { item: PoItem; position: number; /** Beside what the vendor is asked for, what was quoted. */ showsBoq: boolean; price: PriceWriter };
+
+export function ItemCard({ item, position, showsBoq, price }: Props) {
+  const { itemsName, unit = '-', quantity, vendor_rate, ActualQuantity, boqRate } = item;
+  const amount = times(quantity, vendor_rate);
+  const vendor = (
+    <>
+      <Field label="Vendor Qty " value={plain(quantity)} flex={0.8} />
+      <Field label="Vendor Price" value={price(inThrees(vendor_rate))} />
+      <Field label="Vendor Amount" value={price(inThrees(amount, showsBoq ? undefined : 2))} flex={1.3} />
+    </>
+  );
+  const budget = <Field label="Budget" value="-" flex={0.6} />;
+  return (
+    <View style={styles.card}>
+      <View style={styles.row}>
+        <Text style={styles.position}>{`S.no ${position}`}</Text>
+        {!showsBoq && <Field label="UOM" value={unit} flex={0.3} />}
+        <Field label="Description" value={itemsName} />
+      </View>
+      {showsBoq && (
+        <View style={styles.row}>
+          <Field label="UOM" value={unit} flex={0.6} />
+          <Field label="BOQ Qty" value={plain(ActualQuantity)} flex={0.8} />
+          <Field label="BOQ Rate" value={price(plain(boqRate))} />
+          <Field label="BOQ Amount" value={price(inThrees(times(boqRate, ActualQuantity)))} flex={1.3} />
+        </View>
+      )}
+      <View style={styles.row}>
+        {showsBoq && budget}
+        {vendor}
+        {!showsBoq && budget}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  row: { flexDirection: 'row', gap: space.s },
+  position: { ...type.small, minWidth: 44 },
+});

@@ -1,0 +1,105 @@
+import type Big from 'big.js';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import type { CompanySettingDetails } from '@/domain/company/types';
+import { deliveryLabel, paymentLabel, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
+import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { formatDate } from '@/services/dates';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, radius, space, touch, type } from '@/theme';
+import { paymentDone, sentTo } from '../cardTexts';
+import { Field } from './Field';
+
+type Props = {
+  data: PurchaseOrderRecord;
+  /** Full names of everybody whom the list's orders name. */
+  names: NameMap;
+  /** Nothing until the payments are known. */
+  paid: Big | undefined;
+  access: PoAccess | undefined;
+  company: Partial<CompanySettingDetails>;
+  /** Without it drafts can't be deleted here. */
+  onDelete?: (order: PurchaseOrderRecord) => void;
+};
+
+type Entry = { label: string; icon: IconName; run: () => void };
+
+const dayOf = (date: string | undefined) => formatDate(date, 'D MMM, YYYY');
+
+export function POCard({ data, names, paid, access, company, onDelete }: Props) {
+  const navigation = useStaffNavigation();
+  const myId = useSignedInUserId();
+  const { _id: poId, vendorId, isDraft, po_number = '' } = data;
+  const { currencySymbol } = company;
+  const number = poNumber(data);
+
+  const entries: Entry[] = [
+    { label: 'View log', icon: 'history', run: () => navigation.navigate('PoLogs', { poId, po_number }) },
+    ...(isDraft === true && onDelete ? [{ label: 'Delete Draft', icon: 'delete-outline', run: () => onDelete(data) } as const] : []),
+    { label: 'Feedback', icon: 'message-text-outline', run: () => navigation.navigate('Po_Feedback', { poId, vendorId: vendorId?._id ?? '' }) },
+  ];
+  return (
+    <View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Order ${number}`}
+        style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+        onPress={() => navigation.navigate('SinglePoDetails', { poId, assignedData2: names, approvalStatusNew: access })}
+      >
+        <View style={styles.head}>
+          <Text numberOfLines={1} style={type.heading}>
+            {number}
+          </Text>
+          <Text numberOfLines={1} style={type.small}>{`Last Updated: ${dayOf(data.updatedAt)}`}</Text>
+        </View>
+        <View style={styles.panel}>
+          <View style={styles.row}>
+            <Field label="Vendor" value={vendorId?.companyName ?? '-'} lines={1} />
+            <Field label="PO Amount" value={poValue(data, access, currencySymbol)} lines={1} />
+            <Field label="Date Issued" value={dayOf(data.createdAt)} lines={1} />
+          </View>
+          <View style={styles.row}>
+            <Field label="Payment Status" value={isDraft === true ? '-' : paymentLabel(data.paymentStatus)} lines={1} />
+            <Field label="Payment Done" value={paymentDone(data, access, paid, currencySymbol)} lines={1} />
+            <Field label="Delivery Status " value={deliveryLabel(data.status)} lines={1} />
+          </View>
+          <View style={styles.row}>
+            <Field label="Created By" value={names[data.companyId ?? ''] ?? ''} lines={1} />
+            <Field label="Sent to " value={sentTo(data, myId, names)} />
+            <Field label="Status " value={poStatusLine(data, myId, names)} />
+          </View>
+        </View>
+      </Pressable>
+      <View style={styles.menu}>
+        <FloatingList
+          rows={entries}
+          text={({ label }) => label}
+          drawRow={({ label, icon }) => (
+            <View style={styles.entry}>
+              <Icon name={icon} size={20} />
+              <Text style={type.body}>{label}</Text>
+            </View>
+          )}
+          onPick={({ run }) => run()}
+          edge="right"
+          buttonLabel={`Options of order ${number}`}
+          buttonStyle={styles.dots}
+          button={() => <Icon name="dots-vertical" />}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: space.m, gap: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  pressed: { backgroundColor: colors.surface },
+  head: { paddingRight: touch },
+  panel: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+  row: { flexDirection: 'row', gap: space.s },
+  menu: { position: 'absolute', top: space.xs, right: space.xs },
+  dots: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+});
