@@ -79,7 +79,7 @@ export const editSubTask = (query: { taskId: string; subTaskId: string; projectI
   postReq<TaskRecord>(task('edit-subTask', query), changes);
 
 export const editSubTaskIssue = (
-  query: { taskId: string; subTaskId: string; subTaskDependencyId: string; projectId?: string },
+  query: { taskId: string; subTaskId: string; subTaskDependencyId: string; projectId?: string; flag?: 1 },
   changes: Change,
 ) => postReq<TaskRecord>(task('edit-subTask-dependency', query), changes);
 

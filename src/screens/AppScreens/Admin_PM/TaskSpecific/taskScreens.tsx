@@ -1,19 +1,23 @@
 import type { ComponentType } from 'react';
 import type { TaskScreen } from '@/domain/tasks/kinds';
 import type { TaskScreenProps } from '@/domain/tasks/types';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { PlainPage } from '@/navigation/PlainPage';
 
 // Stands for kinds whose screen is not built yet.
 const Plain = () => <PlainPage />;
 
+const workItem = (name: 'TodoScreen' | 'TimelineScreen' | 'SubtaskScreen' | 'DependencyScreen' | 'SubtaskDependencyScreen') =>
+  lazyScreen<TaskScreenProps>(() => import('./WorkItem/WorkItemScreen').then((m) => m[name]));
+
 /** The screen of each kind of task, by `lazyScreen<TaskScreenProps>(() => import('./…').then((m) => m.TheScreen))`. */
 export const taskScreens: Record<TaskScreen, ComponentType<TaskScreenProps>> = {
-  todo: Plain,
-  timeline: Plain,
+  todo: workItem('TodoScreen'),
+  timeline: workItem('TimelineScreen'),
   timesheet: Plain,
-  subtask: Plain,
-  issue: Plain,
-  subtaskIssue: Plain,
+  subtask: workItem('SubtaskScreen'),
+  issue: workItem('DependencyScreen'),
+  subtaskIssue: workItem('SubtaskDependencyScreen'),
   materialRequest: Plain,
   observation: Plain,
   snaglist: Plain,

@@ -1,0 +1,94 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { AttachmentsComp } from '@/components/attachments/AttachmentsComp';
+import { Button } from '@/components/buttons/Button';
+import { ChecklistDetailRow } from '@/components/tasks/AnswerMark';
+import { AssignedTo, FactGrid } from '@/components/tasks/FactGrid';
+import { Fact } from '@/components/tasks/facts';
+import { MainTaskCard, Section, SubtaskItemCard } from '@/components/tasks/ItemCards';
+import { priorityOf, statusOf } from '@/domain/tasks/labels';
+import { type DateValue, formatDate } from '@/services/dates';
+import { capitalised } from '@/services/names';
+import { colors, radius, space, type } from '@/theme';
+import { UnitRow } from './UnitOfWork';
+import type { useWorkItem } from './useWorkItem';
+import type { WorkItem } from './workItems';
+
+const day = (date: DateValue) => formatDate(date, 'MMMM DD, YY');
+/** Older records have a moment instead of the planned day. */
+const planned = (date: DateValue, moment: DateValue) => (date ? day(date) : formatDate(moment, 'MMMM DD, hh:mm A'));
+
+type Props = { item: WorkItem; state: ReturnType<typeof useWorkItem>; onChooseUnit: () => void };
+
+export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
+  const { task, parent, work, isAssignee, failed, getData } = state;
+  const { status, checkList = [], subTasks = [], fileLink = [] } = task;
+  const note = (item.showsParent ? (task.subTaskNotes ?? task.notes) : task.notes)?.[0]?.text;
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      {failed && (
+        <View style={styles.failed}>
+          <Text style={styles.failedText}>The latest state could not be loaded</Text>
+          <Button kind="text" label="Try again" onPress={getData} />
+        </View>
+      )}
+      <AssignedTo assignedToName={task.assignedToName} />
+      <UnitRow work={work} isFixed={task.isUpdatedFirstTime === true} disabled={!isAssignee} onPress={onChooseUnit} />
+      {item.showsChecklist?.(checkList) && (
+        <Section title="Checklist">
+          {checkList.map((entry, at) => (
+            <ChecklistDetailRow key={entry._id ?? at} item={entry} />
+          ))}
+        </Section>
+      )}
+      <Section title="Task Info">
+        <FactGrid
+          facts={[
+            ['PROJECT', capitalised(task.projectName ?? '')],
+            ['STATUS', (task.holdTask && task.holdReason) || statusOf(status).label],
+            ['TYPE', capitalised(item.kindOf(task))],
+            ['PRIORITY', priorityOf(task.priority).label],
+            ['ASSIGNED BY', capitalised(task.assignedByName ?? '')],
+            ['ASSIGNED TO', capitalised(task.assignedToName ?? '')],
+            ['STARTED ON', status === 1 ? day(task.startDate) : '-'],
+            ['ENDED ON', status === 2 ? day(task.endDate) : '-'],
+            ['PLANNED START DATE', planned(task.plannedDate, task.subTaskStartData ?? task.startDate)],
+            ['PLANNED END DATE', planned(task.plannedEndDate, task.subTaskEndDate ?? task.endDate)],
+          ]}
+        />
+        {note ? <Fact caption="NOTE" text={note} lines={0} /> : null}
+        {fileLink.length > 0 && (
+          <View style={styles.files}>
+            <Text style={type.small}>ATTACHMENT</Text>
+            <AttachmentsComp attachments={fileLink} />
+          </View>
+        )}
+      </Section>
+      {item.showsParent && parent && (
+        <Section title="Main Task">
+          <MainTaskCard mainTaskData={parent} />
+        </Section>
+      )}
+      {!item.showsParent && subTasks.length > 0 && (
+        <Section title="Subtasks">
+          {subTasks.map((subtask) => (
+            <SubtaskItemCard key={subtask._id} subtaskData={subtask} />
+          ))}
+        </Section>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: space.l, padding: space.l, paddingBottom: space.xxl },
+  failed: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingLeft: space.m,
+    borderRadius: radius.card,
+    backgroundColor: colors.quiet,
+  },
+  failedText: { ...type.body, flex: 1 },
+  files: { gap: space.xs },
+});

@@ -1,0 +1,148 @@
+import dayjs from 'dayjs';
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { CheckPicture } from '@/components/CheckPicture';
+import { Chips } from '@/components/Chips';
+import { alertLater } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { DayPicker } from '@/components/fields/PickerFields';
+import { Icon } from '@/components/Icon';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { TaskField } from '@/components/tasks/TaskField';
+import { dayBefore } from '@/domain/tasks/resuming';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { formatDate } from '@/services/dates';
+import { useAction } from '@/services/loading';
+import { useLater } from '@/services/timing';
+import { colors, radius, space, touch, type } from '@/theme';
+import type { Changes } from './workItems';
+
+type Props = {
+  sheetRef: SheetControl;
+  data: TaskRecord;
+  /** Stores the changes and tells whether that succeeded. */
+  save: (changes: Changes) => Promise<boolean>;
+  /** Follows when the sheet has closed after a success. */
+  next: () => void;
+};
+
+type FormProps = { data: TaskRecord; busy: boolean; onSubmit: (changes: Changes) => void; onCancel: () => void };
+
+/** A form that says when it is stored, and then closes. It begins anew at each opening. */
+function useStep({ sheetRef, save, next }: Props) {
+  const later = useLater();
+  const [done, setDone] = useState(false);
+  const [submit, busy] = useAction(async (changes: Changes) => {
+    if (!(await save(changes))) return;
+    setDone(true);
+    later(1000, () => sheetRef.close(next));
+  });
+  return { done, reset: () => setDone(false), submit: (changes: Changes) => void submit(changes), busy };
+}
+
+type StepProps = Props & { success: string; draw: (form: FormProps) => ReactNode };
+
+function StepSheet({ success, draw, ...props }: StepProps) {
+  const { sheetRef, data } = props;
+  const { done, reset, submit, busy } = useStep(props);
+  return (
+    <Sheet control={sheetRef} onClosed={reset}>
+      {done ? (
+        <View accessibilityLiveRegion="polite" style={styles.done}>
+          <CheckPicture />
+          <Text style={type.heading}>{success}</Text>
+        </View>
+      ) : (
+        draw({ data, busy, onSubmit: submit, onCancel: () => sheetRef.close() })
+      )}
+    </Sheet>
+  );
+}
+
+export const HoldTaskSheet = (props: Props) => (
+  <StepSheet {...props} success="Task Hold Successfully" draw={(form) => <HoldForm {...form} />} />
+);
+
+export const ResumeTaskSheet = (props: Props) => (
+  <StepSheet {...props} success="Task Resumed Successfully" draw={(form) => <ResumeForm {...form} />} />
+);
+
+const sides = [{ name: 'Internal' }, { name: 'Client' }] as const;
+
+function HoldForm({ busy, onSubmit, onCancel }: FormProps) {
+  const [side, setSide] = useState(0);
+  const [reason, setReason] = useState('');
+  const holdTaskSubmit = () => {
+    if (reason === '') alertLater(300, 'Please Give Reason For Hold!', 'error');
+    else onSubmit({ holdTask: true, holdReasonNote: reason, holdReason: `${sides[side].name} Hold` });
+  };
+  return (
+    <FormScroll>
+      <View style={styles.row}>
+        <Icon name="alert-circle-outline" color={colors.late} />
+        <Text accessibilityRole="header" style={type.heading}>
+          Hold Task
+        </Text>
+      </View>
+      <View style={styles.row}>
+        <Text style={type.body}>Hold From :</Text>
+        <Chips chipsArr={sides} selectedIndex={side} setSelectedIndex={setSide} />
+      </View>
+      <TaskField multiline label="Reason for hold:" placeholder="Enter Reason" value={reason} onChangeText={setReason} />
+      <Buttons label="Hold Task" busy={busy} onPress={holdTaskSubmit} onCancel={onCancel} />
+    </FormScroll>
+  );
+}
+
+function ResumeForm({ data, busy, onSubmit, onCancel }: FormProps) {
+  const [end, setEnd] = useState(() => dayjs(data.plannedEndDate).startOf('day').toDate());
+  const resumeTaskSubmit = () =>
+    onSubmit({ resumeTask: true, endDate: end.toISOString(), holdTask: false, holdReasonNote: '', holdReason: '' });
+  return (
+    <FormScroll>
+      <Text accessibilityRole="header" style={type.heading}>
+        Resume task
+      </Text>
+      <Text style={type.body}>Select the end date to resume task</Text>
+      <View style={styles.day}>
+        <IconButton icon="chevron-left" label="One day earlier" onPress={() => setEnd(dayBefore(end, new Date()))} />
+        <DayPicker value={end} min="today" onPick={setEnd}>
+          {(open) => (
+            <Pressable accessibilityRole="button" accessibilityLabel={`End date: ${formatDate(end, 'DD/MM/YY')}`} style={styles.date} onPress={open}>
+              <Icon name="calendar-month-outline" size={20} color={colors.primary} />
+              <Text style={type.heading}>{formatDate(end, 'DD/MM/YY')}</Text>
+            </Pressable>
+          )}
+        </DayPicker>
+        <IconButton icon="chevron-right" label="One day later" onPress={() => setEnd(dayjs(end).add(1, 'day').toDate())} />
+      </View>
+      <Buttons label="Resume" busy={busy} onPress={resumeTaskSubmit} onCancel={onCancel} />
+    </FormScroll>
+  );
+}
+
+type ButtonsProps = { label: string; busy: boolean; onPress: () => void; onCancel: () => void };
+
+const Buttons = ({ label, busy, onPress, onCancel }: ButtonsProps) => (
+  <View style={styles.row}>
+    <Button kind="outlined" label="Cancel" disabled={busy} style={styles.half} onPress={onCancel} />
+    <Button label={label} busy={busy} style={styles.half} onPress={onPress} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  half: { flex: 1 },
+  day: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.field,
+  },
+  date: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.l },
+  done: { alignItems: 'center', gap: space.l, padding: space.xxl },
+});

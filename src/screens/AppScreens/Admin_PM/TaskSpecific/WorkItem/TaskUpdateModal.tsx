@@ -1,0 +1,184 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { AllAttachmentsSheet, LinkTile } from '@/components/attachments/AllAttachmentsSheet';
+import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { tile } from '@/components/attachments/AttachmentTiles';
+import { FileViewer } from '@/components/attachments/FileViewer';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { alertLater } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { Icon } from '@/components/Icon';
+import { Overlay } from '@/components/overlay/Overlay';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { ChecklistAnswers } from '@/components/tasks/ChecklistAnswers';
+import { SliderComp } from '@/components/tasks/SliderComp';
+import { TaskField } from '@/components/tasks/TaskField';
+import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
+import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
+import { useAction } from '@/services/loading';
+import { colors, radius, space, tones, type } from '@/theme';
+import { UnitRow } from './UnitOfWork';
+import type { Update } from './useWorkItem';
+
+type Props = {
+  isOpen: boolean;
+  onClose: () => void;
+  /** "Update Task", "Update Issue" */
+  noun: string;
+  task: TaskRecord;
+  work: Work;
+  /** None for what has no checklist. */
+  checkList: ChecklistEntry[];
+  onChooseUnit: () => void;
+  onSubmit: (update: Update) => Promise<void>;
+};
+
+/** Records how far a task's work has come. Each opening begins with what is stored. */
+export const TaskUpdateModal = ({ isOpen, onClose, noun, ...form }: Props) => (
+  <Overlay visible={isOpen} onDismiss={onClose}>
+    <Screen title={`Update ${noun}`} onBack={onClose}>
+      <Form {...form} />
+    </Screen>
+  </Overlay>
+);
+
+/** What is reported counts in the unit that it was reported in. */
+function useReport(work: Work) {
+  const measure = `${work.unit.unit} ${work.total} ${work.saved}`;
+  const [said, setSaid] = useState({ measure, report: nothingDone(work) });
+  const report = said.measure === measure ? said.report : nothingDone(work);
+  return [report, (next: WorkReport) => setSaid({ measure, report: next })] as const;
+}
+
+function Form({ task, work, checkList: stored, onChooseUnit, onSubmit }: Omit<Props, 'isOpen' | 'onClose' | 'noun'>) {
+  const [report, setReport] = useReport(work);
+  const [links, setLinks] = useState<string[]>([]);
+  const [answered, setAnswered] = useState<ChecklistEntry[]>();
+  const [uploads, setUploads] = useState(0);
+  const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
+  const [submit, sending] = useAction(() => onSubmit({ report, links, checkList: answered }));
+
+  const typeWork = (text: string) => {
+    const next = reportTyped(work, text);
+    if (next) setReport(next);
+    else alertLater(300, 'More then work left not allowed!!!', 'error');
+  };
+  const today = Number(report.workDoneToday);
+  return (
+    <>
+      <View style={styles.banner}>
+        <Text style={type.label}>Total Work Done</Text>
+        <Text style={styles.done}>{doneText(work, report)}</Text>
+      </View>
+      <FormScroll contentStyle={styles.form}>
+        <View style={styles.row}>
+          <TaskField
+            label="Work Done Today"
+            placeholder="Enter Numbers"
+            keyboardType="numeric"
+            value={today === 0 ? '' : amountText(today)}
+            onChangeText={typeWork}
+            style={styles.half}
+          />
+          <TaskField label="Work Left" editable={false} value={amountText(workLeft(work, report))} style={styles.half} />
+        </View>
+        <SliderComp value={report.progress} setValue={(value) => setReport(reportSlid(work, value))} minValue={work.saved} />
+        {!task.isUpdatedFirstTime && <UnitRow work={work} isFixed={false} onPress={onChooseUnit} />}
+        <Files links={links} onChange={setLinks} onUploading={onUploading} />
+        {stored.length > 0 && (
+          <>
+            <Text accessibilityRole="header" style={type.heading}>
+              Checklist
+            </Text>
+            <ChecklistAnswers
+              checkList={answered ?? stored}
+              onChange={(change) => setAnswered((latest) => change(latest ?? stored))}
+              onUploading={onUploading}
+            />
+          </>
+        )}
+      </FormScroll>
+      <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={submit} />
+    </>
+  );
+}
+
+type FilesProps = {
+  links: string[];
+  onChange: (change: (links: string[]) => string[]) => void;
+  onUploading: (running: boolean) => void;
+};
+
+const SHOWN = 2;
+
+function Files({ links, onChange, onUploading }: FilesProps) {
+  const all = useSheet();
+  const [opened, setOpened] = useState<string>();
+  const remove = (gone: string) => onChange((latest) => latest.filter((link) => link !== gone));
+  return (
+    <View style={styles.files}>
+      <Text accessibilityRole="header" style={type.heading}>
+        Add Attachments (Optional)
+      </Text>
+      <View style={styles.tiles}>
+        <AttachmentPicker onUploading={onUploading} onAdd={(link) => onChange((latest) => [...latest, link])}>
+          {(open, uploading) => (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="Add attachment"
+              aria-busy={uploading}
+              disabled={uploading}
+              style={({ pressed }) => [tile.box, styles.add, pressed && styles.pressed]}
+              onPress={open}
+            >
+              {uploading ? <ActivityIndicator color={colors.primary} /> : <Icon name="camera-plus-outline" color={colors.primary} />}
+            </Pressable>
+          )}
+        </AttachmentPicker>
+        {links
+          .toReversed()
+          .slice(0, SHOWN)
+          .map((link, at) => (
+            <LinkTile key={`${at} ${link}`} link={link} number={links.length - at} onOpen={setOpened} onRemove={remove} />
+          ))}
+        {links.length > SHOWN && (
+          <Pressable accessibilityRole="button" style={({ pressed }) => [tile.box, styles.add, pressed && styles.pressed]} onPress={all.open}>
+            <Text style={type.heading}>{`+${links.length - SHOWN}`}</Text>
+            <Text style={type.small}>View</Text>
+          </Pressable>
+        )}
+      </View>
+      <AllAttachmentsSheet control={all} links={links} onOpen={setOpened} onRemove={remove} />
+      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.m,
+    marginHorizontal: space.l,
+    padding: space.m,
+    borderRadius: radius.card,
+    backgroundColor: tones.green.backgroundColor,
+  },
+  done: { ...type.heading, color: colors.success },
+  form: { gap: space.l },
+  row: { flexDirection: 'row', gap: space.m },
+  half: { flex: 1 },
+  files: { gap: space.s },
+  tiles: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  add: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.primary,
+    borderRadius: radius.card,
+  },
+  pressed: { backgroundColor: colors.selected },
+});

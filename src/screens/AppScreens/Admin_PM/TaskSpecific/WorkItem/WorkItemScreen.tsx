@@ -1,0 +1,189 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { alertLater } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { EmptyState } from '@/components/lists/ListStates';
+import { useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { AddIssueModal } from '@/components/tasks/AddIssueModal';
+import { CommentsModal } from '@/components/tasks/comments/CommentsModal';
+import { IssueList } from '@/components/tasks/IssueList';
+import { LogList } from '@/components/tasks/LogList';
+import { TaskFoot } from '@/components/tasks/TaskFoot';
+import { TaskHeader, type TaskOption } from '@/components/tasks/TaskHeader';
+import { TopTabs } from '@/components/TopTabs';
+import { notifyTaskDeleted } from '@/domain/tasks/notices';
+import { isCompleted, nameOf } from '@/domain/tasks/standing';
+import type { TaskScreenProps } from '@/domain/tasks/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useLater } from '@/services/timing';
+import { colors, space } from '@/theme';
+import { TaskDetailsPage } from './DetailsTab';
+import { HoldTaskSheet, ResumeTaskSheet } from './HoldSheets';
+import { TaskUpdateModal } from './TaskUpdateModal';
+import { UnitSheets } from './UnitOfWork';
+import { type Update, useWorkItem } from './useWorkItem';
+import { type Changes, type WorkItem, workItems } from './workItems';
+
+type Props = TaskScreenProps & { item: WorkItem };
+
+/** One work item: what there is to know about it, what was done, and how its assignee records more. */
+function WorkItemScreen({ item, ...props }: Props) {
+  const state = useWorkItem(item, props);
+  const { task, work, isAssignee, isAssigner, getData } = state;
+  const [shown, setShown] = useState<'update' | 'comments' | 'issue'>();
+  const unit = useSheet();
+  const updated = useSheet();
+  const later = useLater();
+  const close = () => setShown(undefined);
+  const successMessage = () => later(300, updated.open);
+
+  if (state.isGone) return <Gone name={nameOf(props.initialData)} />;
+
+  const isOnHold = item.hasMenu && task.holdTask === true;
+  const isOpen = !isOnHold && !isCompleted(task);
+  const update = () => {
+    if (isOpen) setShown('update');
+    else if (isOnHold) alertLater(300, 'Task on hold, resume the task to update the progress', 'not allowed');
+    else alertLater(300, 'This Task Has Been Completed!', 'not allowed');
+  };
+  const submit = async (sent: Update) => {
+    if ((await state.updateTaskFunction(sent)) !== 'progress') return;
+    close();
+    successMessage();
+  };
+
+  const issues = [...(task.dependencies ?? []), ...(task.subTaskDependencies ?? [])];
+  const showsIssues = item.takesIssues && issues.length > 0 && state.openIssue;
+  const header = {
+    taskName: nameOf(task),
+    task,
+    work,
+    setRaiseIssueModal: item.takesIssues ? () => setShown('issue') : undefined,
+  };
+  return (
+    <View style={styles.page}>
+      {item.hasMenu ? (
+        <HeaderWithMenu {...header} isAdmin={isAssigner} item={item} store={state.store} getData={getData} />
+      ) : (
+        <TaskHeader {...header} />
+      )}
+      <TopTabs
+        tabs={[
+          {
+            name: 'DetailsPage',
+            label: 'Details',
+            draw: () => <TaskDetailsPage item={item} state={state} onChooseUnit={unit.open} />,
+          },
+          { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={state.logs} filesIn={item.logFilesIn} /> },
+          ...(showsIssues
+            ? [{ name: 'DependencyPage', label: 'Issues', dot: true, draw: () => <IssueList issues={issues} /> }]
+            : []),
+        ]}
+      />
+      <TaskFoot comments={state.commentCount} onComments={() => setShown('comments')}>
+        <Button
+          icon="refresh"
+          label="Update Progress"
+          busy={state.isLoading}
+          disabled={!isAssignee && !state.isLoading}
+          style={[styles.update, !(isAssignee && isOpen) && styles.grey]}
+          onPress={update}
+        />
+      </TaskFoot>
+
+      <TaskUpdateModal
+        isOpen={shown === 'update'}
+        onClose={close}
+        noun={item.noun}
+        task={task}
+        work={work}
+        checkList={(item.showsChecklist && task.checkList) || []}
+        onChooseUnit={unit.open}
+        onSubmit={submit}
+      />
+      <UnitSheets
+        control={unit}
+        work={work}
+        emptyText={item.emptyUnits}
+        onSave={async (chosen, total) => {
+          const saved = await state.updateUnitFunction(chosen, total);
+          if (saved && item.unitEndsUpdate) close();
+          return saved;
+        }}
+      />
+      <CommentsModal
+        isOpen={shown === 'comments'}
+        setIsOpen={close}
+        task={task}
+        updateFunction={state.reloadTalk}
+      />
+      {item.takesIssues && (
+        <AddIssueModal isOpen={shown === 'issue'} setIsOpen={close} task={task} updateFunction={getData} successMessage={successMessage} />
+      )}
+      <SuccessSheet sheetRef={updated} lines={['Task Successfully Updated']} />
+    </View>
+  );
+}
+
+type HeaderProps = Parameters<typeof TaskHeader>[0] & Pick<ReturnType<typeof useWorkItem>, 'store' | 'getData'> & { item: WorkItem };
+
+/** With what its assigner can do with the task. */
+function HeaderWithMenu({ item, store, getData, ...header }: HeaderProps) {
+  const { task } = header;
+  const navigation = useStaffNavigation();
+  const later = useLater();
+  const hold = useSheet();
+  const resume = useSheet();
+  const deleted = useSheet();
+
+  const deleteTaskFunction = async () => {
+    if (!(await store('task delete', () => item.edit(task, { isDeleted: true }, 'unit')))) return;
+    void notifyTaskDeleted(task);
+    deleted.open();
+  };
+  const steps: Record<TaskOption['name'], () => void> = {
+    Edit: () => navigation.navigate('editTask', { data: task }),
+    Hold: hold.open,
+    Resume: () => later(300, resume.open),
+    Delete: () =>
+      systemDialog({
+        title: 'Delete task',
+        text: 'Are you sure you want to delete this task? This action cannot be undone.',
+        buttons: [
+          { label: 'Cancel', kind: 'cancel' },
+          { label: 'Confirm', kind: 'danger', onPress: deleteTaskFunction },
+        ],
+      }),
+  };
+  const sheet = { data: task, next: getData, save: (changes: Changes) => store('task update', () => item.edit(task, changes, 'unit')) };
+  return (
+    <>
+      <TaskHeader {...header} threeDotHandler={({ name }) => steps[name]()} />
+      <HoldTaskSheet {...sheet} sheetRef={hold} />
+      <ResumeTaskSheet {...sheet} sheetRef={resume} />
+      <SuccessSheet sheetRef={deleted} lines={['Task Successfully Deleted']} isFunction delay={0} next={() => navigation.goBack()} />
+    </>
+  );
+}
+
+const Gone = ({ name }: { name: string }) => (
+  <View style={styles.page}>
+    <ScreenHeader title={name} />
+    <EmptyState title="This task is no longer there" text="Somebody has deleted it." />
+  </View>
+);
+
+export const TodoScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.todo} />;
+export const TimelineScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.timeline} />;
+export const SubtaskScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.subtask} />;
+export const DependencyScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.issue} />;
+export const SubtaskDependencyScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.subtaskIssue} />;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  update: { flex: 1, paddingHorizontal: space.s },
+  grey: { backgroundColor: colors.textFaint },
+});
