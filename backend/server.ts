@@ -1,5 +1,6 @@
 import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { Readable } from 'node:stream';
 import fastifyCompress from '@fastify/compress';
 import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
@@ -97,6 +98,7 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   );
   for (const next of afterwards) next();
   if (result instanceof Refusal) throw result;
+  if (result instanceof Readable) return reply.type('application/pdf').send(result);
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
     .send(JSON.stringify(result === undefined ? { message: 'Success' } : result).replaceAll(HERE, () => address));

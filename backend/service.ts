@@ -78,7 +78,7 @@ type Definition<Q extends Schema, B extends Schema, C> = { query?: Q; body?: B; 
 
 /**
  * One operation of a service, for the firm's staff; with `right`, for those whose role allows that.
- * `run` answers with what becomes the JSON body; its changes are one transaction.
+ * `run` answers with what becomes the JSON body, or with the stream of a PDF; its changes are one transaction.
  */
 export function route<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
   method: Route['method'],

@@ -18,6 +18,7 @@ import { constants } from '@/services/constants';
 import { getReq, type RequestResult } from '@/services/requests';
 import { url } from '@/services/url';
 import { signInAs } from '@/testing/signIn';
+import { ask } from '../testing';
 
 const [ASHA, VIKRAM, MEERA, KABIR] = ['asha', 'vikram', 'meera', 'kabir'].map((name) => `${name}@alderfinch.example`);
 
@@ -122,4 +123,14 @@ test('a comment is read by both screens', async () => {
   await answer(addBoqComment({ boqUid, comment: 'Without the island?', userId }));
   expect((await answer(getBoqComments(boqUid))).at(-1)).toMatchObject({ userId, comment: 'Without the island?' });
   expect(await answer(getCardComments(boqUid))).toEqual(await answer(getBoqComments(boqUid)));
+});
+
+test('a quotation comes as a PDF, for staff who sign in', async () => {
+  const { accessToken: token } = await signInAs(MEERA);
+  const [{ _id, projectId }] = await myQuotations('Approved internally');
+  const path = `/api/main-quotation/convert-boq-pdf?id=${_id}`;
+  const { status, body } = await ask(path, { token });
+  expect([status, body.slice(0, 5)]).toEqual([200, '%PDF-']);
+  expect((await ask(path)).status).toBe(401);
+  expect((await ask(path.replace(_id, projectId), { token })).status).toBe(404);
 });

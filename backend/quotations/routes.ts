@@ -1,10 +1,12 @@
 import { z } from 'zod';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
+import { companyOf } from '../company/routes.ts';
 import type { Comment } from '../comments/records.ts';
 import type { User } from '../people/users.ts';
 import { id, list, text } from '../schemas.ts';
 import { checkSelf, own, read, refuse, type Route, route } from '../service.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
+import { quotationPdf } from './pdf.ts';
 import { currentOnes, quotationAnswer, type StoredQuotation } from './quotations.ts';
 import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
@@ -87,6 +89,16 @@ export const quotationRoutes: Route[] = [
     right: 'quotation.view',
     query: byBoqUid,
     run: (call) => versionsOf(call, call.query.boqUid).slice(0, -1).map(quotationAnswer),
+  }),
+  route('GET', address('convert-boq-pdf'), {
+    right: 'quotation.view',
+    query: z.object({ id }),
+    run(call) {
+      const quotation = reachQuotation(call, call.query.id);
+      const project = reachProject(call, quotation.projectId);
+      const client = call.database.get<User>('users', project.clientId);
+      return quotationPdf(quotation, companyOf(call.database, call.firm), project, client?.fullName);
+    },
   }),
   route('GET', address('get-quotation-logs'), {
     right: 'quotation.view',

@@ -1,0 +1,194 @@
+import { join } from 'node:path';
+import PDFDocument from 'pdfkit';
+import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
+import { type Amount, decimal, inThrees, times } from '../../src/domain/money/decimal.ts';
+import { calculateDiscount, calculateTotal2, categorySum } from '../../src/domain/quotations/totals.ts';
+import { charges, type QuotationItem } from '../../src/domain/quotations/types.ts';
+import { textOf } from '../mail/html.ts';
+import type { Project } from '../projects/records.ts';
+import type { StoredQuotation } from './quotations.ts';
+
+type Money = Parameters<typeof inThrees>[0];
+
+const fonts = join(import.meta.dirname, '../../node_modules/@expo-google-fonts/roboto');
+const REGULAR = join(fonts, '400Regular/Roboto_400Regular.ttf');
+const BOLD = join(fonts, '700Bold/Roboto_700Bold.ttf');
+
+const INK = '#222222';
+const GREY = '#666666';
+const RULE = '#D5D5D5';
+const BAND = '#F2F2F2';
+
+const MARGIN = 40;
+const WIDTH = 595.28 - 2 * MARGIN;
+const GAP = 8;
+const FOOT = 30;
+
+const columns = [
+  { title: 'No.', width: 30, align: 'left' },
+  { title: 'Item', width: 0, align: 'left' },
+  { title: 'Unit', width: 42, align: 'left' },
+  { title: 'Quantity', width: 62, align: 'right' },
+  { title: 'Rate', width: 76, align: 'right' },
+  { title: 'Amount', width: 88, align: 'right' },
+] as const;
+const wide = WIDTH - columns.reduce((total, { width }) => total + width, 0);
+const widthOf = ({ width }: { width: number }) => width || wide;
+
+const day = (moment: string) => new Intl.DateTimeFormat('en-GB', { dateStyle: 'long' }).format(new Date(moment));
+
+/** A quotation as its client gets it. */
+export function quotationPdf(
+  quotation: StoredQuotation,
+  company: CompanySettingDetails,
+  project: Project,
+  clientName = '',
+): PDFKit.PDFDocument {
+  const { quotationName, BOQName, versionName, categories = [], updatedAt } = quotation;
+  const title = [quotationName, BOQName].filter(Boolean).join(' / ');
+  const pdf = new PDFDocument({
+    size: 'A4',
+    margins: { top: MARGIN, left: MARGIN, right: MARGIN, bottom: MARGIN + FOOT },
+    bufferPages: true,
+    info: { Title: title, Author: company.companyName },
+  });
+  pdf.registerFont('regular', REGULAR).registerFont('bold', BOLD);
+  const money = (amount: Money) => `${company.currencySymbol} ${inThrees(amount, 2)}`.trim();
+  const write = (size: number, font: 'regular' | 'bold' = 'regular', colour = INK) => pdf.font(font).fontSize(size).fillColor(colour);
+  const end = () => pdf.page.height - pdf.page.margins.bottom;
+
+  function rule() {
+    pdf.moveTo(MARGIN, pdf.y).lineTo(MARGIN + WIDTH, pdf.y).lineWidth(0.5).strokeColor(RULE).stroke();
+  }
+
+  function head() {
+    const top = pdf.y;
+    pdf.rect(MARGIN, top, WIDTH, 20).fill(BAND);
+    write(8.5, 'bold');
+    let x = MARGIN;
+    for (const column of columns) {
+      pdf.text(column.title, x + 4, top + 5, { width: widthOf(column) - GAP, align: column.align, lineBreak: false });
+      x += widthOf(column);
+    }
+    pdf.x = MARGIN;
+    pdf.y = top + 26;
+  }
+
+  /** Begins a page when so much doesn't fit any more. */
+  function room(height: number) {
+    if (pdf.y + height <= end()) return;
+    pdf.addPage();
+    head();
+  }
+
+  function row([number, name, ...rest]: string[], text: string) {
+    const nameWidth = wide - GAP;
+    const nameHeight = write(9).heightOfString(name, { width: nameWidth });
+    const textHeight = text ? write(8).heightOfString(text, { width: nameWidth }) : 0;
+    // What is longer than a page goes on by itself.
+    room(Math.min(nameHeight + textHeight + 8, end() - MARGIN - 26));
+    const top = pdf.y;
+    let x = MARGIN + columns[0].width + wide;
+    write(9).text(number, MARGIN + 4, top, { width: columns[0].width - 4, lineBreak: false });
+    for (const [index, value] of rest.entries()) {
+      const column = columns[index + 2];
+      pdf.text(value, x + 4, top, { width: widthOf(column) - GAP, align: column.align });
+      x += widthOf(column);
+    }
+    pdf.text(name, MARGIN + columns[0].width + 4, top, { width: nameWidth });
+    if (text) write(8, 'regular', GREY).text(text, { width: nameWidth });
+    pdf.x = MARGIN;
+    pdf.y += 4;
+    rule();
+    pdf.y += 4;
+  }
+
+  const amounts = (unit: string | undefined, quantity: Amount, rate: Amount) => [
+    unit ?? '',
+    inThrees(quantity),
+    inThrees(rate, 2),
+    inThrees(times(quantity, rate), 2),
+  ];
+
+  function item({ itemName = '', itemdesc = '', unit, quantity, price, relatedTo = [] }: QuotationItem, number: string) {
+    row([number, itemName, ...amounts(unit, quantity, price)], textOf(itemdesc));
+    for (const one of relatedTo) {
+      row(['', `+ ${one.itemName ?? ''}`, ...amounts(one.unit, one.relatedToQuantity, one.rate)], textOf(one.itemdesc ?? ''));
+    }
+  }
+
+  function sumLine(label: string, amount: string, isBold = false) {
+    const top = pdf.y;
+    write(isBold ? 10.5 : 9, isBold ? 'bold' : 'regular');
+    pdf.text(label, MARGIN + WIDTH / 2, top, { width: WIDTH / 4 + 20 });
+    pdf.text(amount, MARGIN + (WIDTH * 3) / 4, top, { width: WIDTH / 4 - 4, align: 'right' });
+    pdf.x = MARGIN;
+    pdf.y += 4;
+  }
+
+  const { address, city, pincode, gstNo, email } = company;
+  write(15, 'bold').text(company.companyName);
+  write(8.5, 'regular', GREY).text([address, city, pincode].filter(Boolean).join(', '));
+  pdf.text([email, gstNo && `GST ${gstNo}`].filter(Boolean).join('  ·  '));
+  pdf.y += 8;
+  rule();
+  pdf.y += 14;
+  write(18, 'bold').text('Quotation');
+  write(11).text(title);
+  pdf.y += 6;
+  write(9, 'regular', GREY);
+  pdf.text([`Version ${versionName}`, day(updatedAt)].join('  ·  '));
+  pdf.text([project.name, clientName, project.location, project.city].filter(Boolean).join(', '));
+  pdf.y += 14;
+
+  head();
+  for (const [at, category] of categories.entries()) {
+    room(60);
+    pdf.y += 4;
+    const top = pdf.y;
+    write(10.5, 'bold').text(`${at + 1}. ${category.categoryName}`, MARGIN + 4, top, { width: WIDTH - 130 });
+    const below = pdf.y;
+    pdf.text(money(categorySum(category)), MARGIN + WIDTH - 124, top, { width: 120, align: 'right' });
+    pdf.x = MARGIN;
+    pdf.y = below + 6;
+    let number = 0;
+    for (const { name, item: items = [] } of category.catergoryData ?? []) {
+      room(40);
+      write(9, 'bold', GREY).text(name, MARGIN + 4, pdf.y, { width: WIDTH - GAP });
+      pdf.x = MARGIN;
+      pdf.y += 4;
+      for (const one of items) item(one, `${at + 1}.${++number}`);
+    }
+  }
+
+  const discount = calculateDiscount(quotation);
+  const extra = charges.flatMap(([name, label]) => {
+    const amount = quotation[name]?.amount;
+    return decimal(amount).eq(0) ? [] : [[label, money(amount)]];
+  });
+  const lines = [
+    ['Total', money(calculateTotal2(categories))],
+    ...(discount.gt(0) ? [['Discount', `− ${money(discount)}`]] : []),
+    ...extra,
+    ['Net total', money(quotation.netTotal)],
+    ['GST/VAT', money(quotation.gstAmount)],
+  ];
+  const height = lines.length * 17 + 40;
+  if (pdf.y + height > end()) pdf.addPage();
+  pdf.y += 10;
+  for (const [label, amount] of lines) sumLine(label, amount);
+  pdf.y += 2;
+  sumLine('Total BOQ Value', money(quotation.total), true);
+
+  const { start, count } = pdf.bufferedPageRange();
+  for (let page = start; page < start + count; page++) {
+    pdf.switchToPage(page);
+    // Below the margin, where text would begin a page of its own.
+    pdf.page.margins.bottom = 0;
+    const y = pdf.page.height - MARGIN;
+    write(8, 'regular', GREY).text(title, MARGIN, y, { width: WIDTH - 60, lineBreak: false, ellipsis: true, height: 10 });
+    pdf.text(`${page + 1} / ${count}`, MARGIN + WIDTH - 60, y, { width: 60, align: 'right', lineBreak: false });
+  }
+  pdf.end();
+  return pdf;
+}
