@@ -16,6 +16,9 @@ type Props = {
   delay?: number;
   pictureSize?: number;
   style?: StyleProp<ViewStyle>;
+  height?: number;
+  /** Follows at once when the sheet is gone. */
+  onClosed?: () => void;
 };
 
 /**
@@ -23,7 +26,7 @@ type Props = {
  * time. All that ends with its screen.
  */
 export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, delay = 500, ...look }: Props) {
-  const { lines = ['Success'], pictureSize, style } = look;
+  const { lines = ['Success'], pictureSize, style, height = 265, onClosed } = look;
   const later = useLater();
   const whenRead = useLater(toRead);
   const closeInTime = () =>
@@ -33,7 +36,7 @@ export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, dela
       if (isFunction) later(delay, () => sheetRef.close(next));
     });
   return (
-    <Sheet control={sheetRef} height={265} style={style} onOpened={closeInTime}>
+    <Sheet control={sheetRef} height={height} style={style} onOpened={closeInTime} onClosed={onClosed}>
       <View style={styles.content} accessibilityLiveRegion="polite">
         <CheckPicture size={pictureSize} />
         <View>

@@ -9,12 +9,13 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { getOrder } from '@/domain/orders/requests';
-import { isPriceHidden, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
+import { enableTakeAction, isPriceHidden, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { recordWith, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, tones, type } from '@/theme';
+import { Approval } from './components/Approval';
 import { ItemCard } from './components/ItemCard';
 import { PoDetailsSheet } from './components/PoDetailsSheet';
 import { priceWriter } from './prices';
@@ -27,6 +28,7 @@ export function SinglePoDetails() {
   const myId = useSignedInUserId();
   const [showsBoq, setShowsBoq] = useState(false);
   const details = useSheet();
+  const approval = useSheet();
 
   const { data } = order;
   const { item = [] } = data ?? {};
@@ -47,13 +49,14 @@ export function SinglePoDetails() {
         style={styles.list}
       />
       {data && (
-        <FormFoot label="Next" disabled onPress={details.open}>
+        <FormFoot label="Next" disabled={!enableTakeAction(data, myId)} onPress={approval.open}>
           <Pressable accessibilityRole="button" style={styles.total} onPress={details.open}>
             <Text style={styles.value}>{`Total PO Value : ${poValue(data, access, company.currencySymbol)}`}</Text>
             <Icon name="chevron-up" color={colors.text} />
           </Pressable>
         </FormFoot>
       )}
+      {data && <Approval control={approval} order={{ ...order, data }} companyLogo={company.companyLogo} />}
       <PoDetailsSheet control={details} order={data ?? {}} price={price} />
     </Screen>
   );

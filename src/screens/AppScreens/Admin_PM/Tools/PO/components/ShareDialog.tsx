@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { alertLater } from '@/components/feedback/snackbar';
+import { TextField } from '@/components/fields/TextField';
+import { Icon } from '@/components/Icon';
+import { Dialog } from '@/components/overlay/Dialog';
+import { mailOrder } from '@/domain/orders/requests';
+import type { PurchaseOrderRecord } from '@/domain/orders/types';
+import { isValidEmail } from '@/services/inputChecks';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors, space, type } from '@/theme';
+import { LATER, storeDocument } from '../documents';
+
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  order: PurchaseOrderRecord;
+  companyLogo: string | undefined;
+};
+
+/** Mails an order's document to its vendor. */
+export const ShareDialog = ({ visible, onClose, ...content }: Props) => (
+  <Dialog visible={visible} onDismiss={onClose}>
+    <Content {...content} onClose={onClose} />
+  </Dialog>
+);
+
+function Content({ onClose, order, companyLogo }: Omit<Props, 'visible'>) {
+  const [email, setEmail] = useState('');
+  const [confirm, sending] = useAction(async () => {
+    if (!isValidEmail(email)) {
+      alertLater(300, 'Please enter valid email !!!', 'error');
+      return;
+    }
+    const link = await storeDocument(order, { companyLogo });
+    const { error } = link ? await mailOrder(email, link) : { error: new Error('There is no document') };
+    if (error) {
+      logFailure('Error while sharing an order : ', error);
+      alertLater(300, LATER, 'error');
+      return;
+    }
+    onClose();
+  });
+  return (
+    <>
+      <Text style={type.heading}>Do you want to share the PO with vendor?</Text>
+      <TextField
+        label="Email address"
+        value={email}
+        onChangeText={setEmail}
+        error={email !== '' && !isValidEmail(email)}
+        editable={!sending}
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoComplete="email"
+        style={styles.field}
+      />
+      <View style={styles.hint}>
+        <Icon name="information-outline" size={16} />
+        <Text style={[type.small, styles.text]}> You can share the PO at the later time also </Text>
+      </View>
+      <View style={styles.buttons}>
+        <Button kind="text" label="Cancel" onPress={onClose} />
+        <Button label="Confirm" busy={sending} onPress={() => void confirm()} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { paddingTop: space.m },
+  hint: { flexDirection: 'row', alignItems: 'center', paddingTop: space.m },
+  text: { flex: 1, color: colors.textSoft },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, paddingTop: space.l },
+});
