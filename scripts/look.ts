@@ -76,7 +76,11 @@ const steps: Record<string, (phone: Phone, given: string) => unknown> = {
     await field.filter({ visible: true }).first().fill(value, { timeout: 10_000 });
   },
   press: ({ page }, given) => page.keyboard.press(given),
-  scroll: ({ page }, given) => page.mouse.wheel(0, Number(given)),
+  async scroll({ page }, given) {
+    const { width, height } = page.viewportSize() ?? { width: 0, height: 0 };
+    await page.mouse.move(width / 2, height / 2);
+    await page.mouse.wheel(0, Number(given));
+  },
   wait: ({ page }, given) => page.waitForTimeout(Number(given)),
   offline: (phone) => phone.setOffline(true),
   online: (phone) => phone.setOffline(false),

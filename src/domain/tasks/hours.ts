@@ -8,6 +8,10 @@ const MOST_A_DAY = 10;
 const stored = (hours: Hours[keyof Hours]) => Number.parseFloat(String(hours)) || 0;
 const whole = (hours: Hours[keyof Hours]) => Math.trunc(stored(hours));
 
+/** The hours that a task may take, as they were written; a dash when there are none. */
+export const allottedHours = ({ allocatedHours = '' }: Hours) =>
+  allocatedHours === '' || allocatedHours === 'undefined' ? '-' : allocatedHours;
+
 /** What is left of a task's hours, below 0 when more were booked; a dash when that isn't known. */
 export const hoursLeft = ({ allocatedHours, spentHours }: Hours) =>
   [allocatedHours, spentHours].includes('undefined') ? '-' : whole(allocatedHours) - whole(spentHours);

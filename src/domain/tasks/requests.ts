@@ -7,6 +7,7 @@ import type {
   ChecklistEntry,
   CreateTaskObj,
   FileEntry,
+  HoursRequest,
   IssueRequest,
   NewSubTask,
   NewTaskComment,
@@ -82,6 +83,27 @@ export const editSubTaskIssue = (
   query: { taskId: string; subTaskId: string; subTaskDependencyId: string; projectId?: string; flag?: 1 },
   changes: Change,
 ) => postReq<TaskRecord>(task('edit-subTask-dependency', query), changes);
+
+type HoursChange = { progress?: number; spentHours?: number; status?: 1 | 2; additionalHours?: HoursRequest[] };
+
+/** Books hours on a timesheet's task, or asks for more. */
+export const editTimesheetTask = (item: TaskRecord, changes: HoursChange) => {
+  const { timeSheetId, phaseId, _id: taskId } = item;
+  const query = { timesheetId: timeSheetId, phaseId, taskId, userId: signedInUserId(), projectId: projectIdOf(item) };
+  return postReq(url(PMT_BASE, '/api/timesheet/edit-timesheet-task', query), changes);
+};
+
+/** A line in the log of a timesheet's task, in its assignee's own words. */
+export const saveDailyLog = (item: TaskRecord, text: string, progress: number) =>
+  postReq(task('save-task-logs', {}), {
+    flag: 1,
+    projectId: projectIdOf(item),
+    userId: signedInUserId(),
+    taskId: item._id,
+    taskType: 'TimeSheet',
+    logText: `Daily Log : ${text}`,
+    progress,
+  });
 
 export const addTaskNote = (taskId: string, text: string) =>
   postReq(task('add-task-note', { taskId, userId: signedInUserId() }), { text });

@@ -14,7 +14,7 @@ const workItem = (name: 'TodoScreen' | 'TimelineScreen' | 'SubtaskScreen' | 'Dep
 export const taskScreens: Record<TaskScreen, ComponentType<TaskScreenProps>> = {
   todo: workItem('TodoScreen'),
   timeline: workItem('TimelineScreen'),
-  timesheet: Plain,
+  timesheet: lazyScreen<TaskScreenProps>(() => import('./Timesheet/TimesheetScreen').then((m) => m.TimesheetScreen)),
   subtask: workItem('SubtaskScreen'),
   issue: workItem('DependencyScreen'),
   subtaskIssue: workItem('SubtaskDependencyScreen'),

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { Button } from '@/components/buttons/Button';
+import { alertLater } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { TaskField } from '@/components/tasks/TaskField';
+import { editTimesheetTask } from '@/domain/tasks/requests';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { useAction } from '@/services/loading';
+import { after } from '@/services/timing';
+import { type } from '@/theme';
+
+type Props = { control: SheetControl; data: TaskRecord; /** The request is stored: loads the task again. */ updateFunction: () => void };
+
+/** Asks for more hours than a task has. What was typed stays until it is sent. */
+export function MoreHoursSheet({ control, data, updateFunction }: Props) {
+  const [hours, setHours] = useState('');
+  const [note, setNote] = useState('');
+  const [requestMoreHoursFunction, sending] = useAction(async () => {
+    if (hours === '' || note === '') {
+      alertLater(300, 'Please Enter Hours/Reason !!!', 'error');
+      return;
+    }
+    const { error } = await editTimesheetTask(data, { additionalHours: [...(data.additionalHours ?? []), { hours, note }] });
+    if (error) return;
+    setHours('');
+    setNote('');
+    control.close();
+    alertLater(300, 'More Hours Requested Successfully !!!', 'success');
+    after(300, updateFunction);
+  });
+  return (
+    <Sheet control={control} title="Required More Hours" titleStyle={type.heading}>
+      <FormScroll>
+        <TaskField autoFocus label="Enter the required hours" keyboardType="number-pad" value={hours} onChangeText={setHours} />
+        <TaskField label="State Reason" value={note} onChangeText={setNote} />
+        <Button label="Request" busy={sending} onPress={requestMoreHoursFunction} />
+      </FormScroll>
+    </Sheet>
+  );
+}

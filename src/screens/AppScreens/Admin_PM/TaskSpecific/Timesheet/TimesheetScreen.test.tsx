@@ -1,0 +1,76 @@
+import { cleanup, screen } from '@testing-library/react-native';
+import { getTask, getTaskLogs, getTasksByKind } from '@/domain/tasks/requests';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { failNext, goTo, openStaffRoute, people, press, settle, type } from '@/testing/app';
+
+const HOURS = '/api/timesheet/edit-timesheet-task';
+const CHECKLIST = '/api/timelines2/edit-checklist';
+const LOG = '/api/timelines2/save-task-logs';
+
+let task: TaskRecord;
+
+const open = () => goTo({ screen: 'TaskSpecificTab', params: { id: task._id, data: task } });
+
+/** As the designer whose task it is. */
+async function openTimesheet() {
+  await openStaffRoute('Admin_PMHome', undefined, people.designer);
+  const tasks = ((await getTasksByKind(0)).data ?? []).flatMap(({ timesheetTasks = [] }) => timesheetTasks);
+  task = tasks.find(({ status }) => status === 1)!;
+  await open();
+}
+
+const stored = async () => (await getTask(task._id)).data!;
+const logs = async () => ((await getTaskLogs(task._id)).data ?? []).map(({ logText }) => logText);
+
+test('a designer books hours, and nothing is lost or counted twice when the connection fails', async () => {
+  await openTimesheet();
+  const spent = Number(task.spentHours);
+  await press('Enter Hours');
+  await press('Update');
+  expect(await screen.findByText('No Changes Made !!!')).toBeOnTheScreen();
+
+  await type('Enter Hours', '12');
+  expect(screen.getByDisplayValue('10')).toBeOnTheScreen();
+  expect(screen.getByText(`${spent + 10}/${task.allocatedHours} Hours`)).toBeOnTheScreen();
+  const sheets = Number((await stored()).checkList?.[0].type) || 0;
+  await press('More: Sheets that are checked');
+  await type('How was your day? (Optional)', 'Sections are done');
+
+  failNext(CHECKLIST, 500);
+  await press('Update');
+  await settle();
+  expect((await stored()).spentHours).toBe(spent);
+
+  failNext(LOG);
+  await press('Update');
+  expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
+  expect(screen.getByDisplayValue('Sections are done')).toBeOnTheScreen();
+
+  await press('Update');
+  expect(await screen.findByText('Task Successfully Updated')).toBeOnTheScreen();
+  const { spentHours, progress, checkList } = await stored();
+  expect([spentHours, progress, checkList?.[0].type]).toEqual([spent + 10, task.progress, sheets + 1]);
+  expect((await logs()).slice(0, 2)).toEqual(['Daily Log : Sections are done', 'Worked 10 hours']);
+});
+
+test('a request for more hours shows to the manager', async () => {
+  await openTimesheet();
+  await press('Update Progress');
+  await press('Request more hours');
+  await type('Enter the required hours', '6');
+  await press('Request');
+  expect(await screen.findByText('Please Enter Hours/Reason !!!')).toBeOnTheScreen();
+  await type('State Reason', 'Two more sections');
+  failNext(HOURS, 500);
+  await press('Request');
+  await settle();
+  await press('Request');
+  expect(await screen.findByText('More Hours Requested Successfully !!!')).toBeOnTheScreen();
+  await settle();
+
+  await cleanup();
+  await openStaffRoute('Admin_PMHome', undefined, people.manager);
+  await open();
+  expect(await screen.findByText('Two more sections')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Update Progress' })).toBeDisabled();
+});
