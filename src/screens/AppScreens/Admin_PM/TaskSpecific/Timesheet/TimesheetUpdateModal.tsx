@@ -8,6 +8,7 @@ import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { ChecklistAnswers } from '@/components/tasks/ChecklistAnswers';
+import { Section } from '@/components/tasks/ItemCards';
 import { SliderComp } from '@/components/tasks/SliderComp';
 import { TaskField } from '@/components/tasks/TaskField';
 import { allottedHours, hoursInAll, hoursToday } from '@/domain/tasks/hours';
@@ -59,7 +60,8 @@ function Form({ data, updateFunction, successMsg, draft, setDraft, onClose }: Fo
   const saved = percentOf(data);
   const progress = Math.max(draft.progress ?? 0, saved);
   const checkList = draft.checkList ?? data.checkList ?? [];
-  const [uploading, setUploading] = useState(false);
+  const [uploads, setUploads] = useState(0);
+  const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
   const moreHours = useSheet();
   const change = (changes: Partial<Draft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
@@ -113,11 +115,15 @@ function Form({ data, updateFunction, successMsg, draft, setDraft, onClose }: Fo
           <Text style={type.label}>Progress</Text>
           <SliderComp value={progress} minValue={saved} setValue={(percent) => change({ progress: percent })} />
         </View>
-        <ChecklistAnswers
-          checkList={checkList}
-          onChange={(edit) => setDraft((latest) => ({ ...latest, checkList: edit(latest.checkList ?? data.checkList ?? []) }))}
-          onUploading={setUploading}
-        />
+        {checkList.length > 0 && (
+          <Section title="Checklist">
+            <ChecklistAnswers
+              checkList={checkList}
+              onChange={(edit) => setDraft((latest) => ({ ...latest, checkList: edit(latest.checkList ?? data.checkList ?? []) }))}
+              onUploading={onUploading}
+            />
+          </Section>
+        )}
         <View style={styles.field}>
           <Text style={type.label}>Daily Logs</Text>
           <TaskField
@@ -130,7 +136,7 @@ function Form({ data, updateFunction, successMsg, draft, setDraft, onClose }: Fo
         </View>
         <Button kind="outlined" icon="plus" label="Request more hours" style={styles.more} onPress={moreHours.open} />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} disabled={uploading} onPress={updateTaskHandler} />
+      <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={updateTaskHandler} />
       <MoreHoursSheet control={moreHours} data={data} updateFunction={updateFunction} />
     </>
   );
