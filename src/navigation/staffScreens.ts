@@ -27,7 +27,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Create_Task_V2: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/TasksV2/CreateTask/CreateTask').then((m) => m.CreateTask),
   ),
-  Edit_Single_Timeline: PlainPage,
+  Edit_Single_Timeline: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Timelines/EditSingleTimeline').then((m) => m.EditSingleTimeline),
+  ),
   Raise_Observation: PlainPage,
   View_Observation: PlainPage,
   Single_Observation: PlainPage,

@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import type { TaskRecord } from '@/domain/tasks/types';
 import { getStore } from '@/store';
 import { getUnreadMessagesCount } from '@/store/chat/actions';
 import { initializeDPRArr, initializeDPRMaterialRequestArr, initializeDPRTasksArr } from '@/store/dpr/actions';
@@ -19,12 +20,14 @@ type List = AnyRecord[] | null | undefined;
 const orEmpty = (body: List) => body ?? [];
 const latestFirst = <Entry>(body: Entry[] | null | undefined) => (body ?? []).toReversed();
 
-async function load<Body, T>(address: string, read: (body: Body) => T, receive: (found: T) => void): Promise<void> {
+/** Gives whether an answer came that could be read. */
+async function load<Body, T>(address: string, read: (body: Body) => T, receive: (found: T) => void): Promise<boolean> {
   const userId = signedInUserId();
   const { data, error } = readAnswer(await getReq(address), read);
   if (error) logFailure('Error while loading : ', error);
   // Another user may have signed in meanwhile.
   else if (signedInUserId() === userId) receive(data);
+  return error === undefined;
 }
 
 /** By action, what was last asked for: another project's list may answer later. */
@@ -67,7 +70,7 @@ export const fetchSingleTimelineDetails = (id: string) =>
   loadIntoStore(
     url(constants.PMT_BASE, '/api/timelines2/get-timeline', { id, userId: signedInUserId() }),
     initializeSingleTimelineTasksArr,
-    (body: { timlineTasks?: AnyRecord[] } | null) => body?.timlineTasks ?? [],
+    (body: { timlineTasks?: TaskRecord[] } | null) => body?.timlineTasks ?? [],
   );
 
 export const fetchObservationArr = (projectId: string, userId: string, type: string | number) =>

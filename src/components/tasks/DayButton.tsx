@@ -18,12 +18,13 @@ type Props = {
   max?: Date | string;
   /** Whether the name stands above the button. */
   captioned?: boolean;
+  disabled?: boolean;
   onConfirm: (day: Date) => void;
 };
 
 const dateOf = (day: Date | string | undefined) => (day === undefined ? undefined : dayjs(day).toDate());
 
-export function DayButton({ name, text, value, min, fromToday = false, max, captioned = false, onConfirm }: Props) {
+export function DayButton({ name, text, value, min, fromToday = false, max, captioned = false, disabled, onConfirm }: Props) {
   // While the picker is open: when it was opened, since "today" is then.
   const [opened, setOpened] = useState<Date>();
   const close = () => setOpened(undefined);
@@ -35,6 +36,7 @@ export function DayButton({ name, text, value, min, fromToday = false, max, capt
         label={text ?? name}
         meaning={text && name}
         icon="calendar-month-outline"
+        disabled={disabled}
         onPress={() => setOpened(new Date())}
       />
       <DatePicker

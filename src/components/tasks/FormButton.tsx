@@ -10,19 +10,20 @@ type Props = {
   /** Needed where the label shows a value: what the value is. */
   meaning?: string;
   busy?: boolean;
+  disabled?: boolean;
   /** Where the row has no room for all labels, this one is cut. */
   yields?: boolean;
   onPress: () => void;
 };
 
 /** A small button of the task forms, several in a row. */
-export const FormButton = ({ label, icon, iconColor = colors.text, meaning, busy = false, yields = false, onPress }: Props) => (
+export const FormButton = ({ label, icon, iconColor = colors.text, meaning, busy = false, disabled = false, yields = false, onPress }: Props) => (
   <Pressable
     accessibilityRole="button"
     accessibilityLabel={meaning ? `${meaning}: ${label}` : label}
     aria-busy={busy}
-    disabled={busy}
-    style={({ pressed }) => [styles.button, yields && styles.yields, pressed && styles.pressed]}
+    disabled={busy || disabled}
+    style={({ pressed }) => [styles.button, yields && styles.yields, pressed && styles.pressed, disabled && styles.disabled]}
     onPress={onPress}
   >
     {busy ? <ActivityIndicator size={18} color={colors.primary} /> : <Icon name={icon} size={18} color={iconColor} />}
@@ -52,5 +53,6 @@ const styles = StyleSheet.create({
   },
   yields: { flexShrink: 1000 },
   pressed: { backgroundColor: colors.selected },
+  disabled: { backgroundColor: colors.quiet },
   label: { ...type.body, flexShrink: 1 },
 });

@@ -26,6 +26,10 @@ export const logText = {
   note: (name: string, note: string) => `added note on ${quoted(name)}~note~${note}`,
   status: (name: string, status: number) => `${VERBS[status] ?? ''} ${quoted(name)}`,
   progress: (name: string, progress: string) => `changed progress of ${quoted(name)} to ${progress}`,
+  renamed: (name: string, next: string) => `renamed task ${quoted(name)} to ${quoted(next)}`,
+  assigned: (name: string, userId: string) => `assigned ${quoted(name)} to~receiver~${userId}`,
+  planned: (name: string, edge: 'start' | 'end', day: Date) =>
+    `set the ${edge} date of ${quoted(name)} to ${quoted(day.toLocaleDateString())}`,
   files: (name: string, files: FileEntry[]) => `attached files on ${quoted(name)}~files~${encodeFileLinkArr(files)}`,
 };
 

@@ -1,5 +1,5 @@
 import type { TaskEdits } from '@/store/taskManager/types';
-import type { TaskRecord } from './types';
+import type { FileEntry, TaskRecord } from './types';
 
 /** The task, an issue on it, a subtask, an issue on a subtask. */
 export type Level = 'MT' | 'MTDT' | 'MTST' | 'MTSTDT';
@@ -30,8 +30,10 @@ const fields: Record<Level, Fields> = {
   MTSTDT: issue,
 };
 
-/** What the level of an item calls its name, people or dates. */
-export const fieldOf = ({ level, record }: TreeItem, field: keyof Fields) => (record[fields[level][field]] ?? '') as string;
+/** What a level calls the name, people or dates of its items. */
+export const fieldNameOf = (level: Level, field: keyof Fields) => fields[level][field];
+
+export const fieldOf = ({ level, record }: TreeItem, field: keyof Fields) => (record[fieldNameOf(level, field)] ?? '') as string;
 
 /** A task, then the issues on it, then each subtask with the issues on that. */
 export function itemsOf(task: TaskRecord): TreeItem[] {
@@ -47,6 +49,10 @@ export function itemsOf(task: TaskRecord): TreeItem[] {
     ]),
   ];
 }
+
+/** Of a drafted list of files, which begins with the stored ones: the new ones. */
+export const addedFiles = ({ fileLink = [] }: TaskRecord, drafted: unknown): FileEntry[] =>
+  Array.isArray(drafted) ? drafted.slice(fileLink.length) : [];
 
 const SEPARATOR = '#';
 

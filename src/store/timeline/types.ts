@@ -1,4 +1,4 @@
-import type { AnyRecord } from '../records';
+import type { FileEntry, TaskRecord } from '@/domain/tasks/types';
 
 export const INITIALIZE_SINGLE_TIMELINE_TASKS_ARR = 'INITIALIZE_SINGLE_TIMELINE_TASKS_ARR';
 export const UPDATE_EDIT_TIMELINE_OBJ = 'UPDATE_EDIT_TIMELINE_OBJ';
@@ -10,9 +10,9 @@ export const CLEAR_EDIT_TIMELINE_OBJ = 'CLEAR_EDIT_TIMELINE_OBJ';
  * Fields: "TN" name, "AT" assignee, "SD" start, "ED" end, "N" note, "F" files.
  */
 export type TimelineEdits = { [timelineEditKey: string]: TimelineEditValue };
-export type TimelineEditValue = string | string[] | Date;
+export type TimelineEditValue = string | FileEntry[] | Date;
 
 export type TimelineState = {
-  singleTimelineTasksArr: AnyRecord[];
+  singleTimelineTasksArr: TaskRecord[];
   editTimelineObj: TimelineEdits;
 };

@@ -1,5 +1,4 @@
-import { type TreeItem, updateTaskKey } from '@/domain/tasks/tree';
-import type { FileEntry } from '@/domain/tasks/types';
+import { addedFiles, type TreeItem, updateTaskKey } from '@/domain/tasks/tree';
 import { getState, getStore, useAppSelector } from '@/store';
 import { updateTask } from '@/store/taskManager/actions';
 import { NoteAndFiles } from './NoteAndFiles';
@@ -15,15 +14,14 @@ export function ItemNote({ item, onUploading }: Props) {
 
   // An item's files are sent as a whole: the stored ones, then the new ones.
   const stored = item.record.fileLink ?? [];
-  const newOnes = (all: unknown): FileEntry[] => (Array.isArray(all) ? all.slice(stored.length) : []);
 
   return (
     <NoteAndFiles
       note={String(note)}
       onChangeNote={(value) => getStore().dispatch(updateTask({ key: noteKey, value }))}
-      files={newOnes(files)}
+      files={addedFiles(item.record, files)}
       changeFiles={(change) => {
-        const next = change(newOnes(getState().taskManagerReducer.updateTaskObj[filesKey]));
+        const next = change(addedFiles(item.record, getState().taskManagerReducer.updateTaskObj[filesKey]));
         getStore().dispatch(updateTask({ key: filesKey, value: next.length > 0 ? [...stored, ...next] : 'delete' }));
       }}
       onUploading={onUploading}

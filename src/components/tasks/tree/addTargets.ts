@@ -1,6 +1,8 @@
 import { addSubTask, addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
 import type { TreeItem } from '@/domain/tasks/tree';
 import type { FileEntry, IssueRequest } from '@/domain/tasks/types';
+import { addTimelineTask } from '@/domain/timelines/requests';
+import type { TimelineRecord } from '@/domain/timelines/types';
 import { calculateNumberOfDays } from '@/services/dates';
 import type { RequestResult } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
@@ -20,8 +22,8 @@ export type AddTarget = {
   option: string;
   placeholder: string;
   add: (entry: NewEntry) => Promise<RequestResult<unknown>>;
-  /** Whose log tells of it. */
-  loggedOn: string;
+  /** Whose log tells of it; without it the log of what was added. */
+  loggedOn?: string;
 };
 
 const issueOf = ({ name, files, assignedTo, note, startDate, endDate }: NewEntry): IssueRequest => ({
@@ -36,6 +38,41 @@ const issueOf = ({ name, files, assignedTo, note, startDate, endDate }: NewEntry
 
 const issue = { option: 'Add Dependency', placeholder: 'Edit Dependency Name' };
 
+export const subtaskTarget = (taskId: string): AddTarget => ({
+  option: 'Add Subtask',
+  placeholder: 'Edit Subtask Name',
+  loggedOn: taskId,
+  add: ({ name, assignedTo, note, files, startDate, endDate }) =>
+    addSubTask(taskId, {
+      subTaskName: name,
+      subTaskAssignedBy: signedInUserId() ?? '',
+      subTaskAssignedTo: assignedTo,
+      brief: note,
+      subTaskFileLink: files,
+      subTaskStartData: startDate,
+      subTaskEndDate: endDate,
+      subTaskNumberOfDays: calculateNumberOfDays(startDate, endDate),
+    }),
+});
+
+export const timelineTaskTarget = ({ _id, projectId }: TimelineRecord): AddTarget => ({
+  option: 'Add Task',
+  placeholder: 'Edit Task Name',
+  add: ({ name, assignedTo, note, files, startDate, endDate }) =>
+    addTimelineTask({
+      projectId,
+      timelineId: _id,
+      taskName: name,
+      assignedBy: signedInUserId() ?? '',
+      assignedTo,
+      brief: note,
+      fileLink: files,
+      startDate,
+      endDate,
+      numberOfDays: calculateNumberOfDays(startDate, endDate),
+    }),
+});
+
 /** What the card of an item offers to add. */
 export function targetsOf({ level, ids }: TreeItem): AddTarget[] {
   const [taskId, subTasksId] = ids;
@@ -43,23 +80,5 @@ export function targetsOf({ level, ids }: TreeItem): AddTarget[] {
     return [{ ...issue, loggedOn: subTasksId, add: (entry) => addSubTaskIssue({ taskId, subTasksId }, issueOf(entry)) }];
   }
   if (level !== 'MT') return [];
-  return [
-    {
-      option: 'Add Subtask',
-      placeholder: 'Edit Subtask Name',
-      loggedOn: taskId,
-      add: ({ name, assignedTo, note, files, startDate, endDate }) =>
-        addSubTask(taskId, {
-          subTaskName: name,
-          subTaskAssignedBy: signedInUserId() ?? '',
-          subTaskAssignedTo: assignedTo,
-          brief: note,
-          subTaskFileLink: files,
-          subTaskStartData: startDate,
-          subTaskEndDate: endDate,
-          subTaskNumberOfDays: calculateNumberOfDays(startDate, endDate),
-        }),
-    },
-    { ...issue, loggedOn: taskId, add: (entry) => addTaskIssue({ taskId }, issueOf(entry)) },
-  ];
+  return [subtaskTarget(taskId), { ...issue, loggedOn: taskId, add: (entry) => addTaskIssue({ taskId }, issueOf(entry)) }];
 }

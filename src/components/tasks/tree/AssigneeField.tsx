@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import Dropdown from '@/components/menus/Dropdown';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import type { Loaded } from '@/services/loading';
+import { useAppSelector } from '@/store';
+import { type } from '@/theme';
+import { TaskField } from '../TaskField';
+
+type Props = {
+  /** Of `useTeamMembers`. */
+  members: Loaded<TeamMemberOption[]>;
+  name: string;
+  onPick: (member: TeamMemberOption) => void;
+};
+
+export function AssigneeField({ members: { loading, failed, reload }, name, onPick }: Props) {
+  const teamMembersArr = useAppSelector(({ PMAppReducer }) => PMAppReducer.teamMembersArr);
+  const [open, setOpen] = useState(false);
+  if (failed) {
+    return (
+      <View>
+        <Text style={type.small}>The project’s people could not be loaded</Text>
+        <Button kind="outlined" icon="refresh" label="Try again" onPress={reload} />
+      </View>
+    );
+  }
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Assign To: ${name}`}
+        aria-busy={loading}
+        disabled={loading}
+        onPress={() => setOpen(true)}
+      >
+        <TaskField label="Assign To: " value={name} icon={loading ? 'dots-horizontal' : 'chevron-down'} inButton />
+      </Pressable>
+      <Dropdown show={open} setShow={setOpen} arr={teamMembersArr} label="memberName" handleSelect={onPick} />
+    </>
+  );
+}

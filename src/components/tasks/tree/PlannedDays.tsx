@@ -1,0 +1,56 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { calculateNumberOfDays, convertDateToDayMonthYear } from '@/services/dates';
+import { colors, radius, touch, type } from '@/theme';
+import { DayButton } from '../DayButton';
+import { FormRow } from '../FormButton';
+
+type Day = Date | string;
+
+type Props = {
+  start: Day;
+  end: Day;
+  /** The end can't be moved before it, nor before today. */
+  firstEnd: Day;
+  /** Days that have come stay as they are. */
+  startFixed?: boolean;
+  endFixed?: boolean;
+  onStart: (day: Date) => void;
+  onEnd: (day: Date) => void;
+};
+
+/** From when to when a task is planned, and how many days that are. */
+export const PlannedDays = ({ start, end, firstEnd, startFixed, endFixed, onStart, onEnd }: Props) => (
+  <FormRow>
+    <DayButton
+      name="Start Date"
+      text={convertDateToDayMonthYear(start)}
+      value={start}
+      fromToday
+      disabled={startFixed}
+      onConfirm={onStart}
+    />
+    <DayButton
+      name="End Date"
+      text={convertDateToDayMonthYear(end)}
+      value={end}
+      min={firstEnd}
+      fromToday
+      disabled={endFixed}
+      onConfirm={onEnd}
+    />
+    <View accessible accessibilityLabel="No. of Days" style={styles.days}>
+      <Text style={type.body}>{calculateNumberOfDays(start, end)}</Text>
+    </View>
+  </FormRow>
+);
+
+const styles = StyleSheet.create({
+  days: {
+    minWidth: touch,
+    height: touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.field,
+    backgroundColor: colors.surface,
+  },
+});

@@ -1,0 +1,45 @@
+import { getStore, useAppSelector } from '@/store';
+import { clearEditTimelineObj, updateEditTimelineObj } from '@/store/timeline/actions';
+import type { TimelineEdits, TimelineEditValue } from '@/store/timeline/types';
+import { fieldOf, type Level, type TreeItem } from '../tasks/tree';
+
+/** The fields of an item that have a name in its record. */
+export const recordFields = { TN: 'name', AT: 'assignedTo', SD: 'start', ED: 'end' } as const;
+export type TimelineField = keyof typeof recordFields | 'N' | 'F';
+
+const SEPARATOR = '#';
+
+/** Under which a pending edit of a timeline's task or subtask is kept. */
+export const timelineEditKey = (timelineId: string, { level, ids }: Pick<TreeItem, 'level' | 'ids'>, field: TimelineField) =>
+  [level, timelineId, ...ids, field].join(SEPARATOR);
+
+/** `kind` is "T" for the timeline itself, which has no `ids`. */
+export function readTimelineEditKey(key: string) {
+  const [kind, timelineId, ...rest] = key.split(SEPARATOR);
+  return { kind: kind as Level | 'T', timelineId, ids: rest.slice(0, -1), field: rest.at(-1) as TimelineField };
+}
+
+export const draftEdit = (key: string, value: TimelineEditValue) => getStore().dispatch(updateEditTimelineObj({ key, value }));
+
+/** Only these edits stay pending. */
+export function keepEdits(edits: TimelineEdits) {
+  getStore().dispatch(clearEditTimelineObj());
+  for (const [key, value] of Object.entries(edits)) draftEdit(key, value);
+}
+
+export const useDrafted = (key: string) => useAppSelector(({ timelineReducer }) => timelineReducer.editTimelineObj[key]);
+
+/** What an item will have once the timeline is published. */
+export const useShown = (timelineId: string, item: TreeItem, field: keyof typeof recordFields) =>
+  (useDrafted(timelineEditKey(timelineId, item, field)) ?? fieldOf(item, recordFields[field])) as string | Date;
+
+const reversedLast = (keys: string[], isLast: (key: string) => boolean) => [
+  ...keys.filter((key) => !isLast(key)),
+  ...keys.filter(isLast).reverse(),
+];
+
+/** Other edits before names, since the log calls things by their old names; a timeline's own name at the very end. */
+export function publishingOrder(edits: TimelineEdits): string[] {
+  const namesLast = reversedLast(Object.keys(edits), (key) => readTimelineEditKey(key).field === 'TN');
+  return reversedLast(namesLast, (key) => readTimelineEditKey(key).kind === 'T');
+}

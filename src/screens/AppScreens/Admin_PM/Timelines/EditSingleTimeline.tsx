@@ -1,0 +1,177 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useDeferredValue, useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { Loader2 } from '@/components/feedback/Loader';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { Screen } from '@/components/Screen';
+import { AddEntryForm } from '@/components/tasks/tree/AddEntryForm';
+import { type AddTarget, timelineTaskTarget } from '@/components/tasks/tree/addTargets';
+import { fieldOf } from '@/domain/tasks/tree';
+import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
+import { useTeamMembers } from '@/domain/tasks/useProjectMembers';
+import { keepEdits, readTimelineEditKey } from '@/domain/timelines/edits';
+import { editedItem, publishEdits } from '@/domain/timelines/publishing';
+import type { StaffRoutes } from '@/navigation/routes';
+import { listenToBackKey } from '@/platform/backKey';
+import { type Loaded, useAction } from '@/services/loading';
+import { fetchSingleTimelineDetails, fetchTasks } from '@/services/storeLoaders';
+import { getState, useAppDispatch, useAppSelector } from '@/store';
+import { clearEditTimelineObj, initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
+import { colors, space, type } from '@/theme';
+import { columns } from './columns';
+import { TaskCard } from './TaskCard';
+
+/** The tasks of a timeline, to be edited. What is changed on them is published together, by "Submit". */
+export function EditSingleTimeline() {
+  const { timeline } = useRoute<RouteProp<StaffRoutes, 'Edit_Single_Timeline'>>().params;
+  const { _id, timelineName, projectId } = timeline;
+  const navigation = useNavigation<NativeStackNavigationProp<StaffRoutes>>();
+  const { state, reload } = useTimelineTasks(_id);
+  const members = useTeamMembers(projectId);
+  const [target, setTarget] = useState<AddTarget>();
+  const [uploading, setUploading] = useState(false);
+
+  const refresh = () => {
+    void fetchTasks();
+    void fetchSingleTimelineDetails(_id);
+    navigation.goBack();
+  };
+  const [publish, publishing] = useAction(async () => {
+    if (await publishEdits()) return refresh();
+    SweetAlert('Server Error! please try later.', 'error');
+    await reload();
+  });
+  const submit = () => {
+    Keyboard.dismiss();
+    if (!askForEmptyEdit(submit)) void publish();
+  };
+
+  const back = () => {
+    if (Object.keys(getState().timelineReducer.editTimelineObj).length === 0) return navigation.goBack();
+    systemDialog({
+      title: 'Your changes are not published',
+      text: 'Are you sure you want to go back without them?',
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'YES', kind: 'danger', onPress: () => navigation.goBack() }],
+    });
+  };
+  useFocusEffect(() =>
+    listenToBackKey(() => {
+      back();
+      return true;
+    }),
+  );
+  // A swipe would leave without asking.
+  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+
+  return (
+    <Screen
+      title={`Timeline: ${timelineName}`}
+      onBack={back}
+      right={<Button kind="text" label="+ Add Task" onPress={() => setTarget(timelineTaskTarget(timeline))} />}
+    >
+      {state === 'loading' && <LoadingRows />}
+      {state === 'failed' && <FailedState onRetry={() => void reload()} />}
+      {state === 'loaded' && (
+        <>
+          <Table timelineId={_id} members={members} onAdd={setTarget} onUploading={setUploading} />
+          <FormFoot label="Submit" disabled={uploading} onPress={submit} />
+        </>
+      )}
+      <AddEntryForm target={target} projectId={projectId} fetchData={() => void reload()} onClose={() => setTarget(undefined)} />
+      <Loader2 loading={publishing} />
+    </Screen>
+  );
+}
+
+/** Loads a timeline's tasks into the store, and begins without the edits of an earlier time. */
+function useTimelineTasks(timelineId: string) {
+  const dispatch = useAppDispatch();
+  const [state, setState] = useState<'loading' | 'failed' | 'loaded'>('loading');
+  const reload = async () => {
+    if (state === 'failed') setState('loading');
+    const loaded = await fetchSingleTimelineDetails(timelineId);
+    // What an earlier load brought stays in sight.
+    setState((before) => (loaded || before === 'loaded' ? 'loaded' : 'failed'));
+  };
+  useEffect(() => {
+    dispatch(initializeSingleTimelineTasksArr([]));
+    dispatch(clearEditTimelineObj());
+    void reload();
+  }, [timelineId]);
+  return { state, reload };
+}
+
+const names = { TN: 'name', N: 'note' } as const;
+
+/** What was erased can't be published. Only a note may be left out instead: then `goOn` runs. */
+function askForEmptyEdit(goOn: () => void): boolean {
+  const edits = getState().timelineReducer.editTimelineObj;
+  const key = Object.keys(edits).find((edited) => edits[edited] === '');
+  if (key === undefined) return false;
+  const field = readTimelineEditKey(key).field as keyof typeof names;
+  const item = editedItem(key);
+  const title = `The ${names[field]} of "${item ? fieldOf(item, 'name') : ''}" is empty`;
+  const leaveOut = () => {
+    const { [key]: _empty, ...others } = edits;
+    keepEdits(others);
+    goOn();
+  };
+  systemDialog(
+    field === 'N'
+      ? { title, buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Submit without it', onPress: leaveOut }] }
+      : { title, text: 'Give it a name first.' },
+  );
+  return true;
+}
+
+const AT_ONCE = 20;
+
+type TableProps = {
+  timelineId: string;
+  members: Loaded<TeamMemberOption[]>;
+  onAdd: (target: AddTarget) => void;
+  onUploading: (running: boolean) => void;
+};
+
+function Table({ timelineId, ...props }: TableProps) {
+  const tasks = useAppSelector(({ timelineReducer }) => timelineReducer.singleTimelineTasksArr);
+  const [selectedTaskId, setSelectedTaskId] = useState('');
+  // The first ones show at once: a timeline can have hundreds.
+  const shown = useDeferredValue(tasks, tasks.slice(0, AT_ONCE));
+  const isOpen = ({ _id, subTasks = [] }: TaskRecord) => [_id, ...subTasks.map((part) => part._id)].includes(selectedTaskId);
+  return (
+    <>
+      <View style={styles.head}>
+        {(['Task Name', 'Assigned To', 'Start date', 'End date'] as const).map((title, at) => (
+          <Text key={title} numberOfLines={1} style={[type.small, { width: columns[at] }]}>
+            {title}
+          </Text>
+        ))}
+      </View>
+      <FormScroll contentStyle={styles.rows}>
+        {shown.length === 0 && <EmptyState title="No tasks yet" />}
+        {shown.map((task) => (
+          <TaskCard
+            key={task._id}
+            task={task}
+            timelineId={timelineId}
+            selectedTaskId={isOpen(task) ? selectedTaskId : ''}
+            setSelectedTaskId={setSelectedTaskId}
+            {...props}
+          />
+        ))}
+      </FormScroll>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', padding: space.s, borderBottomWidth: 1, borderColor: colors.line },
+  rows: { padding: space.s, gap: 0 },
+});

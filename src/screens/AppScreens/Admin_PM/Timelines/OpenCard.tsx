@@ -1,0 +1,113 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { TaskField } from '@/components/tasks/TaskField';
+import { type AddTarget, subtaskTarget } from '@/components/tasks/tree/addTargets';
+import { AssigneeField } from '@/components/tasks/tree/AssigneeField';
+import { NoteAndFiles } from '@/components/tasks/tree/NoteAndFiles';
+import { PlannedDays } from '@/components/tasks/tree/PlannedDays';
+import { addedFiles, fieldOf, type TreeItem } from '@/domain/tasks/tree';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useMemberName } from '@/domain/tasks/useProjectMembers';
+import { draftEdit, type TimelineField, timelineEditKey, useDrafted, useShown } from '@/domain/timelines/edits';
+import type { Loaded } from '@/services/loading';
+import { getState } from '@/store';
+import type { TimelineEditValue } from '@/store/timeline/types';
+import { colors, radius, space, touch } from '@/theme';
+
+type Props = {
+  item: TreeItem;
+  timelineId: string;
+  members: Loaded<TeamMemberOption[]>;
+  onAdd: (target: AddTarget) => void;
+  onUploading: (running: boolean) => void;
+};
+
+/** A task or subtask of a timeline, to be edited. The edits wait in the store until they are published. */
+export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Props) {
+  const isTask = item.level === 'MT';
+  const keyOf = (field: TimelineField) => timelineEditKey(timelineId, item, field);
+  const draft = (field: TimelineField, value: TimelineEditValue) => draftEdit(keyOf(field), value);
+
+  const name = String(useShown(timelineId, item, 'TN'));
+  const assignee = useMemberName(useShown(timelineId, item, 'AT'));
+  const start = useShown(timelineId, item, 'SD');
+  const end = useShown(timelineId, item, 'ED');
+  const note = String(useDrafted(keyOf('N')) ?? '');
+  const files = useDrafted(keyOf('F'));
+
+  // Days that have come stay; the drafts don't count.
+  const [midnight] = useState(() => dayjs().startOf('day'));
+  const planned = { start: fieldOf(item, 'start'), end: fieldOf(item, 'end') };
+  const moveStart = (day: Date) => {
+    const moved = dayjs(day).startOf('day');
+    draft('SD', moved.toDate());
+    if (moved.isAfter(dayjs(end).startOf('day'))) draft('ED', moved.toDate());
+  };
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.row}>
+        <TaskField
+          label={isTask ? 'Edit Task Name' : 'Edit Subtask Name'}
+          value={name}
+          onChangeText={(text) => draft('TN', text)}
+          style={styles.field}
+        />
+        {isTask && (
+          <FloatingList
+            rows={[subtaskTarget(item.record._id)]}
+            text={({ option }) => option}
+            onPick={onAdd}
+            edge="right"
+            buttonLabel="More options"
+            buttonStyle={styles.more}
+            button={() => <Icon name="dots-vertical" />}
+          />
+        )}
+      </View>
+      <AssigneeField members={members} name={assignee} onPick={({ memberId }) => draft('AT', memberId)} />
+      <PlannedDays
+        start={start}
+        end={end}
+        firstEnd={dayjs(start).isAfter(planned.start) ? start : planned.start}
+        startFixed={!dayjs(planned.start).isAfter(midnight)}
+        endFixed={!dayjs(planned.end).isAfter(midnight)}
+        onStart={moveStart}
+        onEnd={(day) => draft('ED', dayjs(day).startOf('day').toDate())}
+      />
+      {isTask ? (
+        <NoteAndFiles
+          note={note}
+          onChangeNote={(text) => draft('N', text)}
+          files={addedFiles(item.record, files)}
+          changeFiles={(change) => {
+            const latest = getState().timelineReducer.editTimelineObj[keyOf('F')];
+            draft('F', [...(item.record.fileLink ?? []), ...change(addedFiles(item.record, latest))]);
+          }}
+          onUploading={onUploading}
+        />
+      ) : (
+        <TaskField label="Add Note" value={note} onChangeText={(text) => draft('N', text)} multiline />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.m,
+    padding: space.m,
+    marginVertical: space.s,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+    boxShadow: '0 1px 4px rgba(0,0,0,0.12)',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  field: { flex: 1 },
+  more: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+});
