@@ -1,15 +1,18 @@
 /** @services */
 import {
   getInventoryItems,
+  getItemsOfOrders,
   getLedger,
   getMaterialRequests,
   getOrderCounts,
+  getOrdersOfVendor,
   saveIssuedItems,
   saveMaterialRequest,
   saveOrderHistory,
   saveReceivedItems,
 } from '@/domain/material/requests';
 import type { InventoryItem, MaterialRequestDraft } from '@/domain/material/types';
+import { getOrder, getOrders } from '@/domain/orders/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import type { RequestResult } from '@/services/requests';
@@ -92,4 +95,39 @@ test('goods come in and go out; two people can’t take the last of them', async
   };
   await answer(saveReceivedItems([receipt], 'came'));
   expect(await stock()).toBe(3);
+});
+
+test('an order is delivered once all of its goods have come', async () => {
+  await signInAs('meera@alderfinch.example');
+  const projects = await answer(getActiveProjects(signedInUserId() ?? ''));
+  const approved = await Promise.all(projects.map(({ _id }) => answer(getOrders(_id, 'approved'))));
+  const order = approved.flat().find(({ status, item }) => status === 0 && item && item.length > 0);
+  const { _id = '', projectId = '', vendorId } = order ?? {};
+  const vendor = vendorId?._id ?? '';
+  expect((await answer(getOrdersOfVendor(vendor, projectId))).map((one) => one._id)).toContain(_id);
+
+  const items = await answer(getItemsOfOrders([_id]));
+  const receive = (saveId: string, share: number) =>
+    answer(
+      saveReceivedItems(
+        items.map(({ itemUid, itemName = '', quantity }) => ({
+          itemUid,
+          projectId,
+          itemsName: itemName,
+          receivedQuantity: Number(quantity) * share,
+          quantity: Number(quantity),
+          poIds: [_id],
+          location: 'Studio',
+          challanNumber: 'DC 8',
+          challanFile: 'https://files.example/challan.pdf',
+          vendorId: vendor,
+        })),
+        saveId,
+      ),
+    );
+  await receive('first half', 0.5);
+  expect((await answer(getOrder(_id))).status).toBe(1);
+  await receive('second half', 0.5);
+  expect((await answer(getOrder(_id))).status).toBe(2);
+  expect((await answer(getItemsOfOrders([_id]))).map(({ receivedQuantity }) => receivedQuantity)).toEqual(items.map(({ quantity }) => quantity));
 });

@@ -27,8 +27,12 @@ export const vendorsOf = ({ database, firm }: Caller) => database.list<StoredVen
 export const ordersFrom = (caller: Caller, vendorId: string) =>
   ordersOf(caller, livingProjects(caller)).filter((order) => order.vendorId._id === vendorId);
 
+/** Gives how much of an item has come for an order. Goods may be shared out among orders of several projects. */
+export const deliveriesIn = (caller: Caller) =>
+  deliveriesOf(ordersOf(caller, livingProjects(caller)), caller.database.list<Receipt>('receipts', caller.firm));
+
 /** Orders as the app reads them: with how much of them has come. */
 export function orderAnswers(caller: Caller, orders: StoredOrder[]): PurchaseOrderRecord[] {
-  const receivedFor = deliveriesOf(orders, caller.database.list<Receipt>('receipts', caller.firm));
+  const receivedFor = deliveriesIn(caller);
   return orders.map(({ firm: _firm, ...order }) => ({ ...order, status: deliveryStatus(order, receivedFor) }));
 }

@@ -3,15 +3,15 @@ import { sum } from '../../src/domain/money/decimal.ts';
 import { getPoStatus, isPriceHidden } from '../../src/domain/orders/rules.ts';
 import { itemsOf } from '../../src/domain/quotations/totals.ts';
 import { followedProjects, reachProject, recordsOf } from '../access.ts';
-import type { Issue, Receipt } from '../material/records.ts';
-import { amountIn, deliveriesOf, type StoredOrder } from '../material/stock.ts';
+import type { Issue } from '../material/records.ts';
+import { amountIn, type StoredOrder } from '../material/stock.ts';
 import { accessTo, hasRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { id, line, list, text } from '../schemas.ts';
 import { checkSelf, own, refuse, type Route, route } from '../service.ts';
 import { addLog, decide, deleteDraft } from './changes.ts';
-import { isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, vendorsOf } from './orders.ts';
+import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, vendorsOf } from './orders.ts';
 import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
 
 const ofOrder = z.object({ poId: id });
@@ -140,7 +140,7 @@ export const orderRoutes: Route[] = [
     body: z.object({ poIds: list(id) }),
     run(call) {
       const orders = [...new Set(call.body.poIds)].map((poId) => reachOrder(call, poId));
-      const receivedFor = deliveriesOf(ordersOf(call, followedProjects(call)), call.database.list<Receipt>('receipts', call.firm));
+      const receivedFor = deliveriesIn(call);
       const issues = Map.groupBy(call.database.list<Issue>('issues', call.firm), ({ itemUid }) => itemUid);
       const items = Map.groupBy(orders.flatMap((order) => order.item.map((item) => ({ order, item }))), ({ item }) => item.itemUid);
       return [...items].map(([itemUid, lines]) => {

@@ -3,6 +3,7 @@ import { getReq, postReq } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
+import type { PurchaseOrderRecord } from '../orders/types';
 import type { WorkOrderRecord } from '../quotations/types';
 import type {
   InventoryEntry,
@@ -83,6 +84,12 @@ export const saveIssuedItems = (entries: IssuedItemEntry[], saveId: string) =>
 
 export const saveReceivedItems = (entries: ReceivedItemEntry[], saveId: string) =>
   postReq(inventory('save-received-items', me()), entries, undefined, saveHeader(saveId));
+
+/** What a vendor still brings or has brought to this project. */
+export const getOrdersOfVendor = (vendorId: string, projectId: string) =>
+  getReq<Pick<PurchaseOrderRecord, '_id' | 'po_number'>[]>(
+    url(PO_BASE, '/api/vendor/get-vendor-pos', { vendorId, type: 1, projectId }),
+  );
 
 export const getItemsOfOrders = (poIds: string[]) =>
   postReq<PoReceiptItem[]>(url(PO_BASE, '/api/vendorAssign/get-items-by-pos'), { poIds });
