@@ -4,6 +4,7 @@ import { chatRoutes } from './chat/routes.ts';
 import { companyRoutes } from './company/routes.ts';
 import { dashboardRoutes } from './dashboard/routes.ts';
 import { fileRoutes } from './files/routes.ts';
+import { issueRoutes } from './issues/routes.ts';
 import { leadRoutes } from './leads/routes.ts';
 import { mailRoutes } from './mail/routes.ts';
 import { materialRoutes } from './material/routes.ts';
@@ -27,6 +28,7 @@ export const routes: Route[] = [
   ...leadRoutes,
   ...projectRoutes,
   ...taskRoutes,
+  ...issueRoutes,
   ...reportRoutes,
   ...fileRoutes,
   ...quotationRoutes,

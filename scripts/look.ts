@@ -22,6 +22,7 @@ Who and where
   back
 What people do
   click:TEXT  fill:LABEL=TEXT  press:KEY  scroll:PIXELS  wait:MS
+  pick:FILE                  what the next camera, gallery or file manager gives
 What the connection does, from then on
   offline  online  slow:MS   each answer takes so long; 0 ends it
   fail:PATH  fail:PATH=404   answers 500, or this; fail:* for all; mend ends it
@@ -68,13 +69,16 @@ const steps: Record<string, (phone: Phone, given: string) => unknown> = {
   back: ({ page }) => page.goBack(),
   async click({ page }, given) {
     const target = page.getByRole('button', { name: given }).or(page.getByLabel(given)).or(page.getByText(given));
-    await target.filter({ visible: true }).first().click({ timeout: 10_000 });
+    // What lies under a sheet can't be pressed.
+    const inReach = target.and(page.locator(':not([inert] *)'));
+    await inReach.filter({ visible: true }).first().click({ timeout: 10_000 });
   },
   async fill({ page }, given) {
     const [label, value = ''] = pair(given);
     const field = page.getByLabel(label).or(page.getByPlaceholder(label));
     await field.filter({ visible: true }).first().fill(value, { timeout: 10_000 });
   },
+  pick: ({ page }, given) => void page.once('filechooser', (chooser) => void chooser.setFiles(given)),
   press: ({ page }, given) => page.keyboard.press(given),
   async scroll({ page }, given) {
     const { width, height } = page.viewportSize() ?? { width: 0, height: 0 };

@@ -1,3 +1,4 @@
+import { createReadStream } from 'node:fs';
 import { join } from 'node:path';
 import fastifyMultipart from '@fastify/multipart';
 import fastifyStatic from '@fastify/static';
@@ -17,6 +18,9 @@ type Options = {
 
 /** Files come from people: a page among them must neither run scripts nor count as the app's own. */
 const INERT = "sandbox; default-src 'none'; img-src 'self' data:; media-src 'self'; style-src 'unsafe-inline'";
+
+/** What the app shows where a photo is missing. */
+const NO_IMAGE = 'NO_COMPANYNAME/no-image-symbol-shadow-missing-available-icon-vector-46405288.jpg';
 
 const contentType = (type: string) => (/^[\w.+-]+\/[\w.+-]+$/.test(type) ? type : 'application/octet-stream');
 
@@ -51,6 +55,9 @@ async function* partsOf(request: FastifyRequest) {
 
 export async function storageRoutes(server: FastifyInstance, { database, folder, addressOf, isSignedIn }: Options) {
   const files = openFiles(database, folder);
+  if (!files.find(storage.bucket, NO_IMAGE)) {
+    await files.save(storage.bucket, NO_IMAGE, 'image/jpeg', createReadStream(join(import.meta.dirname, 'no-image.jpg')));
+  }
   await server.register(fastifyMultipart, {
     limits: { fileSize: LARGEST_FILE, files: 50, fields: 50, fieldSize: 64 * 1024 },
     throwFileSizeLimit: false,

@@ -168,6 +168,7 @@ export const taskRoutes: Route[] = [
   edit('/api/timelines2/edit-subTask', 'taskId', 'subTaskId'),
   edit('/api/timelines2/edit-subTask-dependency', 'taskId', 'subTaskId', 'subTaskDependencyId'),
   edit('/api/timelines2/edit-observation', 'id'),
+  edit('/api/timelines2/edit-observation-items', 'observationId'),
   edit('/api/material-request/edit-material-request', 'id'),
 
   note('/api/timelines2/add-task-note', 'taskId'),

@@ -134,7 +134,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   TaskSpecificTab: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/TaskSpecific/TaskSpecificScreen').then((m) => m.TaskSpecificScreen),
   ),
-  addOutsideIssue: PlainPage,
+  addOutsideIssue: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/OutsideAddIssue/AddNewIssue').then((m) => m.AddNewIssue),
+  ),
   editTask: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/TaskSpecific/Edit/EditTask').then((m) => m.EditTask),
   ),

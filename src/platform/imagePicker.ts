@@ -7,6 +7,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { fileSize } from './fileSize';
 import { type PickedFile, PickingCancelled } from './pickedFile';
 
 export { type PickedFile, PickingCancelled } from './pickedFile';
@@ -15,30 +16,32 @@ export { type PickedFile, PickingCancelled } from './pickedFile';
 const LARGEST = 500;
 const QUALITY = 0.5;
 
-async function reduce({ uri, width, height, fileName }: ImagePickerAsset): Promise<PickedFile> {
+export type PhotoSize = { /** Of the longer side, in pixels. */ largest?: number };
+
+async function reduce({ uri, width, height, fileName }: ImagePickerAsset, largest = LARGEST): Promise<PickedFile> {
   const context = ImageManipulator.manipulate(uri);
-  if (Math.max(width, height) > LARGEST) context.resize(width > height ? { width: LARGEST } : { height: LARGEST });
+  if (Math.max(width, height) > largest) context.resize(width > height ? { width: largest } : { height: largest });
   const image = await context.renderAsync();
   const saved = await image.saveAsync({ compress: QUALITY, format: SaveFormat.JPEG });
   const name = (fileName ?? `photo-${Date.now()}`).replace(/\.\w+$/, '');
-  return { uri: saved.uri, name: `${name}.jpg`, type: 'image/jpeg' };
+  return { uri: saved.uri, name: `${name}.jpg`, type: 'image/jpeg', size: await fileSize(saved.uri) };
 }
 
-async function picked(result: ImagePickerResult) {
+async function picked(result: ImagePickerResult, largest?: number) {
   if (result.canceled) throw new PickingCancelled();
-  return Promise.all(result.assets.map(reduce));
+  return Promise.all(result.assets.map((asset) => reduce(asset, largest)));
 }
 
 /** Whether the app may use the camera; asks the user when that is open. */
 export const askForCamera = async () => (await requestCameraPermissionsAsync()).granted;
 
 /**
- * Opens the camera for one photo. Photos come at most 500 by 500 and small enough to send from a site.
+ * Opens the camera for one photo. Photos come at most 500 by 500, unless told otherwise, and small enough to send from a site.
  * Rejects with `PickingCancelled` when no photo is taken.
  */
-export const takePhoto = async (): Promise<PickedFile[]> =>
-  picked(await launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back }));
+export const takePhoto = async ({ largest }: PhotoSize = {}): Promise<PickedFile[]> =>
+  picked(await launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back }), largest);
 
 /** Opens the gallery; otherwise as `takePhoto`. */
-export const pickPhotos = async ({ multiple = false } = {}): Promise<PickedFile[]> =>
-  picked(await launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: multiple }));
+export const pickPhotos = async ({ multiple = false, largest }: PhotoSize & { multiple?: boolean } = {}): Promise<PickedFile[]> =>
+  picked(await launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: multiple }), largest);

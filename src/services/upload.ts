@@ -7,6 +7,11 @@ import { signedFields, type StorageAccess } from './storageForm';
 
 export const s3: StorageAccess & { address: string } = settings.storage;
 
+const addressOf = ({ address, bucket }: typeof s3) => address || `${settings.serverAddress}/storage/${bucket}`;
+
+/** Stands where a photo is missing. */
+export const noImageLink = `${addressOf(s3)}/NO_COMPANYNAME/no-image-symbol-shadow-missing-available-icon-vector-46405288.jpg`;
+
 export type KeyPrefix = 'uploads/' | 'clientChat/' | 'uploadsFromApp/' | 'appUploads/';
 
 export type UploadOptions = typeof s3 & { keyPrefix: KeyPrefix; successActionStatus: number };
@@ -33,7 +38,7 @@ export const s3Upload = {
       const object = { key, 'Content-Type': type, success_action_status: String(successActionStatus) };
       const { status, text } = await sendForm({
         method: 'POST',
-        address: storage.address || `${settings.serverAddress}/storage/${storage.bucket}`,
+        address: addressOf(storage),
         fields: signedFields(object, storage),
         fileField: 'file',
         files: [{ ...file, type }],

@@ -4,57 +4,68 @@ import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
-import { askForCamera, pickPhotos, takePhoto } from '@/platform/imagePicker';
+import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { s3Upload, uploadedLink } from '@/services/upload';
 import { colors, radius, space, touch, type } from '@/theme';
 import { FileViewer } from './FileViewer';
 
-const addFile = () => pickDocument({ types: ['application/pdf', 'image/*'] });
-const addPhotos = () => pickPhotos();
-const capturePhotos = async () => {
-  // Whatever the answer is, the camera itself says what it makes of it.
-  await askForCamera();
-  return takePhoto();
-};
+type Source = { label: string; icon: IconName; pick: (size: PhotoSize) => Promise<PickedFile[]> };
 
-type Source = { label: string; icon: IconName; pick: () => Promise<PickedFile[]> };
-
-const sources: Source[] = [
-  { label: 'Camera', icon: 'camera', pick: capturePhotos },
-  { label: 'Gallery', icon: 'image-multiple', pick: addPhotos },
-  { label: 'File Manager', icon: 'folder', pick: addFile },
+const photoSources: Source[] = [
+  {
+    label: 'Camera',
+    icon: 'camera',
+    async pick(size) {
+      // Whatever the answer is, the camera itself says what it makes of it.
+      await askForCamera();
+      return takePhoto(size);
+    },
+  },
+  { label: 'Gallery', icon: 'image-multiple', pick: pickPhotos },
 ];
 
-type Props = {
-  /** The user has seen the stored file and wants it attached. */
-  onAdd: (link: string) => void;
+const sources: Source[] = [
+  ...photoSources,
+  { label: 'File Manager', icon: 'folder', pick: () => pickDocument({ types: ['application/pdf', 'image/*'] }) },
+];
+
+type PickerProps = {
   /** Says when an upload begins and when it has ended: until then nothing may be sent without the file. */
   onUploading?: (running: boolean) => void;
+  title?: string;
+  photosOnly?: boolean;
+  size?: PhotoSize;
+  /** A file that isn't accepted is not stored. */
+  accepts?: (file: PickedFile) => boolean;
+  /** The sheet stays until the file is stored. */
+  staysOpen?: boolean;
   /** Draws the button that opens the picker. */
   children: (open: () => void, uploading: boolean) => ReactNode;
 };
 
-/** Lets the user take or pick one file, stores it, and shows it before it is attached. */
-export function AttachmentPicker({ onAdd, onUploading, children }: Props) {
+/** Lets the user take or pick one file, and stores it. */
+export function UploadPicker({ onStored, onUploading, children, ...props }: PickerProps & { onStored: (link: string) => void }) {
+  const { title = 'Select Attachments From', photosOnly = false, size = {}, accepts = () => true, staysOpen = false } = props;
   const sheet = useSheet();
   const later = useLater();
   const [uploading, setUploading] = useState(false);
-  const [link, setLink] = useState<string>();
 
   const [pickFrom] = useAction(async ({ pick }: Source) => {
     try {
-      const [file] = await pick();
-      if (!file) return;
+      const [file] = await pick(size);
+      if (!file || !accepts(file)) return;
       setUploading(true);
       const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });
-      setLink(uploadedLink(result));
+      const link = uploadedLink(result);
+      if (link) onStored(link);
       if (result.error) console.log('Attachment not uploaded : ', result.error.message);
     } catch (error) {
       if (!(error instanceof PickingCancelled)) console.log('No file picked : ', error instanceof Error ? error.message : '');
     } finally {
       setUploading(false);
+      if (staysOpen) sheet.close();
     }
   });
 
@@ -65,21 +76,23 @@ export function AttachmentPicker({ onAdd, onUploading, children }: Props) {
     return () => tell(false);
   }, [uploading]);
 
+  const choose = (source: Source) => {
+    if (staysOpen) return void pickFrom(source);
+    sheet.close();
+    later(300, () => void pickFrom(source));
+  };
   return (
     <>
       {children(sheet.open, uploading)}
-      <Sheet control={sheet} handle={false} height={170} title="Select Attachments From" titleStyle={styles.title}>
+      <Sheet control={sheet} handle={false} height={170} title={title} titleStyle={styles.title}>
         <View style={styles.sources}>
-          {sources.map((source) => (
+          {(photosOnly ? photoSources : sources).map((source) => (
             <Pressable
               key={source.label}
               accessibilityRole="button"
               accessibilityLabel={source.label}
               style={({ pressed }) => [styles.source, pressed && styles.pressed]}
-              onPress={() => {
-                sheet.close();
-                later(300, () => void pickFrom(source));
-              }}
+              onPress={() => choose(source)}
             >
               <View style={styles.picture}>
                 <Icon name={source.icon} color={colors.primary} />
@@ -89,9 +102,26 @@ export function AttachmentPicker({ onAdd, onUploading, children }: Props) {
           ))}
         </View>
       </Sheet>
+    </>
+  );
+}
+
+type Props = PickerProps & {
+  /** The user has seen the stored file and wants it attached. */
+  onAdd: (link: string) => void;
+  /** Of the button that attaches it. */
+  addLabel?: string;
+};
+
+/** Shows the stored file before it is attached. */
+export function AttachmentPicker({ onAdd, addLabel = 'Add', ...picker }: Props) {
+  const [link, setLink] = useState<string>();
+  return (
+    <>
+      <UploadPicker {...picker} onStored={setLink} />
       <FileViewer link={link} onClose={() => setLink(undefined)}>
         <Button
-          label="Add"
+          label={addLabel}
           onPress={() => {
             if (link) onAdd(link);
             setLink(undefined);

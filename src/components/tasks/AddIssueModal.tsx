@@ -1,18 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { AllAttachmentsSheet } from '@/components/attachments/AllAttachmentsSheet';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
-import { FileViewer } from '@/components/attachments/FileViewer';
-import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { IconButton } from '@/components/buttons/IconButton';
 import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { Icon } from '@/components/Icon';
 import { Overlay } from '@/components/overlay/Overlay';
-import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
+import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { isPdf } from '@/domain/files/pictures';
 import { screenOf } from '@/domain/tasks/kinds';
 import { notifyIssueRaised } from '@/domain/tasks/notices';
 import { addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
@@ -25,8 +19,10 @@ import { signedInUserId } from '@/services/signedInUser';
 import { wait } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 import { PeopleSheet } from './AssigneeButton';
+import { AttachedFiles } from './AttachedFiles';
 import { DayButton } from './DayButton';
 import { FormButton, FormRow } from './FormButton';
+import { NoteSheet } from './NoteSheet';
 import { PriorityButton } from './PriorityButton';
 import { TaskField } from './TaskField';
 
@@ -136,7 +132,7 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
           value={dueDate}
           onConfirm={(day) => change({ dueDate: day })}
         />
-        <AttachedFiles links={links} onRemove={(gone) => change({ links: links.filter((link) => link !== gone) })} />
+        <AttachedFiles caption="ATTACHED FILES" nameOf={(link) => link.slice(-8)} links={links} onRemove={(gone) => change({ links: links.filter((link) => link !== gone) })} />
         {note !== '' && (
           <View style={styles.note}>
             <Text style={type.small}>Note</Text>
@@ -158,74 +154,6 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
   );
 }
 
-const SHOWN = 2;
-
-/** The first files by name, and a way to all of them. */
-function AttachedFiles({ links, onRemove }: { links: string[]; onRemove: (link: string) => void }) {
-  const all = useSheet();
-  const [opened, setOpened] = useState<string>();
-  return (
-    <>
-      {links.length > 0 && (
-        <View style={styles.files}>
-          <Text accessibilityRole="header" style={styles.caption}>
-            ATTACHED FILES
-          </Text>
-          {links.slice(0, SHOWN).map((link, at) => (
-            <View key={`${at} ${link}`} style={styles.chip}>
-              <Pressable accessibilityRole="button" accessibilityLabel={`Open file ${at + 1}`} style={styles.file} onPress={() => setOpened(link)}>
-                <Icon name={isPdf(link) ? 'file-pdf-box' : 'image-outline'} size={20} color={colors.primary} />
-                <Text style={type.body}>{link.slice(-8)}</Text>
-              </Pressable>
-              <IconButton icon="close" size={18} label={`Remove file ${at + 1}`} onPress={() => onRemove(link)} />
-            </View>
-          ))}
-          {links.length > SHOWN && <Button kind="text" label={`+${links.length - SHOWN} More`} onPress={all.open} />}
-        </View>
-      )}
-      <AllAttachmentsSheet control={all} links={links} onOpen={setOpened} onRemove={onRemove} />
-      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
-    </>
-  );
-}
-
-type NoteProps = { control: SheetControl; note: string; onSave: (text: string) => void };
-
-const NoteSheet = ({ control, ...note }: NoteProps) => (
-  <Sheet control={control}>
-    <NoteForm {...note} onClose={() => control.close()} />
-  </Sheet>
-);
-
-/** Begins with the saved note at each opening. */
-function NoteForm({ note, onSave, onClose }: Omit<NoteProps, 'control'> & { onClose: () => void }) {
-  const [text, setText] = useState(note);
-  return (
-    <FormScroll>
-      <View style={styles.head}>
-        <Text accessibilityRole="header" style={styles.heading}>
-          Add Note
-        </Text>
-        <IconButton icon="close" label="Close note" onPress={onClose} />
-      </View>
-      <TaskField autoFocus multiline label="Note" placeholder="Type Here" value={text} onChangeText={setText} />
-      <Button
-        label="Save"
-        onPress={() => {
-          onSave(text);
-          onClose();
-        }}
-      />
-    </FormScroll>
-  );
-}
-
 const styles = StyleSheet.create({
   note: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },
-  files: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s },
-  caption: { ...type.small, width: '100%' },
-  chip: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderColor: colors.line, borderRadius: radius.pill },
-  file: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: 44, paddingLeft: space.m },
-  head: { flexDirection: 'row', alignItems: 'center' },
-  heading: { ...type.heading, flex: 1 },
 });

@@ -3,6 +3,17 @@ export type FileEntry = { link: string; isAttachedWhileCreating?: boolean };
 
 export type Note = { text: string };
 
+/** A point of a snag or QA/QC list: what is wrong, and what was done about it. */
+export type IssueListItem = {
+  /** Given by the service. */
+  _id?: string;
+  link: string;
+  description: string;
+  isResolved: boolean;
+  resolvedLink: string;
+  resolvedDescription: string;
+};
+
 /** One item of a checklist. `category` asks for an answer: "2" numeric, "3" yes/no, "4" file, "5" short answer. */
 export type ChecklistEntry = {
   _id?: string;
@@ -103,8 +114,8 @@ export type TaskRecord = {
   fileLink: FileEntry[];
   subTaskFileLink?: FileEntry[];
   checkList?: ChecklistEntry[];
-  /** Of an observation. */
-  images?: { _id?: string; link: string; description?: string }[];
+  /** Photos of an observation, or the points of a list. */
+  images?: (Pick<IssueListItem, 'link'> & Partial<IssueListItem>)[];
   /** Only in the record of one item. */
   subTasks?: TaskRecord[];
   /** Issues on a task, and on a subtask. */

@@ -5,12 +5,13 @@ import { initializeTeamMembersArr } from '@/store/pmApp/actions';
 import { getProjectMembers } from './requests';
 import type { TeamMemberOption } from './types';
 
-/** Who can be given a task of this project. */
+/** Who can be given a task of this project; nobody is asked for without one. */
 export const useProjectMembers = (projectId: string) =>
   useLoaded(
     projectId,
     () => getProjectMembers(projectId),
     (body: { data?: TeamMemberOption[] } | null) => listOf(body?.data),
+    { atOnce: projectId !== '' },
   );
 
 /** The same people, for all who read them from the store. */

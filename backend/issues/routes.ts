@@ -1,0 +1,87 @@
+import { z } from 'zod';
+import type { IssueListItem } from '../../src/domain/tasks/types.ts';
+import { type Caller, reachProject } from '../access.ts';
+import { newId } from '../database.ts';
+import { id, line, link, list, moment, text } from '../schemas.ts';
+import { checkSelf, refuse, type Route, route } from '../service.ts';
+import { addTask, changeTask } from '../tasks/changes.ts';
+import { addLog } from '../tasks/logs.ts';
+import type { Task } from '../tasks/records.ts';
+import { reachTask } from '../tasks/tasks.ts';
+
+const kinds: Record<string, Pick<Task, 'taskType' | 'newTaskType'>> = {
+  1: { taskType: 'Observation Task', newTaskType: 'Issue' },
+  2: { taskType: 'Snaglist' },
+  3: { taskType: 'QA/QC' },
+};
+
+const point = z.object({
+  _id: id.optional(),
+  link,
+  description: text,
+  isResolved: z.boolean(),
+  resolvedLink: link,
+  resolvedDescription: text,
+});
+
+const newIssue = z.object({
+  projectId: id,
+  userId: id,
+  taskName: line.min(1),
+  assignedTo: id,
+  assignedBy: id,
+  endDate: moment,
+  priority: z.literal([0, 1, 2, 3]),
+  notes: list(z.object({ text })).default([]),
+  fileLink: list(z.object({ link, isAttachedWhileCreating: z.boolean() })).default([]),
+  images: list(point).refine((points) => points.length > 0).optional(),
+});
+
+const changedList = z.object({ images: list(point), progress: z.coerce.number().min(0).max(100), status: z.literal([0, 1, 2]) });
+
+const points = (count: number) => (count === 1 ? '1 point' : `${count} points`);
+
+function resolve(caller: Caller, taskType: string, taskId: string, { images, progress, status }: z.infer<typeof changedList>) {
+  const task = reachTask(caller, taskId);
+  if (task.taskType !== taskType) refuse(404, 'No such list');
+  const open = new Set((task.images ?? []).filter(({ isResolved }) => !isResolved).map(({ _id }) => _id));
+  const resolved = images.filter(({ _id, isResolved }) => isResolved && open.has(_id));
+  const changed = changeTask(caller, task, { progress: `${Math.round(progress)}%`, status });
+  caller.database.change<Task>('tasks', taskId, { images });
+  if (resolved.length > 0) {
+    const inAll = images.filter(({ isResolved }) => isResolved).length;
+    addLog(caller, changed, `Resolved ${points(resolved.length)}, ${inAll} of ${images.length} in all`, {
+      fileLink: resolved.map(({ resolvedLink }) => ({ link: resolvedLink })).filter(({ link }) => !link.includes('/NO_COMPANYNAME/')),
+    });
+  }
+}
+
+const listRoute = (path: string, idName: string, taskType: string) =>
+  route('POST', path, {
+    query: z.object({ [idName]: id, userId: id }),
+    body: changedList,
+    run: (call) => resolve(call, taskType, call.query[idName], call.body),
+  });
+
+/** Issues and lists that are raised outside a task. They are tasks of their own kinds. */
+export const issueRoutes: Route[] = [
+  route('POST', '/api/timelines2/create-issues', {
+    once: true,
+    query: z.object({ type: z.enum(['1', '2', '3']) }),
+    body: newIssue,
+    run: (call) => {
+      const { projectId, userId, assignedBy, taskName: name, images, ...item } = call.body;
+      checkSelf(call, userId);
+      checkSelf(call, assignedBy);
+      const { type } = call.query;
+      if ((images === undefined) !== (type === '1')) refuse(400, 'images: a list has them, an issue has none');
+      const stored = images?.map((image): IssueListItem => ({ ...image, _id: newId() }));
+      const place = { ...kinds[type], projectId: reachProject(call, projectId)._id, ...(stored && { images: stored }) };
+      const task = addTask(call, place, { ...item, name, startDate: new Date().toISOString() });
+      addLog(call, task, stored ? `Raised with ${points(stored.length)}` : 'Raised', { fileLink: task.fileLink });
+      return { _id: task._id };
+    },
+  }),
+  listRoute('/api/timelines2/edit-snag-items', 'snagId', 'Snaglist'),
+  listRoute('/api/timelines2/edit-qaqc-items', 'qaqcId', 'QA/QC'),
+];

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { InfoAlert } from '@/components/feedback/snackbar';
+import { Icon } from '@/components/Icon';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { copyText } from '@/platform/clipboard';
+import { downloadFile } from '@/platform/download';
+import { useAction, useLatest } from '@/services/loading';
+import { useLater } from '@/services/timing';
+import { colors, radius, space, touch, type } from '@/theme';
+
+type Props = {
+  control: SheetControl;
+  /** Gives the link of the stored report. */
+  makeReport: () => Promise<string>;
+  /** What the report is called on the device. */
+  fileName: () => string;
+  onClosed?: () => void;
+};
+
+/** Makes a report at each opening, to be passed on as a link or kept as a file. */
+export function ReportShareSheet({ control, makeReport, fileName, onClosed }: Props) {
+  const [link, setLink] = useState('');
+  const [making, setMaking] = useState(false);
+  const ask = useLatest();
+  const later = useLater();
+
+  const onOpen = async () => {
+    const current = ask();
+    setMaking(true);
+    try {
+      const made = await makeReport();
+      if (current()) setLink(made);
+    } catch (error) {
+      console.log('No report made : ', error instanceof Error ? error.message : '');
+    } finally {
+      if (current()) setMaking(false);
+    }
+  };
+  const copy = async () => {
+    await copyText(link);
+    later(300, () => InfoAlert('Link Copied To Clipboard!'));
+  };
+  const [download, downloading] = useAction(async () => {
+    try {
+      await downloadFile({ address: link, name: fileName() });
+    } catch (error) {
+      console.log('BLOB ERROR -> ', error instanceof Error ? error.message : '');
+    }
+  });
+
+  const ready = link !== '' && !making;
+  return (
+    <Sheet control={control} title="Share" titleStyle={type.heading} onOpened={() => void onOpen()} onClosed={onClosed}>
+      <View style={styles.content}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Copy Link"
+          aria-busy={making}
+          disabled={!ready}
+          style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+          onPress={() => void copy()}
+        >
+          {making ? <ActivityIndicator size={24} color={colors.primary} /> : <Icon name="link-variant" color={colors.primary} />}
+          <Text numberOfLines={1} style={styles.address}>
+            {`${link.slice(0, 20)}....${link.slice(-8)}`}
+          </Text>
+          <Text style={[styles.copy, !ready && styles.off]}>Copy Link</Text>
+        </Pressable>
+        <Text style={type.small}>Anyone with this link can view this file</Text>
+        <Button label="Download" icon="download" busy={downloading} disabled={!ready} onPress={() => void download()} />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: space.m, padding: space.l, paddingTop: 0 },
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: touch,
+    paddingHorizontal: space.l,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.pill,
+  },
+  pressed: { backgroundColor: colors.selected },
+  address: { ...type.body, flex: 1 },
+  copy: { ...type.label, color: colors.primary },
+  off: { color: colors.outline },
+});

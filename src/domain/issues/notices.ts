@@ -1,0 +1,63 @@
+import { projectOf } from '@/domain/tasks/draft';
+import { nameOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { itemReceivers, type Known, notificationServiceFunction } from '@/services/notifications';
+import { type IssueKind, issueKinds, type ListKind } from './kinds';
+import type { SiteIssueRequest } from './types';
+
+const featureName = 'Task Manager';
+
+const mailTexts = (issueName: string, projectName: string | undefined, { me, recipients }: Known) => ({
+  issueName,
+  taskName: issueName,
+  projectName,
+  project: projectName,
+  userName: me.fullName,
+  username: me.fullName,
+  companyName: recipients.companyName,
+});
+
+export const notifySiteIssueRaised = (kind: IssueKind, issue: SiteIssueRequest, projectName: string) =>
+  notificationServiceFunction({
+    featureName,
+    action: issueKinds[kind].action,
+    projectId: issue.projectId,
+    projectName,
+    receiverId: issue.assignedTo,
+    to: itemReceivers,
+    texts(known) {
+      const { taskName } = issue;
+      const { fullName } = known.me;
+      const notice = { issueName: taskName, taskName, userName: fullName, username: fullName };
+      return {
+        subject: { projectName, project: projectName },
+        body: mailTexts(taskName, projectName, known),
+        bell: notice,
+        push: notice,
+      };
+    },
+  });
+
+/** Every point of the list is resolved: whoever raised it hears of that. */
+export function notifyListResolved({ action }: ListKind, list: TaskRecord) {
+  const { _id: projectId, name: projectName } = projectOf(list);
+  return notificationServiceFunction({
+    featureName,
+    action,
+    projectId,
+    projectName,
+    receiverId: list.assignedBy,
+    to: itemReceivers,
+    texts(known) {
+      const issueName = nameOf(list);
+      const { fullName } = known.me;
+      const notice = { issueName, taskName: issueName, Sender: fullName, resolverName: fullName };
+      return {
+        subject: { issueName, projectName, project: projectName },
+        body: mailTexts(issueName, projectName, known),
+        bell: notice,
+        push: notice,
+      };
+    },
+  });
+}

@@ -1,0 +1,42 @@
+import type { IssueListItem, TaskRecord } from '@/domain/tasks/types';
+import { noImageLink } from '@/services/upload';
+import type { IssueItemsUpdateRequest } from './types';
+
+export const emptyPoint: IssueListItem = {
+  link: '',
+  description: '',
+  isResolved: false,
+  resolvedLink: '',
+  resolvedDescription: '',
+};
+
+const withPicture = (point: IssueListItem) => ({ ...point, link: point.link || noImageLink });
+
+/** Stored are the points that say what is wrong. */
+export const pointsToStore = (points: IssueListItem[]) => points.filter(({ description }) => description !== '').map(withPicture);
+
+/** The first report also has photos that say it alone. */
+export const pointsToReport = (points: IssueListItem[]) =>
+  points.filter(({ description, link }) => description !== '' || link !== '').map(withPicture);
+
+/** A stored list's points; older ones lack what nobody has filled in. */
+export const pointsOf = ({ images = [] }: Pick<TaskRecord, 'images'>): IssueListItem[] =>
+  images.map((image) => ({ ...emptyPoint, ...image }));
+
+/** What has been done of a list. The status follows the exact share, the progress a whole percentage of it. */
+export function listUpdate(points: IssueListItem[]): IssueItemsUpdateRequest {
+  const resolved = points.filter(({ isResolved }) => isResolved).length;
+  const share = points.length === 0 ? 0 : (resolved / points.length) * 100;
+  return {
+    images: points.map(({ _id, isResolved, link, description, resolvedLink, resolvedDescription }) => ({
+      _id,
+      isResolved,
+      link,
+      description,
+      resolvedLink: resolvedLink || noImageLink,
+      resolvedDescription,
+    })),
+    progress: Math.round(share).toFixed(2),
+    status: share === 0 ? 0 : resolved === points.length ? 2 : 1,
+  };
+}

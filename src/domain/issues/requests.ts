@@ -1,0 +1,17 @@
+import { constants } from '@/services/constants';
+import { postReq } from '@/services/requests';
+import { saveHeader } from '@/services/saveId';
+import { signedInUserId } from '@/services/signedInUser';
+import { url } from '@/services/url';
+import { type IssueKind, issueKinds, type ListKind } from './kinds';
+import type { IssueItemsUpdateRequest, SiteIssueRequest } from './types';
+
+const task = (name: string, query: Parameters<typeof url>[2]) => url(constants.PMT_BASE, `/api/timelines2/${name}`, query);
+
+/** The answer names the new record. */
+export const createIssue = (kind: IssueKind, issue: SiteIssueRequest, saveId: string) =>
+  postReq<{ _id: string }>(task('create-issues', { type: issueKinds[kind].type }), issue, undefined, saveHeader(saveId));
+
+/** Stores which points of a list are resolved, and how. */
+export const editListItems = ({ endpoint, idName }: ListKind, id: string, update: IssueItemsUpdateRequest) =>
+  postReq(task(endpoint, { [idName]: id, userId: signedInUserId() }), update);

@@ -1,0 +1,1 @@
+export const fileSize = async (uri: string) => (await (await fetch(uri)).blob()).size;

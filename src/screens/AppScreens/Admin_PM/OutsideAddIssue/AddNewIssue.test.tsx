@@ -1,0 +1,92 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { outbox } from '@/backend/testing';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { getProjectTasks, getTask } from '@/domain/tasks/requests';
+import { navigationRef } from '@/navigation/navigationRef';
+import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
+import { noImageLink, s3 } from '@/services/upload';
+import { failNext, openStaffRoute, people, press, type } from '@/testing/app';
+
+const STORAGE = `/storage/${s3.bucket}`;
+
+async function open() {
+  const user = await openStaffRoute('addOutsideIssue', undefined, people.engineer);
+  await press('Select Project: none yet');
+  await press('Iyer Residence');
+  await press('Assigned To: nobody yet');
+  await press('Harpreet Gill');
+  await press('Due Date');
+  await press('OK');
+  return user;
+}
+
+async function raised(name: string) {
+  const { data: projects } = await getActiveProjects('');
+  const project = projects!.find((one) => one.name === 'Iyer Residence')!;
+  const { data: tasks } = await getProjectTasks(project._id, 1);
+  const found = tasks!.filter((task) => [task.taskName, task.observationName].includes(name));
+  expect(found).toHaveLength(1);
+  return (await getTask(found[0]._id)).data!;
+}
+
+const photo = async (size = 499_999) => {
+  pickNext([{ ...sampleFile('wall.jpg', 'image/jpeg'), size }]);
+  await press('Add photo of point 1');
+  await press('Gallery');
+};
+
+test('an engineer sends a list of photographed points, and shares its report', async () => {
+  await open();
+  await fireEvent.press(await screen.findByRole('tab', { name: 'Snag List' }));
+  await press('Submit');
+  expect(await screen.findByText(/^Please Enter Task Name/)).toBeOnTheScreen();
+  await type('Issue Name', 'Flat 402');
+  await press('Submit');
+  expect(await screen.findByText('Atleast 1 Item/description Required In Snaglist.')).toBeOnTheScreen();
+
+  await photo(500_000);
+  expect(await screen.findByText('JPEG/PNG allowed. Max size 500Kb')).toBeOnTheScreen();
+  // The connection breaks off while the photo is on its way: what is typed stays, and the photo is taken again.
+  await type('Description of point 1', 'Skirting is loose');
+  failNext(STORAGE);
+  await photo();
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
+  expect(screen.getByDisplayValue('Skirting is loose')).toBeOnTheScreen();
+  await photo();
+  await screen.findByLabelText('What is wrong here');
+  await fireEvent.press((await screen.findAllByRole('button', { name: 'Submit' })).at(-1)!);
+  await press('Add Snag List');
+  await type('Description of point 2', 'Tile is cracked');
+
+  failNext('/api/timelines2/create-issues');
+  await press('Submit');
+  expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
+  await press('Submit');
+  expect(await screen.findByText('Issue Successfully')).toBeOnTheScreen();
+  expect(await screen.findByText(/File\.pdf$/)).toBeOnTheScreen();
+
+  const list = await raised('Flat 402');
+  expect(list).toMatchObject({
+    taskType: 'Snaglist',
+    assignedToName: 'Harpreet Gill',
+    images: [
+      { description: 'Skirting is loose', link: expect.stringMatching(/wall\.jpg$/), isResolved: false },
+      { description: 'Tile is cracked', link: noImageLink },
+    ],
+  });
+  expect((await fetch(noImageLink)).headers.get('Content-Type')).toBe('image/jpeg');
+  await waitFor(() => expect(outbox().at(-1)).toMatchObject({ subject: 'New issue in Iyer Residence' }));
+  await press('Close sheet');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('addOutsideIssue'));
+});
+
+test('a single issue has a note, and leads to the task tab', async () => {
+  await open();
+  await type('Issue Name', 'Lift is blocked');
+  await press('Add Notes');
+  await type('Note', 'Since Monday');
+  await press('Save');
+  await press('Submit');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Project View'));
+  expect(await raised('Lift is blocked')).toMatchObject({ notes: [{ text: 'Since Monday' }], status: 0 });
+});

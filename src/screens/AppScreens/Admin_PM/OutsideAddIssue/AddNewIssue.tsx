@@ -1,0 +1,262 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { Button } from '@/components/buttons/Button';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { Chips } from '@/components/Chips';
+import { SearchPicker } from '@/components/create/SearchPicker';
+import { alertLater } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { ReportShareSheet } from '@/components/issues/ReportShareSheet';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { PeopleSheet } from '@/components/tasks/AssigneeButton';
+import { AttachedFiles } from '@/components/tasks/AttachedFiles';
+import { DayButton } from '@/components/tasks/DayButton';
+import { FormButton, FormRow } from '@/components/tasks/FormButton';
+import { NoteSheet } from '@/components/tasks/NoteSheet';
+import { PriorityButton } from '@/components/tasks/PriorityButton';
+import { TaskField } from '@/components/tasks/TaskField';
+import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
+import { nameInLink } from '@/domain/files/pictures';
+import { type IssueKind, issueKinds } from '@/domain/issues/kinds';
+import { notifySiteIssueRaised } from '@/domain/issues/notices';
+import { emptyPoint, pointsToReport, pointsToStore } from '@/domain/issues/points';
+import { generatePDF } from '@/domain/issues/report';
+import { createIssue } from '@/domain/issues/requests';
+import type { SiteIssueRequest } from '@/domain/issues/types';
+import { getActiveProjects } from '@/domain/projects/requests';
+import type { ActiveProject } from '@/domain/projects/types';
+import type { IssueListItem, TeamMemberOption } from '@/domain/tasks/types';
+import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
+import { useShowTasks } from '@/navigation/useShowTasks';
+import { formatDate } from '@/services/dates';
+import { listOf, loadedAlready, useAction, useLoaded } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
+import { useAppSelector } from '@/store';
+import { colors, radius, space, type } from '@/theme';
+import { IssueItemCard } from './IssueItemCard';
+
+const kinds = Object.keys(issueKinds) as IssueKind[];
+
+type Point = IssueListItem & { key: number };
+const newPoint = (key: number): Point => ({ ...emptyPoint, key });
+
+const nobody = loadedAlready<TeamMemberOption[]>([]);
+
+/** Raises an issue, or a list of photographed points, on one of the user's projects. */
+export function AddNewIssue() {
+  const navigation = useNavigation();
+  const showTasks = useShowTasks();
+  const me = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data);
+  const userId = me?._id ?? '';
+  const { companyLogo } = useCompanyDetails();
+  const saveId = useSaveId();
+
+  const [kind, setKind] = useState<IssueKind>('Issue');
+  const [project, setProject] = useState<ActiveProject>();
+  const [name, setName] = useState('');
+  const [assignee, setAssignee] = useState<TeamMemberOption>();
+  const [priority, setPriority] = useState(0);
+  const [dueDate, setDueDate] = useState<Date>();
+  const [note, setNote] = useState('');
+  const [links, setLinks] = useState<string[]>([]);
+  const [points, setPoints] = useState([newPoint(0)]);
+  const [uploads, setUploads] = useState(0);
+  const [createdId, setCreatedId] = useState<string>();
+
+  const projects = useLoaded('projects', () => getActiveProjects(userId), listOf<ActiveProject>);
+  const members = useProjectMembers(project?._id ?? '');
+  const projectSheet = useSheet();
+  const peopleSheet = useSheet();
+  const noteSheet = useSheet();
+  const success = useSheet();
+  const share = useSheet();
+
+  const isList = kind !== 'Issue';
+  const countUpload = (running: boolean) => setUploads((count) => count + (running ? 1 : -1));
+  const chooseKind = (chosen: IssueKind) => {
+    setKind(chosen);
+    if (chosen === 'Issue') {
+      setPoints([newPoint(0)]);
+    } else {
+      setLinks([]);
+      setNote('');
+    }
+  };
+  const updateItem = (index: number, changes: Partial<IssueListItem>) =>
+    setPoints((latest) => latest.map((point, at) => (at === index ? { ...point, ...changes } : point)));
+
+  const [SubmitHandler, sending] = useAction(async () => {
+    if (!project || name === '' || !assignee || !dueDate) {
+      alertLater(100, 'Please Enter Task Name / Assigned To / Due Date !!!', 'error');
+      return;
+    }
+    const { withoutPoint } = issueKinds[kind];
+    const images = pointsToStore(points.map(({ key: _key, ...point }) => point));
+    if (withoutPoint && images.length === 0) {
+      alertLater(100, withoutPoint, 'error');
+      return;
+    }
+    const issue: SiteIssueRequest = {
+      projectId: project._id,
+      userId,
+      priority,
+      taskName: name,
+      endDate: dueDate.toISOString(),
+      assignedTo: assignee.memberId,
+      assignedBy: userId,
+      ...(isList
+        ? { images }
+        : {
+            notes: [{ text: note }],
+            fileLink: links.map((link) => ({ link, description: '', isAttachedWhileCreating: true })),
+          }),
+    };
+    const { data, error } = await createIssue(kind, issue, saveId);
+    if (error) {
+      alertLater(100, 'Server Error! please try later.', 'error');
+      return;
+    }
+    void notifySiteIssueRaised(kind, issue, project.name);
+    setCreatedId(data._id);
+    success.open();
+  });
+
+  const makeReport = () =>
+    generatePDF(
+      {
+        companyLogo,
+        projectName: project?.name,
+        taskName: name,
+        assignedTo: assignee?.memberName,
+        dueDate,
+        issuedBy: me?.fullName,
+        list: pointsToReport(points),
+      },
+      { title: kind === 'Snag List' ? 'SnagList' : 'QC/QA', showsResolutions: false },
+    );
+
+  return (
+    <Screen title="Raise Issue">
+      <FormScroll>
+        <Text style={type.label}>Select Issue</Text>
+        <Chips
+          chipsArr={kinds.map((label) => ({ name: label }))}
+          selectedIndex={kinds.indexOf(kind)}
+          setSelectedIndex={(at) => chooseKind(kinds[at])}
+        />
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`Select Project: ${project?.name ?? 'none yet'}`}
+          onPress={projectSheet.open}
+        >
+          <TaskField inButton label="Select Project" value={project?.name ?? ''} icon="chevron-down" />
+        </Pressable>
+        <TaskField label="Issue Name" maxLength={50} value={name} onChangeText={setName} />
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`Assigned To: ${assignee?.memberName ?? 'nobody yet'}`}
+          onPress={peopleSheet.open}
+        >
+          <TaskField inButton label={assignee ? 'Assigned To' : 'Select Assignee'} value={assignee?.memberName ?? ''} icon="chevron-down" />
+        </Pressable>
+        {!isList && (
+          <FormRow>
+            <FormButton label="Add Notes" icon="note-plus-outline" onPress={noteSheet.open} />
+            <AttachmentPicker photosOnly onUploading={countUpload} onAdd={(link) => setLinks((latest) => [...latest, link])}>
+              {(open, running) => <FormButton label="Attach Files" icon="paperclip" busy={running} onPress={open} />}
+            </AttachmentPicker>
+          </FormRow>
+        )}
+        <FormRow>
+          <PriorityButton title="Select Priority" priority={priority} onSelect={setPriority} />
+          <DayButton
+            fromToday
+            name="Due Date"
+            text={dueDate && formatDate(dueDate, 'DD, MMM')}
+            value={dueDate}
+            onConfirm={setDueDate}
+          />
+        </FormRow>
+        {isList && (
+          <>
+            {points.map(({ key, ...point }, index) => (
+              <IssueItemCard
+                key={key}
+                index={index}
+                data={point}
+                type={kind}
+                showRemove={points.length > 1}
+                updateItem={updateItem}
+                removeItemList={(gone) => setPoints((latest) => latest.filter((_, at) => at !== gone))}
+                onUploading={countUpload}
+              />
+            ))}
+            <Button
+              kind="outlined"
+              icon="plus"
+              label={`Add ${kind}`}
+              onPress={() => setPoints((latest) => [...latest, newPoint((latest.at(-1)?.key ?? 0) + 1)])}
+            />
+          </>
+        )}
+        <AttachedFiles
+          caption="Attached Files"
+          nameOf={nameInLink}
+          links={links}
+          onRemove={(gone) => setLinks((latest) => latest.filter((link) => link !== gone))}
+        />
+        {note !== '' && (
+          <View style={styles.note}>
+            <Text style={type.small}>Note</Text>
+            <Text style={type.body}>{note}</Text>
+          </View>
+        )}
+      </FormScroll>
+      <FormFoot label="Submit" busy={sending} disabled={uploads > 0 || createdId !== undefined} onPress={SubmitHandler} />
+      <Sheet control={projectSheet} height={440}>
+        <SearchPicker
+          title="Select Project"
+          searchLabel="Search project"
+          emptyText="No Projects"
+          list={projects}
+          text={(one) => one.name}
+          onPick={(chosen) => {
+            setProject(chosen);
+            projectSheet.close();
+          }}
+        />
+      </Sheet>
+      <PeopleSheet
+        control={peopleSheet}
+        members={project ? members : nobody}
+        title="Select Assigned To"
+        placeholder="Search Here"
+        emptyText={project ? 'No Members' : 'Please Select Project'}
+        onSelect={setAssignee}
+      />
+      <NoteSheet control={noteSheet} note={note} onSave={setNote} />
+      <SuccessSheet
+        sheetRef={success}
+        lines={['Issue Successfully', 'Created']}
+        duration={1000}
+        delay={300}
+        isFunction
+        next={() => (isList ? share.open() : showTasks('Assigned By Me', project?._id ?? '', createdId))}
+      />
+      <ReportShareSheet
+        control={share}
+        makeReport={makeReport}
+        fileName={() => `${Date.now()}-File.pdf`}
+        onClosed={() => navigation.goBack()}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },
+});
