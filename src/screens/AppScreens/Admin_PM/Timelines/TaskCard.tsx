@@ -44,10 +44,14 @@ type ClosedProps = { item: TreeItem; timelineId: string; onOpen: () => void };
 function ClosedCard({ item, timelineId, onOpen }: ClosedProps) {
   const name = String(useShown(timelineId, item, 'TN'));
   const assignee = useMemberName(useShown(timelineId, item, 'AT'));
-  const start = useShown(timelineId, item, 'SD');
-  const end = useShown(timelineId, item, 'ED');
+  const days = [useShown(timelineId, item, 'SD'), useShown(timelineId, item, 'ED')].map(convertDateToDayMonthYear);
   return (
-    <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onOpen}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={[name, assignee, ...days].join(', ')}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      onPress={onOpen}
+    >
       <View style={styles.name}>
         {item.level === 'MTST' && <Icon name="arrow-right-bottom" size={14} />}
         <Text numberOfLines={1} style={styles.nameText}>
@@ -57,9 +61,9 @@ function ClosedCard({ item, timelineId, onOpen }: ClosedProps) {
       <Text numberOfLines={1} style={[styles.cell, { width: columns[1] }]}>
         {assignee}
       </Text>
-      {[start, end].map((day, at) => (
+      {days.map((day, at) => (
         <Text key={at} numberOfLines={1} style={[styles.cell, { width: columns[at + 2] }]}>
-          {convertDateToDayMonthYear(day)}
+          {day}
         </Text>
       ))}
     </Pressable>

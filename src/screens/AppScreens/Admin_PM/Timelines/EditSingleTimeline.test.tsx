@@ -1,0 +1,76 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { getTaskLogs } from '@/domain/tasks/requests';
+import { getTimeline, getTimelines } from '@/domain/timelines/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { failNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+
+/** Opens the editor of a timeline whose last task has not begun. */
+async function openEditor() {
+  await signInAs(people.manager);
+  const projects = (await getActiveProjects(signedInUserId()!)).data!;
+  const { _id: projectId } = projects.find(({ name }) => name === 'Little Oak Child Clinic')!;
+  const timeline = (await getTimelines(projectId)).data!.find(({ timelineName }) => timelineName === 'Site work')!;
+  const read = async () => (await getTimeline(timeline._id)).data!.timlineTasks;
+  const tasks = await read();
+  await openStaffRoute('Single_Timeline', { timeline }, people.manager);
+  return { read, task: tasks.at(-1)! };
+}
+
+test('what is edited waits for "Submit"; what fails stays, and goes with the next one', async () => {
+  const { read, task } = await openEditor();
+  failNext('/api/timelines2/get-timeline?userId', 500);
+  await press('Edit timeline');
+  await press('Try again');
+  await press(new RegExp(`^${task.taskName!.slice(0, 10)}`));
+  await type('Edit Task Name', 'Signs');
+  await press(/^Assign To/);
+  await press('Kabir Sethi');
+  await type('Add Note', 'x');
+  await type('Add Note', '');
+  await press('Submit');
+  expect(await screen.findByText(`The note of "${task.taskName}" is empty`)).toBeOnTheScreen();
+  await press('Cancel');
+  await settle();
+  expect((await read()).at(-1)).toMatchObject({ taskName: task.taskName, assignedTo: task.assignedTo });
+
+  // The assignee goes first, the name last.
+  failNext('/api/timelines2/edit-task', 500);
+  await press('Submit');
+  await press('Submit without it');
+  expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
+  expect((await read()).at(-1)).toMatchObject({ taskName: 'Signs', assignedTo: task.assignedTo });
+  await press('Submit');
+  expect(await screen.findByText('Signs')).toBeOnTheScreen();
+  expect((await read()).at(-1)).toMatchObject({ assignedToName: 'Kabir Sethi' });
+  const log = (await getTaskLogs(task._id)).data!.slice(0, 2).map(({ logText }) => logText.split('~')[0]);
+  expect(log).toEqual(['assigned "Signs" to', `renamed task "${task.taskName}" to "Signs"`]);
+});
+
+test('a task and a subtask of it are added at once; leaving with changes asks first', async () => {
+  const { read } = await openEditor();
+  await press('Edit timeline');
+  const add = async (option: string, field: string, name: string) => {
+    await press(option);
+    await type(field, name);
+    await press('Assign To: ');
+    await press('Kabir Sethi');
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Assign To: Kabir Sethi' })).toBeOnTheScreen());
+    await press(option.replace('+ ', ''));
+  };
+  await add('+ Add Task', 'Edit Task Name', 'Curtains');
+  await press(/^Curtains/);
+  await press('More options');
+  await add('Add Subtask', 'Edit Subtask Name', 'Hem');
+  await press(/^Hem/);
+  const added = (await read()).at(-1)!;
+  expect(added).toMatchObject({ taskName: 'Curtains', subTasks: [{ subTaskName: 'Hem' }] });
+  await waitFor(async () =>
+    expect((await getTaskLogs(added._id)).data!.map(({ logText }) => logText)).toEqual(['created "Hem"', 'created "Curtains"']),
+  );
+  await type('Add Note', 'Blue');
+  await press('Go back');
+  await press('YES');
+  expect(await screen.findByText('Curtains')).toBeOnTheScreen();
+  expect(screen.queryByText('Submit')).toBeNull();
+});
