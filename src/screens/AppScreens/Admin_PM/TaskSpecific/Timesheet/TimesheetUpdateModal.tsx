@@ -8,7 +8,6 @@ import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { ChecklistAnswers } from '@/components/tasks/ChecklistAnswers';
-import { Section } from '@/components/tasks/ItemCards';
 import { SliderComp } from '@/components/tasks/SliderComp';
 import { TaskField } from '@/components/tasks/TaskField';
 import { allottedHours, hoursInAll, hoursToday } from '@/domain/tasks/hours';
@@ -115,15 +114,11 @@ function Form({ data, updateFunction, successMsg, draft, setDraft, onClose }: Fo
           <Text style={type.label}>Progress</Text>
           <SliderComp value={progress} minValue={saved} setValue={(percent) => change({ progress: percent })} />
         </View>
-        {checkList.length > 0 && (
-          <Section title="Checklist">
-            <ChecklistAnswers
-              checkList={checkList}
-              onChange={(edit) => setDraft((latest) => ({ ...latest, checkList: edit(latest.checkList ?? data.checkList ?? []) }))}
-              onUploading={onUploading}
-            />
-          </Section>
-        )}
+        <ChecklistAnswers
+          checkList={checkList}
+          onChange={(edit) => setDraft((latest) => ({ ...latest, checkList: edit(latest.checkList ?? data.checkList ?? []) }))}
+          onUploading={onUploading}
+        />
         <View style={styles.field}>
           <Text style={type.label}>Daily Logs</Text>
           <TaskField
