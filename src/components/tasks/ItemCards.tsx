@@ -24,10 +24,12 @@ type Props = {
   more?: FactPair[][];
   notes?: Note[];
   files?: FileEntry[];
+  /** Follows the files. */
+  children?: ReactNode;
 };
 
 /** Another work item on a task's screen, folded until somebody wants more of it. */
-function ItemCard({ name = '', task, first, more = [], notes, files = [] }: Props) {
+export function ItemCard({ name = '', task, first, more = [], notes, files = [], children }: Props) {
   const [open, setOpen] = useState(false);
   return (
     <View style={styles.card}>
@@ -50,6 +52,7 @@ function ItemCard({ name = '', task, first, more = [], notes, files = [] }: Prop
           ))}
           <Fact caption="Task Note" text={notes?.[0]?.text || '-'} lines={0} />
           {files.length > 0 && <Files files={files} />}
+          {children}
         </>
       )}
     </View>

@@ -1,37 +1,68 @@
-import { useEffect } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { getCommentCount, getTask, getTaskLogs } from '@/domain/tasks/requests';
+import { hasOpenIssue } from '@/domain/tasks/standing';
 import type { TaskLog, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
 
-const recordOrNone = (task: TaskRecord | null) => (task === null || task._id ? task : undefined);
+/** Null is a task that is gone. */
+export const taskOrNone = (body: TaskRecord | null) => (body === null || body._id ? body : undefined);
 
 const firstCount = (counts: { commentCount: number }[]) => listOf(counts) && (counts[0]?.commentCount ?? 0);
 
-/** What the screen of every kind of task loads, once when it opens. */
-export function useTask({ id, initialData, setLoading }: TaskScreenProps) {
-  const record = useLoaded(id, () => getTask(id), recordOrNone);
-  const logs = useLoaded(id, () => getTaskLogs(id), listOf<TaskLog>);
-  const comments = useLoaded(id, () => getCommentCount(id), firstCount);
-  useEffect(() => setLoading(record.loading), [record.loading]);
+/** Where a flag doesn't follow each load, it stays once it is up. */
+function useFlag(isUp: boolean, follows: boolean) {
+  const [wasUp, setWasUp] = useState(false);
+  if (isUp && !wasUp) setWasUp(true);
+  return isUp || (wasUp && !follows);
+}
+
+type Options = {
+  query?: Parameters<typeof getTask>[1];
+  /** Loads at each return to the screen, not only once. */
+  follows?: boolean;
+};
+
+/** Loads a task of any kind with all that its screen shows. */
+export function useTask({ id, initialData }: TaskScreenProps, { query, follows = false }: Options = {}) {
+  const me = useSignedInUserId();
+  const focused = useIsFocused();
+  const loaded = useLoaded(id, () => getTask(id, query), taskOrNone, { atOnce: false });
+  const logs = useLoaded(id, () => getTaskLogs(id), listOf<TaskLog>, { atOnce: false });
+  const comments = useLoaded(id, () => getCommentCount(id), firstCount, { atOnce: false });
 
   /** What a comment changes. */
   const reloadTalk = () => {
-    void comments.reload();
     void logs.reload();
+    void comments.reload();
   };
+  const getData = () => {
+    void loaded.reload();
+    reloadTalk();
+  };
+  const visit = follows && focused;
+  useEffect(() => {
+    if (visit || !follows) getData();
+  }, [visit]);
+
+  const isLoaded = Boolean(loaded.data);
+  /** The listed one until the task itself is there. */
+  const task = loaded.data ?? initialData;
   return {
-    /** The listed one until the task itself is there. */
-    task: record.data ?? initialData,
-    /** The task itself, as soon as it is there. */
-    loaded: record.data ?? undefined,
-    /** Somebody has deleted it. */
-    isGone: record.data === null,
+    task,
+    /** Nobody has it any more. */
+    isGone: loaded.data === null,
+    failed: loaded.failed,
+    isLoading: loaded.loading && !isLoaded,
+    isAssignee: useFlag(isLoaded && task.assignedTo === me, follows),
+    isAssigner: useFlag(isLoaded && task.assignedBy === me, follows),
+    openIssue: useFlag(isLoaded && hasOpenIssue(task), follows),
     logs,
-    commentCount: comments.data,
+    commentCount: comments.data ?? 0,
     reloadTalk,
-    getData: () => {
-      void record.reload();
-      reloadTalk();
-    },
+    getData,
+    /** What was stored shows at once, also when the task can't be loaded again. */
+    renew: (changes: Partial<TaskRecord>) => loaded.setData((before) => before && { ...before, ...changes }),
   };
 }

@@ -9,17 +9,25 @@ import { priorityOf, statusOf } from '@/domain/tasks/labels';
 import type { HoursRequest, TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
+import { NotLatest } from '../taskStates';
 import { PredecessorCard } from './PredecessorCard';
 
-type Props = { task: TaskRecord; /** Only for who may book hours. */ onEnterHours?: () => void };
+type Props = {
+  task: TaskRecord;
+  /** Only after the task itself could not be loaded. */
+  onRetry?: () => void;
+  /** Only for who may book hours. */
+  onEnterHours?: () => void;
+};
 
 const day = (date?: string) => formatDate(date, 'MMMM DD, YY');
 
-export function TaskDetailsPage({ task, onEnterHours }: Props) {
+export function TaskDetailsPage({ task, onRetry, onEnterHours }: Props) {
   const { checkList = [], additionalHours = [], predecessorTaskDetails, status, spentHours } = task;
   const note = task.notes?.[0]?.text;
   return (
     <ScrollView contentContainerStyle={styles.page}>
+      {onRetry && <NotLatest onRetry={onRetry} />}
       <AssignedTo assignedToName={task.assignedToName} />
       <View style={styles.hours}>
         <Text style={type.label}>How many hours did you work on this task today?</Text>

@@ -11,27 +11,18 @@ import { LogList } from '@/components/tasks/LogList';
 import { TaskFoot } from '@/components/tasks/TaskFoot';
 import { TaskHeader } from '@/components/tasks/TaskHeader';
 import { TopTabs } from '@/components/TopTabs';
-import { hasOpenIssue, isCompleted, nameOf } from '@/domain/tasks/standing';
+import { isCompleted, nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
-import { signedInUserId } from '@/services/signedInUser';
 import { colors } from '@/theme';
-import { GoneTask } from '../GoneTask';
+import { GoneTask } from '../taskStates';
 import { useTask } from '../useTask';
 import { TaskDetailsPage } from './TaskDetailsPage';
 import { TimesheetUpdateModal } from './TimesheetUpdateModal';
 
-/** Once something was so, it stays so while the screen is open. */
-function useRaised(flag: boolean) {
-  const [raised, setRaised] = useState(flag);
-  if (flag && !raised) setRaised(true);
-  return raised;
-}
-
 /** A task on which its assignee books hours. */
 export function TimesheetScreen(props: TaskScreenProps) {
-  const { task, loaded, isGone, logs, commentCount, getData, reloadTalk } = useTask(props);
-  const isAssignee = useRaised(loaded?.assignedTo === signedInUserId());
-  const hasIssues = useRaised(loaded !== undefined && hasOpenIssue(loaded));
+  const state = useTask(props);
+  const { task, isAssignee, getData } = state;
   const [opened, setOpened] = useState<'update' | 'issue' | 'comments'>();
   const success = useSheet();
   const modal = (name: typeof opened) => ({ isOpen: opened === name, setIsOpen: (open: boolean) => setOpened(open ? name : undefined) });
@@ -41,7 +32,7 @@ export function TimesheetScreen(props: TaskScreenProps) {
     if (completed) alertLater(300, 'This Task Has Been Completed!', 'not allowed');
     else setOpened('update');
   };
-  if (isGone) return <GoneTask />;
+  if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
   return (
     <View style={styles.page}>
       <TaskHeader taskName={nameOf(task)} task={task} setRaiseIssueModal={() => setOpened('issue')} />
@@ -50,26 +41,29 @@ export function TimesheetScreen(props: TaskScreenProps) {
           {
             name: 'DetailsPage',
             label: 'Details',
-            draw: () => <TaskDetailsPage task={task} onEnterHours={isAssignee ? () => setOpened('update') : undefined} />,
+            draw: () => (
+              <TaskDetailsPage task={task} onRetry={state.failed ? getData : undefined} onEnterHours={isAssignee ? () => setOpened('update') : undefined} />
+            ),
           },
-          { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={logs} /> },
-          ...(hasIssues
+          { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={state.logs} /> },
+          ...(state.openIssue
             ? [{ name: 'DependencyPage', label: 'Issues', dot: true, draw: () => <IssueList issues={task.dependencies ?? []} /> }]
             : []),
         ]}
       />
-      <TaskFoot comments={commentCount} onComments={() => setOpened('comments')}>
+      <TaskFoot comments={state.commentCount} onComments={() => setOpened('comments')}>
         <Button
           icon="refresh"
           label="Update Progress"
-          disabled={!isAssignee}
-          style={[styles.button, completed && styles.completed]}
+          busy={state.isLoading}
+          disabled={!isAssignee && !state.isLoading}
+          style={[styles.button, (!isAssignee || completed) && styles.grey]}
           onPress={update}
         />
       </TaskFoot>
       <TimesheetUpdateModal {...modal('update')} data={task} updateFunction={getData} successMsg={success.open} />
       <AddIssueModal {...modal('issue')} task={task} updateFunction={getData} successMessage={success.open} />
-      <CommentsModal {...modal('comments')} task={task} updateFunction={reloadTalk} />
+      <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
       <SuccessSheet sheetRef={success} lines={['Task Successfully Updated']} />
     </View>
   );
@@ -78,5 +72,5 @@ export function TimesheetScreen(props: TaskScreenProps) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   button: { flex: 1, paddingHorizontal: 4 },
-  completed: { backgroundColor: colors.grey },
+  grey: { backgroundColor: colors.textFaint },
 });

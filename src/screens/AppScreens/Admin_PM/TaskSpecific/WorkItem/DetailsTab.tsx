@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AttachmentsComp } from '@/components/attachments/AttachmentsComp';
-import { Button } from '@/components/buttons/Button';
 import { ChecklistDetailRow } from '@/components/tasks/AnswerMark';
 import { AssignedTo, FactGrid } from '@/components/tasks/FactGrid';
 import { Fact } from '@/components/tasks/facts';
@@ -8,7 +7,8 @@ import { MainTaskCard, Section, SubtaskItemCard } from '@/components/tasks/ItemC
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
 import { type DateValue, formatDate } from '@/services/dates';
 import { capitalised } from '@/services/names';
-import { colors, radius, space, type } from '@/theme';
+import { space, type } from '@/theme';
+import { NotLatest } from '../taskStates';
 import { UnitRow } from './UnitOfWork';
 import type { useWorkItem } from './useWorkItem';
 import type { WorkItem } from './workItems';
@@ -25,12 +25,7 @@ export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
   const note = (item.showsParent ? (task.subTaskNotes ?? task.notes) : task.notes)?.[0]?.text;
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      {failed && (
-        <View style={styles.failed}>
-          <Text style={styles.failedText}>The latest state could not be loaded</Text>
-          <Button kind="text" label="Try again" onPress={getData} />
-        </View>
-      )}
+      {failed && <NotLatest onRetry={getData} />}
       <AssignedTo assignedToName={task.assignedToName} />
       <UnitRow work={work} isFixed={task.isUpdatedFirstTime === true} disabled={!isAssignee} onPress={onChooseUnit} />
       {item.showsChecklist?.(checkList) && (
@@ -81,14 +76,5 @@ export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
 
 const styles = StyleSheet.create({
   content: { gap: space.l, padding: space.l, paddingBottom: space.xxl },
-  failed: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    paddingLeft: space.m,
-    borderRadius: radius.card,
-    backgroundColor: colors.quiet,
-  },
-  failedText: { ...type.body, flex: 1 },
   files: { gap: space.xs },
 });

@@ -3,10 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { alertLater } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
-import { EmptyState } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { ScreenHeader } from '@/components/ScreenHeader';
 import { AddIssueModal } from '@/components/tasks/AddIssueModal';
 import { CommentsModal } from '@/components/tasks/comments/CommentsModal';
 import { IssueList } from '@/components/tasks/IssueList';
@@ -20,6 +18,7 @@ import type { TaskScreenProps } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLater } from '@/services/timing';
 import { colors, space } from '@/theme';
+import { GoneTask } from '../taskStates';
 import { TaskDetailsPage } from './DetailsTab';
 import { HoldTaskSheet, ResumeTaskSheet } from './HoldSheets';
 import { TaskUpdateModal } from './TaskUpdateModal';
@@ -40,7 +39,7 @@ function WorkItemScreen({ item, ...props }: Props) {
   const close = () => setShown(undefined);
   const successMessage = () => later(300, updated.open);
 
-  if (state.isGone) return <Gone name={nameOf(props.initialData)} />;
+  if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
 
   const isOnHold = item.hasMenu && task.holdTask === true;
   const isOpen = !isOnHold && !isCompleted(task);
@@ -168,13 +167,6 @@ function HeaderWithMenu({ item, store, getData, ...header }: HeaderProps) {
     </>
   );
 }
-
-const Gone = ({ name }: { name: string }) => (
-  <View style={styles.page}>
-    <ScreenHeader title={name} />
-    <EmptyState title="This task is no longer there" text="Somebody has deleted it." />
-  </View>
-);
 
 export const TodoScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.todo} />;
 export const TimelineScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.timeline} />;

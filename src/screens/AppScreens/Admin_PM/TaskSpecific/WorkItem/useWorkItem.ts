@@ -1,14 +1,12 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ErrorAlert, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
-import { editChecklist, getCommentCount, getTask, getTaskLogs } from '@/domain/tasks/requests';
-import { hasOpenIssue } from '@/domain/tasks/standing';
-import type { ChecklistEntry, TaskLog, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
+import { editChecklist, getTask } from '@/domain/tasks/requests';
+import type { ChecklistEntry, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { progressChanges, type WorkReport, type WorkUnit, workOf } from '@/domain/tasks/work';
-import { listOf, useLoaded } from '@/services/loading';
+import { useLoaded } from '@/services/loading';
 import { logFailure, type RequestResult } from '@/services/requests';
-import { useSignedInUserId } from '@/services/signedInUser';
 import { after, useLater } from '@/services/timing';
+import { taskOrNone, useTask } from '../useTask';
 import type { WorkItem } from './workItems';
 
 /** What is sent of an update. */
@@ -19,16 +17,6 @@ export type Update = {
   checkList?: ChecklistEntry[];
 };
 
-/** Null is a task that is gone. */
-const taskOrNone = (body: TaskRecord | null) => (body === null || body._id ? body : undefined);
-
-/** Where a flag doesn't follow each load, it stays once it is up. */
-function useFlag(isUp: boolean, follows: boolean) {
-  const [wasUp, setWasUp] = useState(false);
-  if (isUp && !wasUp) setWasUp(true);
-  return isUp || (wasUp && !follows);
-}
-
 const withFiles = ({ fileLink }: TaskRecord, { filesIn }: WorkItem, links: string[]) => {
   const added = links.map((link) => ({ link }));
   // Older records have a text in the place of no files.
@@ -37,43 +25,24 @@ const withFiles = ({ fileLink }: TaskRecord, { filesIn }: WorkItem, links: strin
 };
 
 /** Loads a work item with all that its screen shows, and stores what is changed there. */
-export function useWorkItem(item: WorkItem, { id, initialData, setLoading }: TaskScreenProps) {
-  const me = useSignedInUserId();
-  const focused = useIsFocused();
+export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
+  const { setLoading } = props;
   const later = useLater();
   const later300 = (run: () => void) => later(300, run);
 
-  const loaded = useLoaded(id, () => getTask(id, item.query), taskOrNone, { atOnce: false });
-  const task = loaded.data ?? initialData;
-  const logs = useLoaded(task._id, () => getTaskLogs(task._id), listOf<TaskLog>, { atOnce: false });
-  const count = useLoaded(
-    task._id,
-    () => getCommentCount(task._id),
-    ([first]: { commentCount: number }[]) => first.commentCount,
-    { atOnce: false },
-  );
+  const loaded = useTask(props, { query: item.query, follows: item.loads === 'at each return' });
+  const { task, renew } = loaded;
   const { task_id: parentId = '' } = task;
   const parent = useLoaded(parentId, () => getTask(parentId, item.parentQuery), taskOrNone, { atOnce: false });
-
-  const reloadTalk = () => {
-    void logs.reload();
-    void count.reload();
-  };
-  const getData = () => {
-    void loaded.reload();
-    if (item.showsParent && parentId) void parent.reload();
-    reloadTalk();
-  };
-  const follows = item.loads === 'at each return';
-  const visit = follows && focused;
+  const isWanted = item.showsParent && parentId !== '';
   useEffect(() => {
-    if (visit || !follows) getData();
-  }, [visit]);
+    if (isWanted) void parent.reload();
+  }, [isWanted]);
 
-  const isLoaded = Boolean(loaded.data);
-  const isAssignee = useFlag(isLoaded && task.assignedTo === me, follows);
-  const isAssigner = useFlag(isLoaded && task.assignedBy === me, follows);
-  const openIssue = useFlag(isLoaded && hasOpenIssue(task), follows);
+  const getData = () => {
+    loaded.getData();
+    if (isWanted) void parent.reload();
+  };
   const work = workOf(task);
 
   const say = (text: string, kind: 'success' | 'error') =>
@@ -82,9 +51,6 @@ export function useWorkItem(item: WorkItem, { id, initialData, setLoading }: Tas
       else if (kind === 'success') SuccessAlert(text);
       else ErrorAlert(text);
     });
-
-  /** What was stored shows at once, also when the task can't be loaded again. */
-  const renew = (changes: Partial<TaskRecord>) => loaded.setData((before) => before && { ...before, ...changes });
 
   /** Covers the screen until the answer is there, and tells whether it is stored. */
   const store = async (what: string, request: () => Promise<RequestResult<unknown>>) => {
@@ -131,20 +97,10 @@ export function useWorkItem(item: WorkItem, { id, initialData, setLoading }: Tas
   }
 
   return {
-    task,
-    /** Nobody has it any more. */
-    isGone: loaded.data === null,
-    failed: loaded.failed,
-    isLoading: loaded.loading && !isLoaded,
+    ...loaded,
     work,
-    logs,
-    commentCount: count.data ?? 0,
     parent: parent.data ?? undefined,
-    isAssignee,
-    isAssigner,
-    openIssue,
     getData,
-    reloadTalk,
     store,
     updateUnitFunction,
     updateTaskFunction,

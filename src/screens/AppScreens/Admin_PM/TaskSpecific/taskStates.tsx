@@ -1,0 +1,32 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { EmptyState } from '@/components/lists/ListStates';
+import { Screen } from '@/components/Screen';
+import { colors, radius, space, type } from '@/theme';
+
+/** In place of a task that somebody deleted after it was listed. */
+export const GoneTask = ({ name }: { name: string }) => (
+  <Screen title={name}>
+    <EmptyState title="This task is no longer there" text="Somebody has deleted it." />
+  </Screen>
+);
+
+/** Over the details that an earlier load, or the list, has of a task. */
+export const NotLatest = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.failed}>
+    <Text style={styles.text}>The latest state could not be loaded</Text>
+    <Button kind="text" label="Try again" onPress={onRetry} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  failed: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingLeft: space.m,
+    borderRadius: radius.card,
+    backgroundColor: colors.quiet,
+  },
+  text: { ...type.body, flex: 1 },
+});
