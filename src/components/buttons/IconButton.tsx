@@ -1,4 +1,4 @@
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, fonts, radius, touch } from '@/theme';
 
@@ -12,19 +12,22 @@ type Props = {
   /** A count over the icon; 0 shows none. */
   badge?: number;
   disabled?: boolean;
+  /** Its request runs: a spinner takes the icon's place, and presses are ignored. */
+  busy?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-export function IconButton({ icon, label, onPress, color, size, badge = 0, disabled = false, style }: Props) {
+export function IconButton({ icon, label, onPress, color, size, badge = 0, disabled = false, busy = false, style }: Props) {
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      disabled={disabled}
+      aria-busy={busy}
+      disabled={disabled || busy}
       onPress={onPress}
       style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled, style]}
     >
-      <Icon name={icon} color={color} size={size} />
+      {busy ? <ActivityIndicator size={size ?? 24} color={color ?? colors.primary} /> : <Icon name={icon} color={color} size={size} />}
       {badge > 0 && (
         <View style={styles.badge}>
           <Text style={styles.count}>{badge > 99 ? '99+' : badge}</Text>

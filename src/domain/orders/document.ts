@@ -45,10 +45,10 @@ export function orderDocument(order: PurchaseOrderRecord, hidePrices: boolean) {
 
 const ACCENT = '#9E1946';
 const line = '1px solid #d9d9d9';
-const cell = `border: ${line}; padding: 8px; vertical-align: top; overflow-wrap: anywhere`;
+const cell = `border: ${line}; padding: 6px 8px; vertical-align: top; overflow-wrap: anywhere`;
 const table = 'width: 100%; border-collapse: collapse; table-layout: fixed';
 const shaded = `${cell}; background: #f1f1f1; text-align: left; font-weight: bold`;
-const box = `border: ${line}; padding: 8px; margin-top: 12px`;
+const box = `border: ${line}; padding: 8px; margin-top: 8px`;
 
 /** The page that becomes its PDF file. Styles stand at the elements, as `makePdf` wants them. */
 export function orderPage(values: OrderDocument, supplier: string, companyLogo: string | undefined): string {
@@ -70,7 +70,7 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
       ${row(at('Dispatch to', values.client) + at('Date of Delivery:', values.deliveredOn) + at('Destination', NOTHING))}
       ${row(at('Supplier', supplier) + at('Delivery Address', values.address, 2))}
     </table>
-    <table style="${table}; margin-top: 12px">
+    <table style="${table}; margin-top: 8px">
       <tr><th style="${shaded}; width: 10%">S.NO</th><th style="${shaded}; width: 70%">ITEM DESCRIPTION</th><th style="${shaded}; width: 20%; text-align: right">TOTAL</th></tr>
       ${items
         .map(({ name, rate }, index) =>
@@ -80,14 +80,14 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
         )
         .join('')}
     </table>
-    <table style="${table}; margin-top: 12px; break-inside: avoid">
+    <table style="${table}; margin-top: 8px; break-inside: avoid">
       <tr><td rowspan="5" style="width: 50%; border: ${line}"></td>${total('sub Total', values.subTotal)}</tr>
       <tr>${total('Other Cost', values.otherCost)}</tr>
       <tr>${total('Net Total', values.netTotal)}</tr>
       <tr>${total('GST/VAT (18%)', NOTHING)}</tr>
       <tr>${total('GRAND TOTAL', values.grandTotal, 'bold')}</tr>
     </table>
-    <table style="${table}; margin-top: 12px">
+    <table style="${table}; margin-top: 8px">
       ${row(at('Amount Chargable (in words)', values.inWords) + at(`For ${escapeHtml(brand)}`, 'No signature request'))}
     </table>
     <div style="${box}">
@@ -105,7 +105,7 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
           .join('')}
       </table>
     </div>
-    <div style="margin-top: 12px; padding: 12px; background: #f1f1f1; text-align: center; font-size: 18px; break-inside: avoid">
+    <div style="margin-top: 8px; padding: 12px; background: #f1f1f1; text-align: center; font-size: 18px; break-inside: avoid">
       This is a computer generated Document
     </div>
   </div>

@@ -1,9 +1,19 @@
-import { StyleSheet } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
+import { Dialog } from '@/components/overlay/Dialog';
+import { useSheet } from '@/components/overlay/Sheet';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
-import type { OrderKind } from '@/domain/orders/requests';
-import { space } from '@/theme';
+import { type OrderKind, editOrder } from '@/domain/orders/requests';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useLater } from '@/services/timing';
+import { space, type } from '@/theme';
+import { LATER } from '../documents';
 import { useOrders } from '../useOrders';
 import { POCard } from './POCard';
 
@@ -12,14 +22,62 @@ type Props = { projectId: string; kind: OrderKind };
 export function OrderList({ projectId, kind }: Props) {
   const { list, access, names, paid } = useOrders(projectId, kind);
   const company = useCompanyDetails();
+  const [draftId, setDraftId] = useState<string>();
   return (
-    <LoadedList
-      list={list}
-      drawRow={(order) => <POCard data={order} names={names} paid={paid[order._id]} access={access} company={company} />}
-      empty={<EmptyState icon="cart-outline" title="NO DATA TO SHOW" />}
-      style={styles.list}
-    />
+    <>
+      <LoadedList
+        list={list}
+        drawRow={(order) => (
+          <POCard
+            data={order}
+            names={names}
+            paid={paid[order._id]}
+            access={access}
+            company={company}
+            onDelete={kind === 'draft' ? ({ _id }) => setDraftId(_id) : undefined}
+          />
+        )}
+        empty={<EmptyState icon="cart-outline" title="NO DATA TO SHOW" />}
+        style={styles.list}
+      />
+      {kind === 'draft' && <DeleteDraft draftId={draftId} onClose={() => setDraftId(undefined)} reload={() => void list.reload()} />}
+    </>
   );
 }
 
-const styles = StyleSheet.create({ list: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.xxl } });
+type DeleteProps = { draftId: string | undefined; onClose: () => void; reload: () => void };
+
+/** Asks before a draft is gone for good. */
+function DeleteDraft({ draftId, onClose, reload }: DeleteProps) {
+  const success = useSheet();
+  const later = useLater();
+  const [editPo, deleting] = useAction(async () => {
+    if (!draftId) return;
+    const { error } = await editOrder(draftId, { isDeleted: true });
+    if (error) {
+      logFailure('error while deleting po in AllDraftPos :', error);
+      SweetAlert(LATER, 'error');
+      return;
+    }
+    onClose();
+    reload();
+    later(300, success.open);
+  });
+  return (
+    <>
+      <Dialog visible={draftId !== undefined} title="Delete Draft" onDismiss={onClose}>
+        <Text style={type.body}>Are you sure you want to delete the draft permanently?</Text>
+        <View style={styles.buttons}>
+          <Button kind="text" label="Cancel" onPress={onClose} />
+          <Button kind="text" label="Confirm" busy={deleting} onPress={() => void editPo()} />
+        </View>
+      </Dialog>
+      <SuccessSheet sheetRef={success} height={320} lines={['Draft Successfully', 'Deleted']} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.xxl },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, paddingTop: space.l },
+});

@@ -1,16 +1,20 @@
 import type Big from 'big.js';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import type { CompanySettingDetails } from '@/domain/company/types';
-import { deliveryLabel, paymentLabel, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
+import { deliveryLabel, isPriceHidden, paymentLabel, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
 import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
+import { useAction } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, touch, type } from '@/theme';
 import { paymentDone, sentTo } from '../cardTexts';
+import { downloadDocument } from '../documents';
 import { Field } from './Field';
+import { PoModal } from './PoModal';
 
 type Props = {
   data: PurchaseOrderRecord;
@@ -35,7 +39,12 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
   const { currencySymbol } = company;
   const number = poNumber(data);
 
+  const hidePrices = isPriceHidden(access);
+  const [viewModal, setViewModal] = useState(false);
+  const [download, downloading] = useAction(() => downloadDocument(data, { companyLogo: company.companyLogo, hidePrices }));
   const entries: Entry[] = [
+    { label: 'View PO', icon: 'file-eye-outline', run: () => setViewModal(true) },
+    { label: 'Download', icon: 'download', run: () => void download() },
     { label: 'View log', icon: 'history', run: () => navigation.navigate('PoLogs', { poId, po_number }) },
     ...(isDraft === true && onDelete ? [{ label: 'Delete Draft', icon: 'delete-outline', run: () => onDelete(data) } as const] : []),
     { label: 'Feedback', icon: 'message-text-outline', run: () => navigation.navigate('Po_Feedback', { poId, vendorId: vendorId?._id ?? '' }) },
@@ -86,9 +95,11 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
           edge="right"
           buttonLabel={`Options of order ${number}`}
           buttonStyle={styles.dots}
-          button={() => <Icon name="dots-vertical" />}
+          disabled={downloading}
+          button={() => (downloading ? <ActivityIndicator color={colors.primary} accessibilityLabel="Loading" /> : <Icon name="dots-vertical" />)}
         />
       </View>
+      <PoModal data={data} viewModal={viewModal} setViewModal={setViewModal} hidePrices={hidePrices} companyLogo={company.companyLogo} />
     </View>
   );
 }
