@@ -46,7 +46,7 @@ export function endRequests(caller: Caller, quotation: Quotation & Stored) {
   for (const task of openTasks(caller, quotation)) changeTask(caller, task, { status: 2 });
 }
 
-/** Nobody has to decide any more on what was changed meanwhile. */
+/** What was turned down or changed needs no decision any more; a task that is done would count as approved. */
 export function withdrawRequests(caller: Caller, quotation: Quotation & Stored) {
   for (const task of openTasks(caller, quotation)) changeTask(caller, task, { isDeleted: true });
 }

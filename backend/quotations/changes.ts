@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type Verdict, decided, mayDecide } from '../../src/domain/quotations/decisions.ts';
+import { type Verdict, decided, mayDecide, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
 import { calculateTotal2, itemsOf, mapItems, totalsOf } from '../../src/domain/quotations/totals.ts';
 import type { QuotationCategory, QuotationItem } from '../../src/domain/quotations/types.ts';
@@ -59,7 +59,7 @@ const isExecuted = (quotation: Quotation) => getQuotationStatus(quotation) === '
 const isRepeated = ({ isApprovedByTM, approverId, approvers }: Quotation, verdict: Verdict, userId: string) =>
   isApprovedByTM === verdict
     ? approverId === userId
-    : verdict === 1 && isApprovedByTM === 0 && approvers?.some((one) => one.userId === userId && one.isApproved);
+    : verdict === verdicts.approve && isApprovedByTM === 0 && approvers?.some((one) => one.userId === userId && one.isApproved);
 
 export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verdict): StoredQuotation {
   const me = caller.user._id;
@@ -68,7 +68,8 @@ export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verd
   if (getQuotationStatus(quotation) === 'Draft') refuse(409, 'This quotation is a draft');
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
   const changed = change(caller, quotation, decided(quotation, verdict, me));
-  endRequests(caller, quotation);
+  if (verdict === verdicts.decline) withdrawRequests(caller, quotation);
+  else endRequests(caller, quotation);
   if (changed.isApprovedByTM === 0) askToDecide(caller, changed);
   return changed;
 }

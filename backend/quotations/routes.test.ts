@@ -10,10 +10,11 @@ import {
   getQuotations,
   saveWorkOrder,
 } from '@/domain/quotations/requests';
-import { getQuotationStatus } from '@/domain/quotations/status';
+import { getQuotationStatus, getQuotationStatusMessage } from '@/domain/quotations/status';
 import { calculateTotal2, itemsOf, withItemValue } from '@/domain/quotations/totals';
 import type { QuoData, WorkOrderRecord } from '@/domain/quotations/types';
 import { getTasksOfProjects } from '@/domain/tasks/requests';
+import type { TaskRecord } from '@/domain/tasks/types';
 import { constants } from '@/services/constants';
 import { getReq, type RequestResult } from '@/services/requests';
 import { url } from '@/services/url';
@@ -43,10 +44,10 @@ async function myQuotations(status: string): Promise<QuoData[]> {
   return Promise.all(mine.map(load));
 }
 
-/** What the signed-in person is asked to decide on. */
+/** How far the signed-in person is with deciding on it. */
 async function asked({ _id }: QuoData) {
-  const groups = await answer(getTasksOfProjects(0));
-  return groups.flatMap(({ tasksArray }) => tasksArray).filter((task) => (task as { quotationId?: string }).quotationId === _id && task.status !== 2);
+  const tasks: (TaskRecord & { quotationId?: string })[] = (await answer(getTasksOfProjects(0))).flatMap(({ tasksArray }) => tasksArray);
+  return tasks.filter(({ quotationId }) => quotationId === _id).map(({ status }) => status);
 }
 
 test('a corrected quotation is approved by two colleagues in turn, and becomes one work order', async () => {
@@ -73,14 +74,14 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
   expect(await asked(before)).toEqual([]);
 
   await signInAs(ASHA);
-  expect(await asked(before)).toHaveLength(1);
+  expect(await asked(before)).toEqual([0]);
   // An older copy must not bring the old price back; the second press follows a lost answer.
   for (const _press of [1, 2]) await answer(editQuotation(before._id, 'decision', { ...before, isApprovedByTM: 1, approverId: ashaId }));
-  expect(await asked(before)).toEqual([]);
+  expect(await asked(before)).toEqual([2]);
   expect(await load(before)).toMatchObject({ netTotal: corrected.netTotal, isApprovedByTM: 0, assignToId: vikramId });
 
   await signInAs(VIKRAM);
-  expect(await asked(before)).toHaveLength(1);
+  expect(await asked(before)).toEqual([0]);
   const order = {
     projectId: before.projectId,
     quotationId: before._id,
@@ -115,6 +116,17 @@ test('only who made a quotation shares it, with the project’s client or with c
   expect(await statusOf(toClient(quotation.initiatorId))).toBe(400);
   await signInAs(KABIR);
   expect(await statusOf(editQuotation(quotation._id, 'share', quotation))).toBe(403);
+});
+
+test('a colleague turns a quotation down: it says so, and nobody is asked any more', async () => {
+  const vikramId = await idOf(VIKRAM);
+  const [quotation] = await myQuotations('Approved internally');
+  await answer(editQuotation(quotation._id, 'share', { ...quotation, approverId: '', assignToId: vikramId, approverType: 2, approvers: [] }));
+  await signInAs(VIKRAM);
+  expect(await asked(quotation)).toEqual([0]);
+  await answer(editQuotation(quotation._id, 'decision', { isApprovedByTM: 2, approverId: vikramId }));
+  expect(await asked(quotation)).toEqual([]);
+  expect(await getQuotationStatusMessage(await load(quotation), vikramId, async () => '-')).toBe('Not Approved by You');
 });
 
 test('a comment is read by both screens', async () => {
