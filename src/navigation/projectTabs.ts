@@ -5,6 +5,7 @@ import { Activity } from '@/screens/AppScreens/Admin_PM/Projects/Home/Activity';
 import { Tasks } from '@/screens/AppScreens/Admin_PM/Projects/Home/Tasks/Tasks';
 import { Timeline } from '@/screens/AppScreens/Admin_PM/Projects/Home/Timelines/Timeline';
 import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProject';
+import { Quotation } from '@/screens/AppScreens/Admin_PM/Quotations/Quotation';
 
 type ProjectTab = {
   name: string;
@@ -22,7 +23,7 @@ const tabs: ProjectTab[] = [
   of(features.files),
   of(features.timelines, Timeline),
   of(features.tasks, Tasks),
-  of(features.quotation),
+  of(features.quotation, Quotation),
   of(features.orders, PurchaseOrder),
   of(features.accounts),
   of(features.mom),

@@ -1,7 +1,9 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { CompanySettingDetails } from '@/domain/company/types';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { NameMap, PoAccess } from '@/domain/orders/types';
 import type { KnownUser } from '@/domain/people/requests';
+import type { QuoData, WorkOrderRecord } from '@/domain/quotations/types';
 import type { ReportProject } from '@/domain/reports/types';
 import type { TaskRecord, TaskSpecificTabParams } from '@/domain/tasks/types';
 import type { TimelineRecord } from '@/domain/timelines/types';
@@ -85,8 +87,8 @@ export type StaffRoutes = {
   Feedback: { fileName: string; url: string; userId: string; id: string; fileId: string };
   Open_File: undefined;
   Quotation_Home: ProjectParams;
-  Single_Quotation: { quoData: AnyRecord; Payload?: AnyRecord; compDetails?: AnyRecord };
-  WOItem_Card: { data: AnyRecord };
+  Single_Quotation: { quoData: QuoData; Payload?: QuoData; compDetails?: Partial<CompanySettingDetails> };
+  WOItem_Card: { data: WorkOrderRecord };
   Manage_Team: undefined;
   EditRoleScreen: { roleDetailsToEdit?: AnyRecord; addNewRole?: boolean; cameFrom?: string };
   MemberDetails: { user?: AnyRecord; cameFrom?: string };

@@ -4,7 +4,6 @@ import { saveHeader } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
 import type { PurchaseOrderRecord } from '../orders/types';
-import type { WorkOrderRecord } from '../quotations/types';
 import type {
   InventoryEntry,
   InventoryItem,
@@ -56,9 +55,6 @@ export const getPartsOfItems = (itemIds: string[]) =>
 /** Items of quotations with their bills of materials. */
 export const getItemsByIds = (itemIds: string[]) =>
   postReq<{ _id: string; part?: MaterialPart[] }[]>(quotation('get-item-by-ids'), { itemIds });
-
-export const getWorkOrders = (projectId: string) =>
-  getReq<WorkOrderRecord[]>(quotation('get-wo-by-projectId', { projectId }));
 
 export const getItemMaster = () => getReq<{ items?: ItemMasterEntry[] }[]>(quotation('get-item-master-by-id', me()));
 

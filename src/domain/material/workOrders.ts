@@ -1,9 +1,10 @@
 import { listOf } from '@/services/loading';
 import { type RequestResult, readAnswer } from '@/services/requests';
-import { itemsOf } from '../quotations/totals';
+import { getWorkOrders } from '../quotations/requests';
+import { groupsOf, itemsOf } from '../quotations/totals';
 import type { WorkOrderRecord } from '../quotations/types';
 import { bomPartsOf, type Offer, orderedOf } from './picking';
-import { getItemsByIds, getOrderCounts, getPartsOfItems, getWorkOrders } from './requests';
+import { getItemsByIds, getOrderCounts, getPartsOfItems } from './requests';
 import type { MaterialPart, WorkOrderItem } from './types';
 
 /** A work order with what is left of each item. */
@@ -33,12 +34,10 @@ export async function loadWorkOrders(projectId: string): Promise<RequestResult<O
     myParts: earlier.find(({ itemId }) => itemId === item._id)?.parts ?? [],
     ordered: orderedOf(item.itemUid, counts),
   });
-  const groupsOf = ({ categories }: WorkOrderRecord) =>
-    (categories ?? [])
-      .flatMap(({ catergoryData }) => catergoryData ?? [])
-      .map(({ name, item }) => ({ name, offers: ((item ?? []) as WorkOrderItem[]).map(offerOf) }));
+  const offersOf = ({ categories }: WorkOrderRecord) =>
+    groupsOf(categories).map(({ name, item }) => ({ name, offers: ((item ?? []) as WorkOrderItem[]).map(offerOf) }));
   return {
     ...answer,
-    data: workOrders.map((order) => ({ _id: order._id, workOrderNo: order.workOrderNo, groups: groupsOf(order) })),
+    data: workOrders.map((order) => ({ _id: order._id, workOrderNo: order.workOrderNo, groups: offersOf(order) })),
   };
 }

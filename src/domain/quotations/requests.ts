@@ -3,7 +3,7 @@ import { getReq, postReq } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
-import type { BoqComment, ItemComment, ListedComment, QuoData, QuotationLog, WorkOrder } from './types';
+import type { BoqComment, ItemComment, ListedComment, QuoData, QuotationLog, WorkOrder, WorkOrderRecord } from './types';
 
 const quotation = (name: string, query?: Parameters<typeof url>[2]) =>
   url(constants.QUOTATION_BASE, `/api/main-quotation/${name}`, query);
@@ -28,6 +28,9 @@ export const editQuotation = (boqId: string, kind: keyof typeof edits, record: P
 
 export const saveWorkOrder = (workOrder: WorkOrder, saveId: string) =>
   postReq(quotation('save-work-order', me()), workOrder, undefined, saveHeader(saveId));
+
+export const getWorkOrders = (projectId: string) =>
+  getReq<WorkOrderRecord[]>(quotation('get-wo-by-projectId', { projectId }));
 
 export const pdfAddress = (id: string) => quotation('convert-boq-pdf', { id });
 

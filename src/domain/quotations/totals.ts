@@ -1,14 +1,18 @@
 import type Big from 'big.js';
 import { type Amount, decimal, rounded, sum, times } from '../money/decimal.ts';
-import { type Priced, type QuotationCategory, type QuotationItem, charges } from './types.ts';
+import { type Priced, type QuotationCategory, type QuotationGroup, type QuotationItem, charges } from './types.ts';
 
 export type ItemField = 'quantity' | 'price' | 'rate' | 'relatedToQuantity';
 
 const GST_PERCENT = 18;
 
+/** Every sub-group, in order. */
+export const groupsOf = (categories: QuotationCategory[] | undefined): QuotationGroup[] =>
+  (categories ?? []).flatMap(({ catergoryData }) => catergoryData ?? []);
+
 /** Every item, in order. */
 export const itemsOf = (categories: QuotationCategory[] | undefined): QuotationItem[] =>
-  (categories ?? []).flatMap(({ catergoryData }) => (catergoryData ?? []).flatMap(({ item }) => item ?? []));
+  groupsOf(categories).flatMap(({ item }) => item ?? []);
 
 /** The same categories with each item as `change` gives it. */
 export const mapItems = (

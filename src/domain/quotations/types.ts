@@ -7,14 +7,24 @@ export type RelatedItem = {
   rate: Amount;
   itemName?: string;
   itemdesc?: string;
+  image?: string;
   unit?: string;
 };
 
-export type QuotationItem = {
+/** What else there is to know of an item. */
+type ItemDetails = {
+  newSize?: { length?: string; width?: string; height?: string; topDiameter?: string; cfr?: string; notes?: string };
+  newFabric?: { name?: string; color?: string; measurement?: string; notes?: string };
+  cI?: { notes?: string };
+  itemSpec?: string;
+};
+
+export type QuotationItem = ItemDetails & {
   _uid: string;
   itemUid?: string;
   itemName?: string;
   itemdesc?: string;
+  image?: string;
   unit?: string;
   quantity?: Amount;
   price?: Amount;
@@ -23,15 +33,15 @@ export type QuotationItem = {
   isAddedForWO?: boolean;
   /** 1 approved. */
   isApproved?: number;
-  [shown: string]: unknown;
+  /** It has details of its own. */
+  isAdditionalInfo?: boolean;
+  [other: string]: unknown;
 };
 
+export type QuotationGroup = { name: string; item?: QuotationItem[] };
+
 /** A category with its sub-groups; the field is spelled so. */
-export type QuotationCategory = {
-  _id: string;
-  categoryName: string;
-  catergoryData?: { name: string; item?: QuotationItem[] }[];
-};
+export type QuotationCategory = { _id: string; categoryName: string; catergoryData?: QuotationGroup[] };
 
 export type Charge = { amount?: Amount };
 
@@ -81,7 +91,7 @@ export type QuoData = Priced & {
   watchers?: string[];
   isLocked?: boolean;
   isNewApprover?: boolean;
-  designFee?: Record<string, unknown>;
+  designFee?: { designFeeRoom?: Amount; Makeyourdesignfees?: unknown; Donotshowdesign?: unknown };
   createdTime?: string;
   updatedTime?: string;
 };

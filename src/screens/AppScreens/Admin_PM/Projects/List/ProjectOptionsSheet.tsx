@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { SheetOption } from '@/components/buttons/SheetOption';
 import { alertLater } from '@/components/feedback/snackbar';
-import { Icon, type IconName } from '@/components/Icon';
+import type { IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '@/domain/projects/notices';
@@ -130,22 +131,22 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
         </View>
         {type === 1 && (
           <>
-            <Option icon="pencil-outline" label="Edit Project" onPress={() => void edit(onEditProject)} />
-            <Option icon="account-group-outline" label="Edit Team Member" onPress={() => void edit(onEditMembers)} />
-            <Option icon="email-outline" label="Invite Client" onPress={() => closeThen(() => setInviting(true))} />
+            <SheetOption icon="pencil-outline" label="Edit Project" onPress={() => void edit(onEditProject)} />
+            <SheetOption icon="account-group-outline" label="Edit Team Member" onPress={() => void edit(onEditMembers)} />
+            <SheetOption icon="email-outline" label="Invite Client" onPress={() => closeThen(() => setInviting(true))} />
           </>
         )}
         {statuses
           .filter(({ code }) => code !== type)
           .map((status) => (
-            <Option
+            <SheetOption
               key={status.code}
               icon={icons[status.name]}
               label={`Mark As ${status.name}`}
               onPress={() => closeThen(() => askToMark(status))}
             />
           ))}
-        <Option icon="trash-can-outline" label="Delete Project" danger onPress={() => closeThen(askToRemove)} />
+        <SheetOption icon="trash-can-outline" label="Delete Project" danger onPress={() => closeThen(askToRemove)} />
       </Sheet>
       <InviteDialog
         visible={inviting}
@@ -177,23 +178,6 @@ const icons: Record<(typeof statuses)[number]['name'], IconName> = {
   Completed: 'check-circle-outline',
 };
 
-type OptionProps = { icon: IconName; label: string; danger?: boolean; onPress: () => void };
-
-function Option({ icon, label, danger = false, onPress }: OptionProps) {
-  const ink = danger ? colors.error : colors.text;
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.option, pressed && styles.pressed]}
-    >
-      <Icon name={icon} color={danger ? colors.error : colors.textSoft} />
-      <Text style={[text.body, { color: ink }]}>{label}</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   head: {
     flexDirection: 'row',
@@ -206,6 +190,4 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
   },
   name: { ...text.heading, flex: 1 },
-  option: { flexDirection: 'row', alignItems: 'center', gap: space.l, minHeight: 48, paddingHorizontal: space.l },
-  pressed: { backgroundColor: colors.selected },
 });

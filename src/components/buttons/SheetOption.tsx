@@ -1,0 +1,39 @@
+import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { colors, space, type } from '@/theme';
+
+type Props = {
+  icon: IconName;
+  label: string;
+  danger?: boolean;
+  /** Its request runs: presses are ignored. */
+  busy?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+};
+
+/** One of the things that can be done, in a sheet. */
+export const SheetOption = ({ icon, label, danger = false, busy = false, disabled = false, onPress }: Props) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    aria-busy={busy}
+    disabled={busy || disabled}
+    onPress={onPress}
+    style={({ pressed }) => [styles.option, pressed && styles.pressed, disabled && styles.disabled]}
+  >
+    {busy ? (
+      <ActivityIndicator size={24} color={colors.primary} />
+    ) : (
+      <Icon name={icon} color={danger ? colors.error : colors.textSoft} />
+    )}
+    <Text style={[type.body, danger && styles.danger]}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  option: { flexDirection: 'row', alignItems: 'center', gap: space.l, minHeight: 48, paddingHorizontal: space.l },
+  pressed: { backgroundColor: colors.selected },
+  disabled: { opacity: 0.4 },
+  danger: { color: colors.error },
+});

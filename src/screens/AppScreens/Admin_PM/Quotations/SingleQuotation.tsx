@@ -1,0 +1,157 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Chips } from '@/components/Chips';
+import { BottomBar } from '@/components/feedback/BottomBar';
+import { Icon } from '@/components/Icon';
+import { VersionDropDown } from '@/components/menus/dropDownMenuKit';
+import { useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { Screen } from '@/components/Screen';
+import { numberWithCommas } from '@/domain/money/decimal';
+import { getQuotationStatus } from '@/domain/quotations/status';
+import { itemsOf } from '@/domain/quotations/totals';
+import type { QuoData } from '@/domain/quotations/types';
+import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, space, touch, type } from '@/theme';
+import { AllItems } from './components/AllItems';
+import { DesignFees } from './components/DesignFees';
+import { Specification } from './components/Specification';
+import { SummarySheet } from './components/SummarySheet';
+import { isEditLocked } from './review';
+import { useQuotation } from './useQuotation';
+
+const ALL = 'all';
+
+/** What of a quotation can be looked at by itself. */
+const sectionsOf = ({ categories = [], designFee }: QuoData) => [
+  { key: ALL, name: 'All Items' },
+  ...categories.map(({ _id, categoryName }) => ({ key: _id, name: categoryName })),
+  ...(itemsOf(categories).some(({ itemSpec }) => itemSpec) ? [{ key: 'addSpec', name: 'Specification' }] : []),
+  ...(designFee ? [{ key: 'design', name: 'Design Fees' }] : []),
+];
+
+/** One quotation to be read, and to be corrected by who began it. */
+export function SingleQuotation() {
+  const { quoData, Payload, compDetails } = useRoute<RouteProp<StaffRoutes, 'Single_Quotation'>>().params;
+  const me = useSignedInUserId();
+  const review = useQuotation(quoData, Payload);
+  const { shown, editing, versions } = review;
+  const [locked] = useState(() => isEditLocked(quoData));
+  const [filter, setFilter] = useState(ALL);
+  const message = useStatusMessage(quoData);
+  const summary = useSheet();
+
+  const sections = sectionsOf(shown);
+  const section = Math.max(0, sections.findIndex(({ key }) => key === filter));
+  const { key } = sections[section];
+  const mayEdit = !locked && shown.versionName === quoData.versionName && !review.executionSeen && shown.initiatorId === me;
+
+  const edit = () => {
+    if (editing) return;
+    if (['Draft', 'Published'].includes(getQuotationStatus(shown) ?? '')) return review.startEditing(false);
+    systemDialog({
+      title: 'Withdraw Approval Request',
+      text: 'This Action will withdraw approval request of Quotation. Are you sure?',
+      buttons: [{ label: 'cancel', kind: 'cancel' }, { label: 'Confirm', onPress: () => review.startEditing(true) }],
+    });
+  };
+
+  return (
+    <Screen
+      title={`${shown.quotationName || 'BOQ Name'} / ${shown.BOQName}`}
+      right={
+        mayEdit ? (
+          <IconButton
+            icon={editing ? 'pencil-off-outline' : 'pencil-outline'}
+            label={editing ? 'Editing' : 'Edit quotation'}
+            color={colors.primary}
+            onPress={edit}
+          />
+        ) : (
+          <View style={styles.lock}>
+            <Icon name="lock-outline" size={16} />
+            <Text style={styles.lockText}>Editing is locked</Text>
+          </View>
+        )
+      }
+    >
+      <View style={styles.chips}>
+        <Chips chipsArr={sections} selectedIndex={section} setSelectedIndex={(at) => setFilter(sections[at].key)} />
+      </View>
+      <View style={styles.status}>
+        <Text style={styles.message}>{`${message ?? ''} •`}</Text>
+        {editing ? (
+          <Text style={type.label}>{shown.versionName}</Text>
+        ) : (
+          <VersionDropDown
+            data={versions}
+            onSelect={review.chooseVersion}
+            customButton={() => (
+              <View style={styles.version}>
+                <Text style={styles.versionName}>{shown.versionName}</Text>
+                <Icon name="chevron-down" size={20} color={colors.primary} />
+              </View>
+            )}
+          />
+        )}
+      </View>
+      <View style={styles.content}>
+        {key === 'design' ? (
+          <DesignFees quoData={shown} />
+        ) : key === 'addSpec' ? (
+          <Specification quoData={shown} />
+        ) : (
+          <AllItems
+            key={`${shown._id} ${key}`}
+            quoData={shown}
+            categories={key === ALL ? undefined : shown.categories?.filter(({ _id }) => _id === key)}
+            compDetails={compDetails}
+            editMode={editing}
+            updateItemValues={review.updateItemValues}
+          />
+        )}
+      </View>
+      <BottomBar style={styles.bar}>
+        <Pressable accessibilityRole="button" style={styles.total} onPress={summary.open}>
+          <View style={styles.fill}>
+            <Text style={type.small}>Total BOQ Value : </Text>
+            <Text numberOfLines={1} adjustsFontSizeToFit style={type.heading}>
+              {`${compDetails?.currencySymbol ?? ''} ${numberWithCommas(shown.netTotal)}`}
+            </Text>
+          </View>
+          <Icon name="chevron-up" color={colors.primary} />
+        </Pressable>
+        <Button label="Next" style={styles.next} onPress={() => {}} />
+      </BottomBar>
+      <SummarySheet control={summary} record={shown} symbol={compDetails?.currencySymbol} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  lock: { alignItems: 'center', width: 64, paddingRight: space.s },
+  lockText: { ...type.small, fontSize: 11, lineHeight: 13, textAlign: 'center' },
+  chips: { paddingHorizontal: space.m },
+  status: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.m },
+  message: { ...type.body, flexShrink: 1, color: colors.textSoft },
+  version: { flexDirection: 'row', alignItems: 'center' },
+  versionName: { ...type.label, color: colors.primary },
+  content: { flex: 1, borderTopWidth: 1, borderColor: colors.line },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderTopWidth: 1,
+    borderColor: colors.line,
+  },
+  total: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },
+  fill: { flex: 1 },
+  next: { minWidth: 112 },
+});

@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native';
+import { LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import type { CompanySettingDetails } from '@/domain/company/types';
+import type { QuoData } from '@/domain/quotations/types';
+import type { Loaded } from '@/services/loading';
+import { space } from '@/theme';
+import { NoQuotation } from './NoQuotation';
+import { QuotationCard } from './QuotationCard';
+
+type Props = { quotations: Loaded<QuoData[]>; compDetails?: Partial<CompanySettingDetails> };
+
+export const AllQuotaions = ({ quotations, compDetails }: Props) => (
+  <LoadedList
+    refreshes
+    list={quotations}
+    loading={<LoadingSpinner />}
+    empty={<NoQuotation label="No quotations" />}
+    style={styles.list}
+    drawRow={(quotation) => <QuotationCard data={quotation} compDetails={compDetails} />}
+  />
+);
+
+const styles = StyleSheet.create({ list: { gap: space.m, padding: space.m } });

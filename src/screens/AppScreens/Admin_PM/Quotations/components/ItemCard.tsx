@@ -1,0 +1,213 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { TimedChatCard } from '@/components/comments/ChatCard';
+import { CommentThread } from '@/components/comments/CommentThread';
+import { alertLater } from '@/components/feedback/snackbar';
+import { CellField } from '@/components/fields/QuantityField';
+import { HtmlView } from '@/components/html/HtmlView';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Picture } from '@/components/Picture';
+import { useThread } from '@/domain/comments/useThread';
+import type { CompanySettingDetails } from '@/domain/company/types';
+import type { Amount } from '@/domain/money/decimal';
+import { addItemComment, getItemComments } from '@/domain/quotations/requests';
+import type { ItemField } from '@/domain/quotations/totals';
+import type { ListedComment, QuoData, QuotationItem } from '@/domain/quotations/types';
+import { useAppSelector } from '@/store';
+import { colors, radius, space, type } from '@/theme';
+import { shownNumber, shownProduct } from '../amounts';
+import { ItemInfoSheet } from './ItemInfoSheet';
+import { PictureOverlay } from './PictureOverlay';
+
+export type UpdateItemValues = (
+  categoryName: string,
+  itemUid: string,
+  field: ItemField,
+  value: string,
+  relatedUid?: string,
+) => void;
+
+type Props = {
+  data: QuotationItem;
+  quoData2: Pick<QuoData, 'isDraft' | 'projectId'>;
+  compDetails?: Partial<CompanySettingDetails>;
+  isEditable: boolean;
+  updateItemValues: UpdateItemValues;
+  /** The item's group. */
+  categoryName: string;
+};
+
+const NEW_FOR = 5000;
+const latestFirst = (comments: ListedComment[]) => (Array.isArray(comments) ? comments.toReversed() : undefined);
+
+/** One item of a quotation with what is priced with it, its details and what was said about it. */
+export function ItemCard({ data: item, quoData2: quotation, compDetails, isEditable, updateItemValues, categoryName }: Props) {
+  const { _uid, itemName = '', unit, relatedTo = [] } = item;
+  const symbol = compDetails?.currencySymbol;
+  const user = useAppSelector((state) => state.userInfoReducer.userInfo.data);
+  const [talks, setTalks] = useState(false);
+  const [picture, setPicture] = useState<string>();
+  const info = useSheet();
+  const thread = useThread(_uid, {
+    load: () => getItemComments(_uid),
+    read: latestFirst,
+    post: (text) =>
+      addItemComment({
+        name: user?.fullName ?? '',
+        projectId: quotation.projectId,
+        text,
+        type: 1,
+        user_id: user?._id ?? '',
+        _uid,
+      }),
+  });
+  const count = thread.comments.data?.length ?? 0;
+  const hasThread = quotation.isDraft === false || quotation.isDraft === 'false';
+  const change = (field: ItemField, relatedUid?: string) =>
+    isEditable ? (value: string) => updateItemValues(categoryName, _uid, field, value, relatedUid) : undefined;
+
+  return (
+    <View style={styles.card}>
+      <Head item={item} onPicture={setPicture} />
+      <Prices
+        of={itemName}
+        unit={unit}
+        quantity={item.quantity}
+        price={item.price}
+        symbol={symbol}
+        onQuantity={change('quantity')}
+        onPrice={change('price')}
+      />
+      {(item.isAdditionalInfo || hasThread) && (
+        <View style={styles.buttons}>
+          {item.isAdditionalInfo && <Button kind="text" label="Additional info" style={styles.info} onPress={info.open} />}
+          {hasThread && (
+            <IconButton
+              icon={talks ? 'comment-text' : 'comment-text-outline'}
+              label={`Comments on ${itemName}`}
+              color={talks ? colors.primary : colors.grey}
+              badge={count}
+              style={styles.comments}
+              onPress={() => setTalks(!talks)}
+            />
+          )}
+        </View>
+      )}
+      {talks && (
+        <CommentThread
+          thread={thread}
+          placeholder="Add comments..."
+          onEmpty={() => alertLater(100, 'Please Enter Text!!!', 'error')}
+          drawComment={(comment) => <TimedChatCard comment={comment} newFor={NEW_FOR} />}
+        />
+      )}
+      {relatedTo.map((related) => (
+        <View key={related.itemUid} style={styles.related}>
+          <Head item={related} onPicture={setPicture} />
+          <Prices
+            of={related.itemName ?? ''}
+            unit={related.unit || unit}
+            quantity={related.relatedToQuantity}
+            price={related.rate}
+            symbol={symbol}
+            onQuantity={change('relatedToQuantity', related.itemUid)}
+            onPrice={change('rate', related.itemUid)}
+          />
+        </View>
+      ))}
+      {item.isAdditionalInfo && <ItemInfoSheet control={info} item={item} />}
+      <PictureOverlay uri={picture} onClose={() => setPicture(undefined)} />
+    </View>
+  );
+}
+
+type HeadProps = { item: Pick<QuotationItem, 'itemName' | 'itemdesc' | 'image'>; onPicture: (uri: string) => void };
+
+const Head = ({ item: { itemName, itemdesc, image }, onPicture }: HeadProps) => (
+  <View style={styles.head}>
+    {image ? (
+      <Pressable accessibilityRole="button" accessibilityLabel={`Picture of ${itemName}`} onPress={() => onPicture(image)}>
+        <Picture uri={image} style={styles.picture} />
+      </Pressable>
+    ) : (
+      <Picture style={styles.picture} />
+    )}
+    <View style={styles.texts}>
+      <Text style={type.label}>{itemName}</Text>
+      <HtmlView html={itemdesc} style={styles.description} />
+    </View>
+  </View>
+);
+
+type PricesProps = {
+  /** The item's name, for those who don't see it above. */
+  of: string;
+  unit?: string;
+  quantity: Amount;
+  price: Amount;
+  symbol?: string;
+  /** Without them nothing can be typed. */
+  onQuantity?: (text: string) => void;
+  onPrice?: (text: string) => void;
+};
+
+const Prices = ({ of, unit, quantity, price, symbol, onQuantity, onPrice }: PricesProps) => (
+  <View style={styles.prices}>
+    <View style={styles.unit}>
+      <Text style={type.small}>Unit</Text>
+      <Text numberOfLines={1} style={styles.value}>
+        {unit}
+      </Text>
+    </View>
+    <View style={styles.quantity}>
+      <Text style={type.small}>Quantity</Text>
+      <Value label={`Quantity of ${of}`} value={quantity} shown={shownNumber(quantity)} onChange={onQuantity} />
+    </View>
+    <View style={styles.price}>
+      <Text style={type.small}>Price</Text>
+      <Value label={`Price of ${of}`} value={price} shown={shownNumber(price, symbol)} onChange={onPrice} />
+    </View>
+    <View style={styles.amount}>
+      <Text style={type.small}>Amount</Text>
+      <Text style={[styles.value, styles.total]}>{shownProduct(quantity, price, symbol)}</Text>
+    </View>
+  </View>
+);
+
+type ValueProps = { label: string; value: Amount; shown: string; onChange?: (text: string) => void };
+
+const Value = ({ label, value, shown, onChange }: ValueProps) =>
+  onChange ? (
+    <CellField
+      label={label}
+      keyboardType="decimal-pad"
+      selectTextOnFocus
+      value={String(value ?? '')}
+      onChangeText={onChange}
+      style={styles.field}
+    />
+  ) : (
+    <Text style={styles.value}>{shown}</Text>
+  );
+
+const styles = StyleSheet.create({
+  card: { gap: space.s, padding: space.m, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
+  head: { flexDirection: 'row', gap: space.m },
+  picture: { width: 70, height: 70, borderRadius: radius.field },
+  texts: { flex: 1, gap: 2 },
+  description: { fontSize: 13, lineHeight: 18, color: colors.textSoft },
+  prices: { flexDirection: 'row', gap: space.s },
+  unit: { flex: 2 },
+  quantity: { flex: 3 },
+  price: { flex: 4 },
+  amount: { flex: 4, alignItems: 'flex-end' },
+  value: { ...type.body, lineHeight: 24 },
+  total: { fontFamily: type.label.fontFamily, textAlign: 'right' },
+  field: { marginTop: 2 },
+  buttons: { flexDirection: 'row', alignItems: 'center', marginVertical: -space.xs },
+  info: { minHeight: 44, paddingHorizontal: 0 },
+  comments: { marginLeft: 'auto' },
+  related: { gap: space.s, paddingTop: space.m, marginTop: space.xs, borderTopWidth: 1, borderColor: colors.line },
+});

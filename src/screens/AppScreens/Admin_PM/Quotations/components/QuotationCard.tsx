@@ -1,0 +1,129 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { CommentBubble } from '@/components/comments/CommentBubble';
+import { CommentThread } from '@/components/comments/CommentThread';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { Icon } from '@/components/Icon';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { useThread } from '@/domain/comments/useThread';
+import type { CompanySettingDetails } from '@/domain/company/types';
+import { useUser } from '@/domain/people/useUser';
+import { getCardComments, getQuotation, saveCardComment } from '@/domain/quotations/requests';
+import type { ListedComment, QuoData } from '@/domain/quotations/types';
+import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { formatDate } from '@/services/dates';
+import { currencyFormat } from '@/services/inputChecks';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, radius, space, touch, type } from '@/theme';
+import { Fact } from './Fact';
+import { QuotationOptions } from './QuotationOptions';
+
+type Props = { /** As it is listed. */ data: QuoData; compDetails?: Partial<CompanySettingDetails> };
+
+const firstOf = ([record]: QuoData[]): QuoData | undefined => record;
+
+/** One quotation of a list: it loads its current version itself. */
+export function QuotationCard({ data: listed, compDetails }: Props) {
+  const { boqUid, projectId } = listed;
+  const userId = useSignedInUserId();
+  const navigation = useStaffNavigation();
+  const options = useSheet();
+  const talk = useSheet();
+  const { data: full, failed, reload } = useLoaded(boqUid, () => getQuotation(boqUid), firstOf, { atOnce: false });
+  const thread = useThread(boqUid, {
+    load: () => getCardComments(boqUid),
+    read: listOf<ListedComment>,
+    post: (comment) => saveCardComment({ boqUid, userId, comment, projectId }),
+  });
+  useFocusEffect(() => {
+    if (boqUid) void reload();
+  });
+
+  const status = useStatusMessage(full);
+  const creator = useUser(full?.initiatorId)?.fullName;
+  const assignee = useUser(full?.clientId ? undefined : full?.assignToId)?.fullName;
+  const name = full ? `${full.quotationName ?? ''} / ${full.BOQName}` : '/';
+
+  const open = () => {
+    if (full) navigation.navigate('Admin_PMStack', { screen: 'Single_Quotation', params: { quoData: full, Payload: full, compDetails } });
+    else if (boqUid) void reload();
+  };
+
+  return (
+    <View>
+      <Pressable accessibilityRole="button" accessibilityLabel={name} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={open}>
+        <View style={styles.head}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          {full && <Text style={styles.version}>{full.versionName}</Text>}
+        </View>
+        <Text style={type.small}>Created at: {formatDate(listed.createdTime, 'DD MMMM, YYYY')}</Text>
+        <View style={styles.box}>
+          <View style={styles.row}>
+            <Fact
+              label="BOQ Value"
+              text={`${compDetails?.currencySymbol ?? ''} ${currencyFormat(full?.netTotal ?? listed.netTotal) ?? ''}`}
+            />
+            <Fact label="Last Updated" text={formatDate(full?.updatedTime, 'DD MMM, YYYY')} />
+            <Fact label="Created By" text={full ? (creator ?? '') : '-'} />
+          </View>
+          <View style={styles.row}>
+            <Fact label="Sent To" text={full?.clientId ? 'Client' : (assignee ?? '-')} />
+            <Fact wide label="Status" text={status ?? '-'} />
+          </View>
+        </View>
+        {failed && !full && <Text style={styles.failed}>This could not be loaded. Tap to try again.</Text>}
+      </Pressable>
+      <View style={styles.buttons}>
+        <IconButton
+          icon="comment-text-outline"
+          label={`Comments on ${name}`}
+          badge={thread.comments.data?.length}
+          onPress={talk.open}
+        />
+        <IconButton icon="dots-vertical" label={`Options of ${name}`} onPress={options.open} />
+      </View>
+      <QuotationOptions control={options} listed={listed} name={full?.quotationName} />
+      <Sheet control={talk} height={600} onOpened={() => void thread.comments.reload()}>
+        <View style={styles.title}>
+          <Icon name="comment-text-outline" color={colors.primary} />
+          <Text accessibilityRole="header" style={type.title}>
+            Add Comments
+          </Text>
+        </View>
+        <FormScroll contentStyle={styles.thread}>
+          <CommentThread
+            thread={thread}
+            placeholder="Add Comments..."
+            none="No Comments Found"
+            drawComment={(comment) => <CommentBubble item={comment} />}
+          />
+        </FormScroll>
+      </Sheet>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  pressed: { backgroundColor: colors.surface },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingRight: 2 * touch - space.s },
+  name: { ...type.heading, flexShrink: 1 },
+  version: {
+    ...type.small,
+    paddingHorizontal: space.s,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+  },
+  box: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+  row: { flexDirection: 'row', gap: space.s },
+  failed: { ...type.small, color: colors.error },
+  buttons: { position: 'absolute', top: 2, right: 2, flexDirection: 'row' },
+  title: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.l },
+  thread: { paddingTop: space.s },
+});

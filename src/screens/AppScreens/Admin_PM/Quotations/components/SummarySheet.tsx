@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { TimedChatCard } from '@/components/comments/ChatCard';
+import { CommentThread } from '@/components/comments/CommentThread';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { useThread } from '@/domain/comments/useThread';
+import { numberWithCommas } from '@/domain/money/decimal';
+import { addBoqComment, getBoqComments } from '@/domain/quotations/requests';
+import type { ListedComment, QuoData } from '@/domain/quotations/types';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, space, type } from '@/theme';
+import { isPublished } from '../review';
+import { summaryOf } from '../summary';
+
+type Props = { control: SheetControl; record: QuoData; symbol?: string };
+
+const NEW_FOR = 2000;
+const latestFirst = (comments: ListedComment[]) => (Array.isArray(comments) ? comments.toReversed() : undefined);
+
+/** What a quotation comes to, and what was said about it. */
+export function SummarySheet({ control, record, symbol = '' }: Props) {
+  const [talks, setTalks] = useState(false);
+  const { boqUid } = record;
+  const userId = useSignedInUserId();
+  const thread = useThread(boqUid, {
+    load: () => getBoqComments(boqUid),
+    read: latestFirst,
+    post: (comment) => addBoqComment({ boqUid, comment, userId }),
+  });
+  return (
+    <Sheet control={control}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={styles.title}>
+          BOQ Summary
+        </Text>
+        {isPublished(record) && (
+          <IconButton
+            icon={talks ? 'comment-text' : 'comment-text-outline'}
+            label={talks ? 'Show summary' : 'Show comments'}
+            color={talks ? colors.primary : colors.grey}
+            badge={thread.comments.data?.length}
+            onPress={() => setTalks(!talks)}
+          />
+        )}
+      </View>
+      <FormScroll contentStyle={styles.content}>
+        {talks ? (
+          <CommentThread
+            thread={thread}
+            placeholder="Add comments..."
+            drawComment={(comment) => <TimedChatCard comment={comment} newFor={NEW_FOR} />}
+          />
+        ) : (
+          <Rows record={record} symbol={symbol} />
+        )}
+      </FormScroll>
+    </Sheet>
+  );
+}
+
+function Rows({ record, symbol }: { record: QuoData; symbol: string }) {
+  const { categories, worth, discount, charges } = summaryOf(record);
+  return (
+    <>
+      <View style={styles.row}>
+        <Text style={[styles.caption, styles.name]}>Particulars</Text>
+        <Text style={[styles.caption, styles.amount]}>Original Price</Text>
+        <Text style={[styles.caption, styles.discounted]}>Discounted Price</Text>
+      </View>
+      {categories.map(({ key, name, worth: amount }) => (
+        <View key={key} style={styles.row}>
+          <Text style={[type.body, styles.name]}>{name}</Text>
+          <Text style={[type.body, styles.amount]}>{`${symbol} ${numberWithCommas(amount)}`}</Text>
+          <Text style={[type.body, styles.discounted]}>-</Text>
+        </View>
+      ))}
+      <View style={styles.line} />
+      <Row name="Total" amount={numberWithCommas(worth)} />
+      {discount && <Row name="Discount" amount={discount} />}
+      {charges.map(({ name, amount }) => (
+        <Row key={name} name={name} amount={String(amount)} />
+      ))}
+      <Row name="Net total" amount={numberWithCommas(record.netTotal)} />
+      <Row name="GST/VAT" amount={numberWithCommas(record.gstAmount)} />
+      <View style={styles.line} />
+      <Row strong name="Total BOQ Value" amount={`${symbol} ${numberWithCommas(record.total)}`} />
+    </>
+  );
+}
+
+type RowProps = { name: string; amount: string; strong?: boolean };
+
+export const Row = ({ name, amount, strong = false }: RowProps) => (
+  <View style={styles.row}>
+    <Text style={[strong ? type.heading : type.body, styles.name]}>{name}</Text>
+    <Text style={strong ? type.heading : type.label}>{amount}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: space.l },
+  title: { ...type.title, flex: 1 },
+  content: { gap: space.s, paddingTop: space.s },
+  row: { flexDirection: 'row', alignItems: 'baseline', gap: space.s },
+  caption: { ...type.small },
+  name: { flex: 1 },
+  amount: { flex: 1, textAlign: 'right' },
+  discounted: { width: 64, textAlign: 'right' },
+  line: { height: 1, backgroundColor: colors.line },
+});
