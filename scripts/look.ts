@@ -1,6 +1,7 @@
 // Takes pictures of the app as it stands in this work tree, of any screen, as anybody.
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
+import type { Locator, Page } from 'playwright-core';
 import { openBrowser } from '../e2e/browser.ts';
 import type { Door } from '../src/testing/door.ts';
 import { ensureBrowser } from './browser.ts';
@@ -56,6 +57,9 @@ function lines(value: unknown): string {
   return Object.entries(value).map(([name, one]) => `${name}: ${lines(one)}`).join('\n');
 }
 
+/** What a person could touch: not what lies under a sheet or a dialog. */
+const reachable = (page: Page, found: Locator) => found.and(page.locator(':not([inert] *)')).filter({ visible: true }).first();
+
 const steps: Record<string, (phone: Phone, given: string) => unknown> = {
   size: ({ page }, given) => page.setViewportSize(sizeOf(given)),
   async open({ page }, given) {
@@ -69,14 +73,12 @@ const steps: Record<string, (phone: Phone, given: string) => unknown> = {
   back: ({ page }) => page.goBack(),
   async click({ page }, given) {
     const target = page.getByRole('button', { name: given }).or(page.getByLabel(given)).or(page.getByText(given));
-    // What lies under a sheet can't be pressed.
-    const inReach = target.and(page.locator(':not([inert] *)'));
-    await inReach.filter({ visible: true }).first().click({ timeout: 10_000 });
+    await reachable(page, target).click({ timeout: 10_000 });
   },
   async fill({ page }, given) {
     const [label, value = ''] = pair(given);
     const field = page.getByLabel(label).or(page.getByPlaceholder(label));
-    await field.filter({ visible: true }).first().fill(value, { timeout: 10_000 });
+    await reachable(page, field).fill(value, { timeout: 10_000 });
   },
   pick: ({ page }, given) => void page.once('filechooser', (chooser) => void chooser.setFiles(given)),
   press: ({ page }, given) => page.keyboard.press(given),

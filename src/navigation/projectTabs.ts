@@ -5,7 +5,7 @@ import { Activity } from '@/screens/AppScreens/Admin_PM/Projects/Home/Activity';
 import { Tasks } from '@/screens/AppScreens/Admin_PM/Projects/Home/Tasks/Tasks';
 import { Timeline } from '@/screens/AppScreens/Admin_PM/Projects/Home/Timelines/Timeline';
 import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProject';
-import { Quotation } from '@/screens/AppScreens/Admin_PM/Quotations/Quotation';
+import { Quotation } from '@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotation';
 
 type ProjectTab = {
   name: string;

@@ -2,7 +2,7 @@ import { constants } from '@/services/constants';
 import type { NotificationRecord } from '@/services/notifications/types';
 import { type RequestResult, deleteReq, getReq, postReq } from '@/services/requests';
 import { url } from '@/services/url';
-import { findUser } from '@/services/userLookup';
+import { findUser, getClientDetails } from '@/services/userLookup';
 import type {
   ActiveProject,
   NewClient,
@@ -56,6 +56,15 @@ export const getActiveProjects = (userId: string) =>
 export const getClientEmail = async (clientId: string): Promise<string> => (await findUser(clientId))?.email || '-';
 
 export const getClientData = getClientEmail;
+
+/** Whom a project is for; both texts are empty when it is for nobody. */
+export async function getProjectClient(projectId: string): Promise<RequestResult<{ clientId: string; email: string }>> {
+  const answer = await getReq<{ clientId?: string }>(url(PMT_BASE, '/api/projects/get-project-byId', { projectId }));
+  if (answer.error) return answer;
+  const clientId = answer.data?.clientId ?? '';
+  const client = clientId ? await getClientDetails(clientId) : 'error';
+  return { ...answer, data: { clientId, email: client === 'error' ? '' : client.email } };
+}
 
 export const changeProjectStatus = (projectId: string, status: ProjectStatus) =>
   postReq<ProjectRecord>(url(PMT_BASE, '/api/projects/edit-status', { _id: projectId }), { status });

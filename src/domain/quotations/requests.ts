@@ -3,7 +3,7 @@ import { getReq, postReq } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
-import type { BoqComment, ItemComment, ListedComment, QuoData, QuotationLog, WorkOrder, WorkOrderRecord } from './types';
+import type { BoqComment, ItemComment, ListedComment, QuoData, QuotationLog, QuotationMember, WorkOrder, WorkOrderRecord } from './types';
 
 const quotation = (name: string, query?: Parameters<typeof url>[2]) =>
   url(constants.QUOTATION_BASE, `/api/main-quotation/${name}`, query);
@@ -33,6 +33,12 @@ export const getWorkOrders = (projectId: string) =>
   getReq<WorkOrderRecord[]>(quotation('get-wo-by-projectId', { projectId }));
 
 export const pdfAddress = (id: string) => quotation('convert-boq-pdf', { id });
+
+/** Whom a project's quotations can be sent to for approval. */
+export const getQuotationApprovers = (projectId: string) =>
+  getReq<{ data: QuotationMember[] }>(
+    url(constants.B2B_BASE, '/user/get-feature-approved-users', { featureName: 'po', ...me(), projectId }),
+  );
 
 /** The comments on a whole quotation as its own screen asks for them. */
 export const getBoqComments = (boqUid: string) => getReq<ListedComment[]>(quotation('get-boq-comments', { boqUid }));

@@ -64,6 +64,9 @@ export type Priced = {
   total?: Amount;
 } & Partial<Record<ChargeName, Charge>>;
 
+/** Somebody who can approve or watch. */
+export type QuotationMember = { _id: string; fullName: string; profilePicture?: string | null };
+
 export type QuotationApprover = { userId: string; isApproved: boolean };
 
 /** One version of a quotation. `boqUid` is shared by all of them. */

@@ -14,7 +14,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { holds } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
-import { MemberRow } from './MemberRow';
+import { MemberRow } from '@/components/MemberRow';
 
 export const TEAM_MISSING = 'Please Select Admin & Members !!!';
 

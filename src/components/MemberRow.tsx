@@ -2,11 +2,18 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import type { TeamMemberEntry } from '@/domain/projects/types';
-import { colors, radius, space, touch, type } from '@/theme';
+import { colors, radius, space, tones, touch, type } from '@/theme';
 
-type Props = { member: TeamMemberEntry; added: boolean; onPress: () => void };
+type Props = {
+  member: Pick<TeamMemberEntry, 'memberName' | 'profilePicture'>;
+  added: boolean;
+  /** The place of who was added, where that matters. */
+  badge?: string;
+  onPress: () => void;
+};
 
-export function MemberRow({ member: { memberName, profilePicture }, added, onPress }: Props) {
+/** Somebody who can be added to those chosen, or taken out again. */
+export function MemberRow({ member: { memberName, profilePicture }, added, badge, onPress }: Props) {
   const label = added ? 'Remove' : '+ Add';
   return (
     <View style={styles.row}>
@@ -14,6 +21,7 @@ export function MemberRow({ member: { memberName, profilePicture }, added, onPre
       <Text numberOfLines={1} style={styles.name}>
         {memberName}
       </Text>
+      {badge && <Text style={styles.badge}>{badge}</Text>}
       <Pressable accessibilityRole="button" accessibilityLabel={`${label} ${memberName}`} style={styles.button} onPress={onPress}>
         {({ pressed }) => (
           <View style={[styles.pill, added && styles.remove, pressed && styles.pressed]}>
@@ -29,6 +37,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 52, paddingHorizontal: space.l },
   picture: { width: 35, height: 35, borderRadius: radius.pill, backgroundColor: colors.selected },
   name: { ...type.body, flex: 1 },
+  badge: { ...type.small, ...tones.violet, paddingHorizontal: space.s, borderRadius: radius.pill },
   button: { minHeight: touch, justifyContent: 'center' },
   pill: {
     minWidth: 80,

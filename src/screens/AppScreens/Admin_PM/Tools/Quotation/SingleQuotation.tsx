@@ -21,6 +21,7 @@ import { colors, space, touch, type } from '@/theme';
 import { AllItems } from './components/AllItems';
 import { DesignFees } from './components/DesignFees';
 import { Specification } from './components/Specification';
+import { SummaryPage } from './components/SummaryPage';
 import { SummarySheet } from './components/SummarySheet';
 import { isEditLocked } from './review';
 import { useQuotation } from './useQuotation';
@@ -45,6 +46,7 @@ export function SingleQuotation() {
   const [filter, setFilter] = useState(ALL);
   const message = useStatusMessage(quoData);
   const summary = useSheet();
+  const [pageOpen, setPageOpen] = useState(false);
 
   const sections = sectionsOf(shown);
   const section = Math.max(0, sections.findIndex(({ key }) => key === filter));
@@ -67,7 +69,7 @@ export function SingleQuotation() {
       right={
         mayEdit ? (
           <IconButton
-            icon={editing ? 'pencil-off-outline' : 'pencil-outline'}
+            icon={editing ? 'pencil' : 'pencil-outline'}
             label={editing ? 'Editing' : 'Edit quotation'}
             color={colors.primary}
             onPress={edit}
@@ -126,9 +128,10 @@ export function SingleQuotation() {
           </View>
           <Icon name="chevron-up" color={colors.primary} />
         </Pressable>
-        <Button label="Next" style={styles.next} onPress={() => {}} />
+        <Button label="Next" style={styles.next} onPress={() => setPageOpen(true)} />
       </BottomBar>
       <SummarySheet control={summary} record={shown} symbol={compDetails?.currencySymbol} />
+      <SummaryPage visible={pageOpen} onClose={() => setPageOpen(false)} review={review} symbol={compDetails?.currencySymbol} />
     </Screen>
   );
 }
@@ -136,7 +139,7 @@ export function SingleQuotation() {
 const styles = StyleSheet.create({
   lock: { alignItems: 'center', width: 64, paddingRight: space.s },
   lockText: { ...type.small, fontSize: 11, lineHeight: 13, textAlign: 'center' },
-  chips: { paddingHorizontal: space.m },
+  chips: { paddingLeft: space.m },
   status: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.m },
   message: { ...type.body, flexShrink: 1, color: colors.textSoft },
   version: { flexDirection: 'row', alignItems: 'center' },

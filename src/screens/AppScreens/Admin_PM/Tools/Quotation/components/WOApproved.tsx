@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
   card: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
   pressed: { backgroundColor: colors.surface },
-  facts: { flexDirection: 'row', gap: space.s, marginTop: space.s, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+  facts: { flexDirection: 'row', marginTop: space.s, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
 });

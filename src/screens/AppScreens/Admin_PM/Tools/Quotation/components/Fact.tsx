@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { type } from '@/theme';
+import { space, type } from '@/theme';
 
 /** One of several in a row, under its label. */
 export const Fact = ({ label, text, wide = false }: { label: string; text: string; wide?: boolean }) => (
@@ -9,4 +9,4 @@ export const Fact = ({ label, text, wide = false }: { label: string; text: strin
   </View>
 );
 
-const styles = StyleSheet.create({ fact: { flex: 1 }, wide: { flex: 2 } });
+const styles = StyleSheet.create({ fact: { flex: 1, paddingRight: space.s }, wide: { flex: 2 } });

@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.field,
   },
   box: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
-  row: { flexDirection: 'row', gap: space.s },
+  row: { flexDirection: 'row' },
   failed: { ...type.small, color: colors.error },
   buttons: { position: 'absolute', top: 2, right: 2, flexDirection: 'row' },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.l },

@@ -16,7 +16,7 @@ import { addItemComment, getItemComments } from '@/domain/quotations/requests';
 import type { ItemField } from '@/domain/quotations/totals';
 import type { ListedComment, QuoData, QuotationItem } from '@/domain/quotations/types';
 import { useAppSelector } from '@/store';
-import { colors, radius, space, type } from '@/theme';
+import { colors, radius, space, touch, type } from '@/theme';
 import { shownNumber, shownProduct } from '../amounts';
 import { ItemInfoSheet } from './ItemInfoSheet';
 import { PictureOverlay } from './PictureOverlay';
@@ -157,7 +157,7 @@ const Prices = ({ of, unit, quantity, price, symbol, onQuantity, onPrice }: Pric
   <View style={styles.prices}>
     <View style={styles.unit}>
       <Text style={type.small}>Unit</Text>
-      <Text numberOfLines={1} style={styles.value}>
+      <Text numberOfLines={1} style={[styles.value, onPrice && styles.besideField]}>
         {unit}
       </Text>
     </View>
@@ -171,7 +171,7 @@ const Prices = ({ of, unit, quantity, price, symbol, onQuantity, onPrice }: Pric
     </View>
     <View style={styles.amount}>
       <Text style={type.small}>Amount</Text>
-      <Text style={[styles.value, styles.total]}>{shownProduct(quantity, price, symbol)}</Text>
+      <Text style={[styles.value, styles.total, onPrice && styles.besideField]}>{shownProduct(quantity, price, symbol)}</Text>
     </View>
   </View>
 );
@@ -186,7 +186,6 @@ const Value = ({ label, value, shown, onChange }: ValueProps) =>
       selectTextOnFocus
       value={String(value ?? '')}
       onChangeText={onChange}
-      style={styles.field}
     />
   ) : (
     <Text style={styles.value}>{shown}</Text>
@@ -205,7 +204,7 @@ const styles = StyleSheet.create({
   amount: { flex: 4, alignItems: 'flex-end' },
   value: { ...type.body, lineHeight: 24 },
   total: { fontFamily: type.label.fontFamily, textAlign: 'right' },
-  field: { marginTop: 2 },
+  besideField: { lineHeight: touch },
   buttons: { flexDirection: 'row', alignItems: 'center', marginVertical: -space.xs },
   info: { minHeight: 44, paddingHorizontal: 0 },
   comments: { marginLeft: 'auto' },

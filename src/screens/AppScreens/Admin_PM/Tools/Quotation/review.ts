@@ -9,8 +9,8 @@ export const isPublished = ({ isDraft }: Pick<QuoData, 'isDraft'>) => isDraft ==
 export const isEditLocked = (record: QuoData): boolean =>
   isPublished(record) && Boolean(record.initiatorId) && (record.isApprovedByTM === 3 || record.isApproved === 2);
 
-/** Whether somebody may go on to a decision. */
-export function mayDecide(record: QuoData, me: string): boolean {
+/** Whether somebody may go on from the summary: also approvers who can only look at the choices. */
+export function maySubmit(record: QuoData, me: string): boolean {
   const status = getQuotationStatus(record);
   if (status === 'Approved for Execution' || status === 'Approved internally') return false;
   return [record.assignToId, record.initiatorId, ...(record.approvers ?? []).map(({ userId }) => userId)].includes(me);

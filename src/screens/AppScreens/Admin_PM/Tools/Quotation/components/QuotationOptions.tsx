@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
 import { Icon } from '@/components/Icon';
@@ -7,6 +6,7 @@ import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { getQuotationLogs, pdfAddress } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
 import type { QuoData, QuotationLog } from '@/domain/quotations/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { downloadFile } from '@/platform/download';
 import { formatDate } from '@/services/dates';
 import { useAction, useLoaded } from '@/services/loading';
@@ -33,8 +33,7 @@ export function QuotationOptions({ control, listed, name }: Props) {
   const logSheet = useSheet();
   const later = useLater();
   const logs = useLoaded(boqUid, () => getQuotationLogs(boqUid), latestFirst, { atOnce: false });
-  const { reload } = logs;
-  useFocusEffect(() => void reload());
+  useReloadOnFocus(logs);
 
   const [download, downloading] = useAction(async () => {
     if (await fetchPdf(_id, `${name || BOQName}.pdf`)) control.close();

@@ -49,6 +49,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', gap: space.m },
   picture: { width: 69, height: 69, borderRadius: radius.field },
   description: { flex: 1 },
-  facts: { flexDirection: 'row', gap: space.s },
+  facts: { flexDirection: 'row' },
   none: { ...type.body, textAlign: 'center', color: colors.textSoft },
 });

@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { SheetOption } from '@/components/buttons/SheetOption';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { FullPage } from '@/components/overlay/FullPage';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { numberWithCommas, rounded } from '@/domain/money/decimal';
+import { type Verdict, verdicts } from '@/domain/quotations/decisions';
+import type { QuoData } from '@/domain/quotations/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { useLater } from '@/services/timing';
+import { colors, radius, space, type } from '@/theme';
+import { isEdited, maySubmit } from '../review';
+import { summaryOf } from '../summary';
+import { useDecision } from '../useDecision';
+import type { Review } from '../useQuotation';
+import { ApprovalRequest } from './ApprovalRequest';
+import { Row } from './SummarySheet';
+
+type Props = { visible: boolean; onClose: () => void; review: Review; symbol?: string };
+
+const done: Record<Verdict, string> = {
+  [verdicts.approve]: 'Quotation has been marked Approved',
+  [verdicts.decline]: 'Quotation has been marked Not Approved',
+  [verdicts.execute]: 'Quotation has been marked Approved for Execution',
+};
+
+// A sheet waits until the page has answered the press, and until another one is gone.
+const SOON = 300;
+
+/** What a quotation comes to and on which terms; from here it is decided on, or shared again once it was changed. */
+export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
+  const { shown, loaded, editing } = review;
+  const me = useSignedInUserId();
+  const navigation = useStaffNavigation();
+  const later = useLater();
+  const decision = useSheet();
+  const success = useSheet();
+  const [asking, setAsking] = useState(false);
+  const [verdict, setVerdict] = useState<Verdict>(verdicts.approve);
+  const [decide, deciding] = useDecision(review, (given) => {
+    setVerdict(given);
+    decision.close();
+    later(SOON, success.open);
+  });
+  const enabled = editing || maySubmit(shown, me);
+
+  const submit = () => {
+    if (editing && isEdited(shown, loaded)) return setAsking(true);
+    if (editing) review.restore();
+    later(SOON, decision.open);
+  };
+  const option = (given: Verdict) => ({ busy: deciding && verdict === given, disabled: deciding && verdict !== given, onPress: () => {
+    setVerdict(given);
+    void decide(given);
+  } });
+
+  return (
+    <>
+      <FullPage visible={visible} onDismiss={onClose}>
+        <Screen title="BOQ Summary" onBack={onClose}>
+          <FormScroll>
+            <Figures record={shown} symbol={symbol} />
+            <View style={styles.card}>
+              <Text accessibilityRole="header" style={type.heading}>
+                Terms & Condition
+              </Text>
+              {terms.map((term, at) => (
+                <Text key={term} style={styles.term}>{`${at + 1}. ${term}`}</Text>
+              ))}
+            </View>
+          </FormScroll>
+          <FormFoot label="Submit" disabled={!enabled} onPress={submit} />
+        </Screen>
+      </FullPage>
+      <ApprovalRequest
+        visible={asking}
+        onClose={() => setAsking(false)}
+        review={review}
+        onShared={() => {
+          setAsking(false);
+          onClose();
+        }}
+      />
+      <Sheet control={decision}>
+        <View style={styles.options}>
+          <SheetOption icon="check-circle-outline" label="Approve" {...option(verdicts.approve)} />
+          <SheetOption icon="close-circle-outline" label="Not Approve" {...option(verdicts.decline)} />
+          <SheetOption icon="hammer-wrench" label="Approve for execution" {...option(verdicts.execute)} />
+        </View>
+      </Sheet>
+      <SuccessSheet sheetRef={success} lines={[done[verdict]]} duration={1000} delay={SOON} isFunction next={() => navigation.goBack()} />
+    </>
+  );
+}
+
+const terms = [
+  'The prices hold for 30 days from the date of this quotation.',
+  'Work that is not listed here is quoted and approved separately.',
+  'Quantities are measured on site; what is carried out is charged.',
+  'Work begins once the quotation is approved and the advance is paid.',
+];
+
+function Figures({ record, symbol }: { record: QuoData; symbol: string }) {
+  const { categories, worth, discount, charges } = summaryOf(record);
+  const { netTotal, gstAmount, total } = record;
+  return (
+    <View style={styles.card}>
+      <View style={styles.captions}>
+        <Text style={type.small}>Particular</Text>
+        <Text style={type.small}>Price</Text>
+      </View>
+      {categories.map(({ key, name, worth: amount }) => (
+        <Row key={key} name={name} amount={`${symbol}${rounded(amount, 1)}`} />
+      ))}
+      <View style={styles.line} />
+      <Row name="Total" amount={`${symbol}${numberWithCommas(worth)}`} />
+      {discount && <Row name="Discount" amount={`${symbol}${discount}`} />}
+      {charges.map(({ name, amount }) => (
+        <Row key={name} name={name} amount={`${symbol}${amount}`} />
+      ))}
+      <Row name="Net Total" amount={netTotal ? `${symbol}${numberWithCommas(netTotal)}` : '0'} />
+      <Row name="GST/VAT" amount={gstAmount ? `${symbol}${numberWithCommas(gstAmount)}` : '0'} />
+      <View style={styles.line} />
+      <Row strong name="Total BOQ Value :" amount={`${symbol}${numberWithCommas(total)}`} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.s, padding: space.l, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  captions: { flexDirection: 'row', justifyContent: 'space-between' },
+  line: { height: 1, backgroundColor: colors.line },
+  term: { ...type.body, color: colors.textSoft },
+  options: { paddingBottom: space.l },
+});

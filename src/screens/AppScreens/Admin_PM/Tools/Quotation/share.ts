@@ -1,0 +1,43 @@
+import type { QuoData, QuotationMember } from '@/domain/quotations/types';
+
+export const approvalKinds = [
+  { kind: 1, name: 'Single Approval' },
+  { kind: 2, name: 'Hierarchy Approval' },
+] as const;
+export type ApprovalKind = (typeof approvalKinds)[number]['kind'];
+
+/** With whom a quotation is shared. */
+export type Share = {
+  isForClient: boolean;
+  kind: ApprovalKind;
+  approvers: QuotationMember[];
+  watchers: QuotationMember[];
+  isLocked: boolean;
+};
+
+export const newShare: Share = { isForClient: false, kind: 1, approvers: [], watchers: [], isLocked: true };
+
+const MOST = { 1: 1, 2: 2 } as const;
+
+/** The latest stay when there are too many. */
+export const AddMe = ({ kind, approvers }: Share, member: QuotationMember) => [...approvers, member].slice(-MOST[kind]);
+
+export const RemoveMe = (members: QuotationMember[], id: string) => members.filter(({ _id }) => _id !== id);
+
+export const FindMe = (members: QuotationMember[], id: string) => members.some(({ _id }) => _id === id);
+
+const idsOf = (members: QuotationMember[]) => members.map(({ _id }) => _id);
+
+/** The quotation as it is sent to those who approve it; the services know it by the id in the address. */
+export function sharedRecord({ _id, ...record }: QuoData, share: Share, clientId: string): Omit<QuoData, '_id'> {
+  const { kind, approvers, isLocked } = share;
+  const common = { ...record, watchers: idsOf(share.watchers), isLocked };
+  if (share.isForClient) return { ...common, clientId };
+  return {
+    ...common,
+    approverId: '',
+    assignToId: approvers[0]?._id ?? '',
+    approverType: kind === 2 ? 1 : 2,
+    ...(kind === 2 && { approvers: idsOf(approvers).map((userId) => ({ userId, isApproved: false })) }),
+  };
+}
