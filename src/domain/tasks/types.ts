@@ -36,6 +36,8 @@ export type RequestedItem = {
   isFromBOQ: boolean;
   itemName: string;
   itemDes: string;
+  /** The same in older records. */
+  itemdesc?: string;
   unit: string;
   quantity: number | string;
   /** What it is made of, when each is asked for by itself. */

@@ -7,9 +7,16 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { colors } from '@/theme';
 import { taskScreens } from './taskScreens';
 
+type Params = StaffRoutes['TaskSpecificTab'];
+
 /** Opens a task in the screen of its kind. */
 export function TaskSpecificScreen() {
-  const { id, data, cameFrom } = useRoute<RouteProp<StaffRoutes, 'TaskSpecificTab'>>().params;
+  const { params } = useRoute<RouteProp<StaffRoutes, 'TaskSpecificTab'>>();
+  // A notice opens its task in place of the one that is shown.
+  return <Task key={params.id} {...params} />;
+}
+
+function Task({ id, data, cameFrom }: Params) {
   const [loading, setLoading] = useState(false);
   const [Screen] = useState(() => {
     const kind = screenOf(data);

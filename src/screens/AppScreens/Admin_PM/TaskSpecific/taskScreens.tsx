@@ -18,10 +18,12 @@ export const taskScreens: Record<TaskScreen, ComponentType<TaskScreenProps>> = {
   subtask: workItem('SubtaskScreen'),
   issue: workItem('DependencyScreen'),
   subtaskIssue: workItem('SubtaskDependencyScreen'),
-  materialRequest: Plain,
+  materialRequest: lazyScreen<TaskScreenProps>(() =>
+    import('./Request/MaterialRequestScreen').then((m) => m.MaterialRequestScreen),
+  ),
   observation: Plain,
   snaglist: Plain,
   qaqc: Plain,
-  approval: Plain,
+  approval: lazyScreen<TaskScreenProps>(() => import('./Request/ApprovalRequestScreen').then((m) => m.ApprovalRequestScreen)),
   rfi: Plain,
 };

@@ -1,27 +1,22 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AttachmentsComp } from '@/components/attachments/AttachmentsComp';
 import { ChecklistDetailRow } from '@/components/tasks/AnswerMark';
-import { AssignedTo, FactGrid } from '@/components/tasks/FactGrid';
+import { AssignedTo } from '@/components/tasks/FactGrid';
 import { Fact } from '@/components/tasks/facts';
 import { MainTaskCard, Section, SubtaskItemCard } from '@/components/tasks/ItemCards';
-import { priorityOf, statusOf } from '@/domain/tasks/labels';
-import { type DateValue, formatDate } from '@/services/dates';
-import { capitalised } from '@/services/names';
+import { TaskInfo } from '@/components/tasks/TaskInfo';
+import { statusOf } from '@/domain/tasks/labels';
 import { space, type } from '@/theme';
 import { NotLatest } from '../taskStates';
 import { UnitRow } from './UnitOfWork';
 import type { useWorkItem } from './useWorkItem';
 import type { WorkItem } from './workItems';
 
-const day = (date: DateValue) => formatDate(date, 'MMMM DD, YY');
-/** Older records have a moment instead of the planned day. */
-const planned = (date: DateValue, moment: DateValue) => (date ? day(date) : formatDate(moment, 'MMMM DD, hh:mm A'));
-
 type Props = { item: WorkItem; state: ReturnType<typeof useWorkItem>; onChooseUnit: () => void };
 
 export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
   const { task, parent, work, isAssignee, failed, getData } = state;
-  const { status, checkList = [], subTasks = [], fileLink = [] } = task;
+  const { checkList = [], subTasks = [], fileLink = [] } = task;
   const note = (item.showsParent ? (task.subTaskNotes ?? task.notes) : task.notes)?.[0]?.text;
   return (
     <ScrollView contentContainerStyle={styles.content}>
@@ -35,21 +30,7 @@ export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
           ))}
         </Section>
       )}
-      <Section title="Task Info">
-        <FactGrid
-          facts={[
-            ['PROJECT', capitalised(task.projectName ?? '')],
-            ['STATUS', (task.holdTask && task.holdReason) || statusOf(status).label],
-            ['TYPE', capitalised(item.kindOf(task))],
-            ['PRIORITY', priorityOf(task.priority).label],
-            ['ASSIGNED BY', capitalised(task.assignedByName ?? '')],
-            ['ASSIGNED TO', capitalised(task.assignedToName ?? '')],
-            ['STARTED ON', status === 1 ? day(task.startDate) : '-'],
-            ['ENDED ON', status === 2 ? day(task.endDate) : '-'],
-            ['PLANNED START DATE', planned(task.plannedDate, task.subTaskStartData ?? task.startDate)],
-            ['PLANNED END DATE', planned(task.plannedEndDate, task.subTaskEndDate ?? task.endDate)],
-          ]}
-        />
+      <TaskInfo task={task} kind={item.kindOf(task)} status={(task.holdTask && task.holdReason) || statusOf(task.status).label}>
         {note ? <Fact caption="NOTE" text={note} lines={0} /> : null}
         {fileLink.length > 0 && (
           <View style={styles.files}>
@@ -57,7 +38,7 @@ export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
             <AttachmentsComp attachments={fileLink} />
           </View>
         )}
-      </Section>
+      </TaskInfo>
       {item.showsParent && parent && (
         <Section title="Main Task">
           <MainTaskCard mainTaskData={parent} />

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { priorityOf } from '@/domain/tasks/labels';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { type DateValue, formatDate } from '@/services/dates';
+import { capitalised } from '@/services/names';
+import { FactGrid } from './FactGrid';
+import { Section } from './ItemCards';
+
+const day = (date: DateValue) => formatDate(date, 'MMMM DD, YY');
+/** Older records have a moment instead of the planned day. */
+const planned = (date: DateValue, moment: DateValue) => (date ? day(date) : formatDate(moment, 'MMMM DD, hh:mm A'));
+
+type Props = {
+  task: TaskRecord;
+  /** What its screen calls the task's kind, and where it stands. */
+  kind: string;
+  status: string;
+  project?: string;
+  /** Follows the facts. */
+  children?: ReactNode;
+};
+
+export const TaskInfo = ({ task, kind, status, project = task.projectName ?? '', children }: Props) => (
+  <Section title="Task Info">
+    <FactGrid
+      facts={[
+        ['PROJECT', capitalised(project)],
+        ['STATUS', status],
+        ['TYPE', capitalised(kind)],
+        ['PRIORITY', priorityOf(task.priority).label],
+        ['ASSIGNED BY', capitalised(task.assignedByName ?? '')],
+        ['ASSIGNED TO', capitalised(task.assignedToName ?? '')],
+        ['STARTED ON', task.status === 1 ? day(task.startDate) : '-'],
+        ['ENDED ON', task.status === 2 ? day(task.endDate) : '-'],
+        ['PLANNED START DATE', planned(task.plannedDate, task.subTaskStartData ?? task.startDate)],
+        ['PLANNED END DATE', planned(task.plannedEndDate, task.subTaskEndDate ?? task.endDate)],
+      ]}
+    />
+    {children}
+  </Section>
+);

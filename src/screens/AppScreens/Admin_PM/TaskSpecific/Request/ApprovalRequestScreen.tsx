@@ -1,0 +1,56 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Icon } from '@/components/Icon';
+import { TaskHeader } from '@/components/tasks/TaskHeader';
+import { TaskInfo } from '@/components/tasks/TaskInfo';
+import { nameOf, projectIdOf } from '@/domain/tasks/standing';
+import type { TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { colors, radius, space, type } from '@/theme';
+import { useTask } from '../useTask';
+import { RequestFrame } from './RequestFrame';
+
+/** Where the approval itself is given. */
+const places = { Quotation: 'Quotation_Home', 'File Manager': 'Files_Home' } as const;
+
+export function ApprovalRequestScreen(props: TaskScreenProps) {
+  const state = useTask(props);
+  const { task, isAssignee, isLoading } = state;
+  const navigation = useStaffNavigation();
+  const open = ({ featureName, projectName }: TaskRecord) => {
+    const place = featureName && places[featureName];
+    if (place) navigation.navigate(place, { projectName, projectId: projectIdOf(task) });
+  };
+  return (
+    <RequestFrame
+      state={state}
+      header={<TaskHeader statusException taskName={nameOf(task)} task={task} />}
+      action={
+        <Button
+          label="View Details"
+          busy={isLoading}
+          disabled={!isAssignee && !isLoading}
+          style={[styles.button, !isAssignee && styles.grey]}
+          onPress={() => open(task)}
+        />
+      }
+    >
+      <View style={styles.wish}>
+        <Text style={type.label}>{`${task.featureName ?? ''} for approval`}</Text>
+        <View style={styles.note}>
+          <Icon name="file-document-outline" size={20} color={colors.primary} />
+          <Text style={styles.text}>{task.notes?.[0]?.text}</Text>
+        </View>
+      </View>
+      <TaskInfo task={task} kind="Approval Request" status={task.status === 2 ? 'Approved' : 'Pending'} />
+    </RequestFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { flex: 1 },
+  grey: { backgroundColor: colors.textFaint },
+  wish: { gap: space.s, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
+  note: { flexDirection: 'row', gap: space.s },
+  text: { ...type.body, flex: 1 },
+});

@@ -1,0 +1,57 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CommentsModal } from '@/components/tasks/comments/CommentsModal';
+import { AssignedTo } from '@/components/tasks/FactGrid';
+import { LogList } from '@/components/tasks/LogList';
+import { TaskFoot } from '@/components/tasks/TaskFoot';
+import { TopTabs } from '@/components/TopTabs';
+import { nameOf } from '@/domain/tasks/standing';
+import { space } from '@/theme';
+import { GoneTask, NotLatest } from '../taskStates';
+import type { useTask } from '../useTask';
+
+type Props = {
+  state: ReturnType<typeof useTask>;
+  header: ReactNode;
+  /** Beside "Comments". */
+  action?: ReactNode;
+  /** The details. */
+  children: ReactNode;
+};
+
+/** A task that is read and talked about here; what it asks for is done elsewhere. */
+export function RequestFrame({ state, header, action, children }: Props) {
+  const { task, isGone, failed, logs, commentCount, getData, reloadTalk } = state;
+  const [talks, setTalks] = useState(false);
+  if (isGone) return <GoneTask name={nameOf(task)} />;
+  return (
+    <View style={styles.page}>
+      {header}
+      <TopTabs
+        tabs={[
+          {
+            name: 'DetailsPage',
+            label: 'Details',
+            draw: () => (
+              <ScrollView contentContainerStyle={styles.details}>
+                {failed && <NotLatest onRetry={getData} />}
+                <AssignedTo assignedToName={task.assignedToName} />
+                {children}
+              </ScrollView>
+            ),
+          },
+          { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={logs} /> },
+        ]}
+      />
+      <TaskFoot comments={commentCount} onComments={() => setTalks(true)}>
+        {action}
+      </TaskFoot>
+      <CommentsModal isOpen={talks} setIsOpen={setTalks} task={task} updateFunction={reloadTalk} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  details: { gap: space.l, padding: space.l, paddingBottom: space.xxl },
+});

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Chips } from '@/components/Chips';
+import type { RequestedItem } from '@/domain/tasks/types';
+import { colors, radius, space, type } from '@/theme';
+
+const filters = [{ name: 'All' }, { name: 'From Quotation' }, { name: 'Outside Quotation' }];
+
+/** The material that was asked for, by where it comes from. Nothing is known of it without `items`. */
+export function RequestedItems({ items }: { items?: RequestedItem[] }) {
+  const [chosen, setChosen] = useState(0);
+  const groups = [
+    { title: filters[1].name, rows: items?.filter(({ isFromBOQ }) => isFromBOQ) ?? [] },
+    { title: filters[2].name, rows: items?.filter(({ isFromBOQ }) => !isFromBOQ) ?? [] },
+  ].filter(({ rows }, at) => rows.length > 0 && (chosen === 0 || chosen === at + 1));
+  return (
+    <View style={styles.section}>
+      <Chips chipsArr={filters} selectedIndex={chosen} setSelectedIndex={setChosen} />
+      <View style={styles.box}>
+        {groups.map(({ title, rows }) => (
+          <View key={title}>
+            {chosen === 0 && (
+              <Text accessibilityRole="header" style={styles.title}>
+                {title}
+              </Text>
+            )}
+            {rows.map((item, at) => (
+              <Item key={item._id ?? at} item={item} first={at === 0} />
+            ))}
+          </View>
+        ))}
+        {items && groups.length === 0 && <Text style={styles.empty}>No Items</Text>}
+      </View>
+    </View>
+  );
+}
+
+function Item({ item, first }: { item: RequestedItem; first: boolean }) {
+  const { itemName, itemDes, itemdesc, unit, quantity, part = [] } = item;
+  return (
+    <View style={[styles.item, !first && styles.line]}>
+      <Text style={type.body}>
+        {itemName !== '' && itemName !== undefined && <Text style={type.label}>{`${itemName} - `}</Text>}
+        {itemDes || itemdesc}
+      </Text>
+      {part.length === 0 ? (
+        <View style={styles.row}>
+          <Text style={styles.cell}>{`UOM: ${unit}`}</Text>
+          <Text style={styles.cell}>{`QTY: ${quantity}`}</Text>
+        </View>
+      ) : (
+        <>
+          <View style={styles.row}>
+            <Text style={[type.small, styles.wide]}>Material</Text>
+            <Text style={[type.small, styles.narrow]}>Unit</Text>
+            <Text style={[type.small, styles.narrow]}>Quantity</Text>
+          </View>
+          {part.map((material, at) => (
+            <View key={at} style={styles.row}>
+              <Text style={[styles.cell, styles.wide]}>{material.partName}</Text>
+              <Text numberOfLines={1} style={[styles.cell, styles.narrow]}>
+                {material.unit}
+              </Text>
+              <Text numberOfLines={1} style={[styles.cell, styles.narrow]}>
+                {material.quantity}
+              </Text>
+            </View>
+          ))}
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: space.m },
+  box: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, overflow: 'hidden' },
+  title: { ...type.label, paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.surface },
+  item: { gap: space.s, padding: space.m },
+  line: { borderTopWidth: 1, borderColor: colors.line },
+  row: { flexDirection: 'row', gap: space.s },
+  cell: {
+    ...type.body,
+    paddingHorizontal: space.s,
+    paddingVertical: space.xs,
+    borderRadius: radius.field,
+    overflow: 'hidden',
+    backgroundColor: colors.quiet,
+  },
+  wide: { flex: 2 },
+  narrow: { flex: 1 },
+  empty: { ...type.body, padding: space.l, textAlign: 'center', color: colors.textSoft },
+});

@@ -1,0 +1,34 @@
+import { screen } from '@testing-library/react-native';
+import { getTasksByKind } from '@/domain/tasks/requests';
+import type { ProjectTasksByKind } from '@/domain/tasks/types';
+import { navigationRef } from '@/navigation/navigationRef';
+import { goTo, openStaffRoute, people, press, settle } from '@/testing/app';
+
+/** Opens the first task of a kind that the firm has. */
+async function openFirst(kind: keyof ProjectTasksByKind, email: string, feature?: string) {
+  await openStaffRoute('Admin_PMHome', undefined, email);
+  const tasks = ((await getTasksByKind(2)).data ?? []).flatMap((group) => group[kind] ?? []);
+  const task = tasks.find(({ featureName }) => featureName === feature)!;
+  await goTo({ screen: 'TaskSpecificTab', params: { id: task._id, data: task } });
+  return task;
+}
+
+test('who is asked to approve something gets to it, nobody else', async () => {
+  const { projectName } = await openFirst('approvalTasks', people.owner, 'Quotation');
+  expect(await screen.findByText('Quotation for approval')).toBeOnTheScreen();
+  await press('View Details');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Quotation_Home', params: { projectName } });
+
+  await openFirst('approvalTasks', people.admin, 'Quotation');
+  await settle();
+  expect(screen.getByRole('button', { name: 'View Details' })).toBeDisabled();
+});
+
+test('requested material shows by where it comes from', async () => {
+  const { items = [] } = await openFirst('materialRequestsTasks', people.manager);
+  const names = ['From Quotation', 'Outside Quotation'];
+  const [origin, other] = items[0].isFromBOQ ? names : names.toReversed();
+  expect(await screen.findByRole('header', { name: origin })).toBeOnTheScreen();
+  await press(other, 'tab');
+  expect(await screen.findByText('No Items')).toBeOnTheScreen();
+});
