@@ -56,10 +56,10 @@ export type StaffRoutes = {
   Project_Home: ProjectHomeParams;
   Accounts_Home: Partial<ProjectParams> | undefined;
   Project_List: { cameFrom?: string } | undefined;
-  Single_Project: ProjectParams & { compDetails?: AnyRecord };
-  'T&C': { vendorId: string; screen: string; compDetails?: AnyRecord };
-  Vendor_POs: { vendorId: string; vendorName: string; compDetails?: AnyRecord };
-  PO_TnP: { poId: string; screen: string; compDetails?: AnyRecord };
+  Single_Project: ProjectParams & { compDetails?: Partial<CompanySettingDetails> };
+  'T&C': { vendorId: string; screen: string; compDetails?: Partial<CompanySettingDetails> };
+  Vendor_POs: { vendorId: string; vendorName: string; compDetails?: Partial<CompanySettingDetails> };
+  PO_TnP: { poId: string; screen: string; compDetails?: Partial<CompanySettingDetails> };
   Po_Feedback: { poId: string; vendorId: string };
   PoLogs: { poId: string; po_number: string };
   SinglePoDetails: { poId: string; assignedData2?: NameMap; approvalStatusNew?: PoAccess };

@@ -7,10 +7,11 @@ type Props = {
   html: string | null | undefined;
   /** Of the text; headings are bold in it. */
   style?: StyleProp<TextStyle>;
+  linkColor?: string;
 };
 
 /** HTML of a record, drawn as the app's own text. */
-export const HtmlView = ({ html, style }: Props) => (
+export const HtmlView = ({ html, style, linkColor }: Props) => (
   <View style={styles.blocks}>
     {blocksOf(html ?? '').map(({ kind, runs, marker, depth }, at) =>
       kind === 'rule' ? (
@@ -20,7 +21,7 @@ export const HtmlView = ({ html, style }: Props) => (
           {depth > 0 && <Text style={[type.body, style, styles.marker]}>{marker}</Text>}
           <Text style={[type.body, style, styles.text, kind === 'heading' && styles.bold]}>
             {runs.map((run, place) => (
-              <Piece key={place} {...run} />
+              <Piece key={place} {...run} linkColor={linkColor} />
             ))}
           </Text>
         </View>
@@ -29,12 +30,12 @@ export const HtmlView = ({ html, style }: Props) => (
   </View>
 );
 
-function Piece({ text, marks, link }: Run) {
+function Piece({ text, marks, link, linkColor = colors.blue }: Run & Pick<Props, 'linkColor'>) {
   const style = [marks.map((mark) => looks[mark]), lines[`${marks.includes('underline')} ${marks.includes('strike')}`]];
   if (!link) return <Text style={style}>{text}</Text>;
   const open = () => void openAddress(link).catch((error: Error) => console.log('Error while opening a link : ', error.message));
   return (
-    <Text accessibilityRole="link" style={[style, styles.link]} onPress={open}>
+    <Text accessibilityRole="link" style={[style, styles.link, { color: linkColor }]} onPress={open}>
       {text}
     </Text>
   );
@@ -46,7 +47,7 @@ const styles = StyleSheet.create({
   marker: { minWidth: space.l + space.xs },
   text: { flex: 1 },
   bold: { fontFamily: fonts.bold },
-  link: { color: colors.blue, textDecorationLine: 'underline' },
+  link: { textDecorationLine: 'underline' },
   rule: { height: 1, backgroundColor: colors.line },
 });
 

@@ -1,17 +1,14 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
-import { Icon } from '@/components/Icon';
-import { colors, radius, space, type } from '@/theme';
+import { Notice } from '@/components/Notice';
+import { colors } from '@/theme';
 
 const NOTICE = 'Creating a Timeline is not available on Mobile App. To create a Timeline use the Web Version!';
 
 /** A chart whose bars are still to be drawn. */
 export const NoTimeline = () => (
   <>
-    <View style={styles.notice}>
-      <Icon name="information-outline" color={colors.primary} />
-      <Text style={styles.text}>{NOTICE}</Text>
-    </View>
+    <Notice text={NOTICE} />
     <View accessible accessibilityRole="image" accessibilityLabel="No timeline" style={styles.picture}>
       <Svg width="100%" height="100%" viewBox="0 0 240 240" fill="none">
         <Rect x={32} y={52} width={176} height={136} rx={10} fill={colors.selected} />
@@ -30,15 +27,5 @@ export const NoTimeline = () => (
 );
 
 const styles = StyleSheet.create({
-  notice: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.m,
-    margin: space.l,
-    padding: space.m,
-    borderRadius: radius.card,
-    backgroundColor: colors.surface,
-  },
-  text: { ...type.body, flex: 1 },
   picture: { width: '90%', aspectRatio: 0.9, alignSelf: 'center' },
 });

@@ -15,13 +15,15 @@ type Requests<Comment> = {
   load: () => Promise<RequestResult<unknown>>;
   read: (body: Comment[]) => Comment[] | undefined;
   post: (text: string) => Promise<RequestResult<unknown>>;
+  /** Whether a comment was stored. */
+  onAnswer?: (stored: boolean) => void;
 };
 
 // What is typed lives on when its row has scrolled away or its screen is closed.
 const typed = new Map<string, string>();
 
 /** The comments on one thing, and the one being written: it stays until it is stored. */
-export function useThread<Comment>(about: string, { load, read, post }: Requests<Comment>): Thread<Comment> {
+export function useThread<Comment>(about: string, { load, read, post, onAnswer }: Requests<Comment>): Thread<Comment> {
   const draft = `${useSignedInUserId()} ${about}`;
   const [text, setShown] = useState(() => typed.get(draft) ?? '');
   const comments = useLoaded(about, load, read);
@@ -34,6 +36,7 @@ export function useThread<Comment>(about: string, { load, read, post }: Requests
     const { error } = await post(text);
     if (error) logFailure('Error while sending a comment : ', error);
     else if (typed.get(draft) === text) setText('');
+    onAnswer?.(!error);
     await comments.reload();
   });
   return { comments, text, setText, send: () => void send(), sending };

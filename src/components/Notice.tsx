@@ -1,0 +1,24 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { colors, radius, space, type } from '@/theme';
+
+/** Says above a list what can't be done here. */
+export const Notice = ({ text }: { text: string }) => (
+  <View style={styles.notice}>
+    <Icon name="information-outline" color={colors.primary} />
+    <Text style={styles.text}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    margin: space.l,
+    padding: space.m,
+    borderRadius: radius.card,
+    backgroundColor: colors.surface,
+  },
+  text: { ...type.body, flex: 1 },
+});

@@ -1,0 +1,73 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { TextField } from '@/components/fields/TextField';
+import { EmptyState } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { useThread } from '@/domain/comments/useThread';
+import { getFeedback, saveFeedback } from '@/domain/orders/requests';
+import type { FeedbackEntry } from '@/domain/orders/types';
+import { useUser } from '@/domain/people/useUser';
+import type { StaffRoutes } from '@/navigation/routes';
+import { formatDate } from '@/services/dates';
+import { listOf } from '@/services/loading';
+import { useLater } from '@/services/timing';
+import { colors, radius, shadow, space, type } from '@/theme';
+import { LATER } from './documents';
+
+/** What people say on one order. */
+export function PoFeedback() {
+  const { poId, vendorId } = useRoute<RouteProp<StaffRoutes, 'Po_Feedback'>>().params;
+  const entry = useSheet();
+  const later = useLater();
+  const { comments, text, setText, send, sending } = useThread<FeedbackEntry>(`order ${poId}`, {
+    load: () => getFeedback(poId),
+    read: listOf,
+    post: (message) => saveFeedback(poId, message, vendorId),
+    onAnswer: (sent) => (sent ? later(500, () => entry.close()) : SweetAlert(LATER, 'error')),
+  });
+  const submit = () => {
+    Keyboard.dismiss();
+    if (text === '') alertLater(100, 'Please enter Message!!!', 'error');
+    else send();
+  };
+  return (
+    <Screen title="Feedback">
+      <LoadedList
+        list={comments}
+        drawRow={(data) => <PoFeedbackCard data={data} />}
+        empty={<EmptyState icon="message-text-outline" title="No feedback yet" />}
+        style={styles.list}
+      />
+      <Button icon="message-plus-outline" label="Add Feedback" style={styles.add} onPress={entry.open} />
+      <Sheet control={entry} height={320} title="Enter Feedback">
+        <FormScroll>
+          <TextField multiline label="Message" value={text} onChangeText={setText} style={styles.field} />
+          <Button label="Submit" busy={sending} onPress={submit} />
+        </FormScroll>
+      </Sheet>
+    </Screen>
+  );
+}
+
+function PoFeedbackCard({ data: { text, userId, createdAt } }: { data: FeedbackEntry }) {
+  const name = useUser(userId)?.fullName ?? '-';
+  return (
+    <View style={styles.card}>
+      <Text style={type.body}>{text}</Text>
+      <Text style={type.small}>{`${name}  •  ${formatDate(createdAt, 'DD MMM YYYY')}`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The last card scrolls clear of the button.
+  list: { gap: space.m, padding: space.l, paddingBottom: 96 },
+  card: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  add: { position: 'absolute', right: space.l, bottom: space.l, boxShadow: shadow },
+  field: { minHeight: 120 },
+});

@@ -1,0 +1,53 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { Screen } from '@/components/Screen';
+import { getNames, getOrderLogs } from '@/domain/orders/requests';
+import type { NameMap, PoLogEntry } from '@/domain/orders/types';
+import type { StaffRoutes } from '@/navigation/routes';
+import { formatDate } from '@/services/dates';
+import { useLoaded } from '@/services/loading';
+import { colors, radius, space, type } from '@/theme';
+import { logLine } from './logLine';
+
+/** What happened to an order, the latest first. */
+export function PoLogs() {
+  const { poId, po_number } = useRoute<RouteProp<StaffRoutes, 'PoLogs'>>().params;
+  const logs = useLoaded(poId, () => getOrderLogs(poId), (entries: PoLogEntry[]) => entries.toReversed());
+  const [names, setNames] = useState<NameMap>({});
+  useEffect(() => {
+    const people = (logs.data ?? []).flatMap(({ assignedTo }) => assignedTo || []);
+    let shown = true;
+    void getNames(people).then((found) => shown && setNames(found));
+    return () => void (shown = false);
+  }, [logs.data]);
+  return (
+    <Screen title="View Logs">
+      <LoadedList
+        list={logs}
+        loading={<LoadingSpinner />}
+        keyOf={(_, at) => String(at)}
+        drawRow={(entry) => (
+          <View style={styles.card}>
+            <Icon name="file-document-outline" color={colors.primary} />
+            <View style={styles.texts}>
+              <Text style={type.body}>{logLine(entry, po_number, names)}</Text>
+              <Text style={type.small}>{formatDate(entry.createdAt, 'DD MMM YYYY  h:mm A')}</Text>
+            </View>
+          </View>
+        )}
+        empty={<EmptyState icon="history" title="NO LOGS TO SHOW" />}
+        style={styles.list}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: space.m, padding: space.l },
+  card: { flexDirection: 'row', gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  texts: { flex: 1, gap: space.xs },
+});

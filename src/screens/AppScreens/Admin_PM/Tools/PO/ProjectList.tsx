@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Chips } from '@/components/Chips';
+import { Screen } from '@/components/Screen';
+import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
+import { space } from '@/theme';
+import { POProjects } from './components/POProjects';
+import { POVendors } from './components/POVendors';
+
+const lists = [
+  { name: 'Project List', List: POProjects },
+  { name: 'Vendor List', List: POVendors },
+];
+
+/** The way to the orders of all projects and vendors. */
+export function ProjectList() {
+  const compDetails = useCompanyDetails();
+  const [chosen, setChosen] = useState(0);
+  const { List } = lists[chosen];
+  return (
+    <Screen title="Purchase Order">
+      <View style={styles.chips}>
+        <Chips chipsArr={lists} selectedIndex={chosen} setSelectedIndex={setChosen} />
+      </View>
+      <List compDetails={compDetails} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ chips: { paddingHorizontal: space.l, paddingVertical: space.xs } });

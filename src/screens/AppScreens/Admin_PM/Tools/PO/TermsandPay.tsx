@@ -1,0 +1,127 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { HtmlView } from '@/components/html/HtmlView';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { Screen } from '@/components/Screen';
+import { TopTabs } from '@/components/TopTabs';
+import type { Amount } from '@/domain/money/decimal';
+import { getOrder, getVendor } from '@/domain/orders/requests';
+import { isPriceHidden } from '@/domain/orders/rules';
+import type { PaymentTerms, PurchaseOrderRecord, Terms, Vendor } from '@/domain/orders/types';
+import type { StaffRoutes } from '@/navigation/routes';
+import { currencyFormat } from '@/services/inputChecks';
+import { type Loaded, recordWith, useLoaded } from '@/services/loading';
+import { colors, radius, space, type } from '@/theme';
+import { type WithAccess, withAccess } from './access';
+
+/** What a vendor asks for in general. */
+export function TermsandPay() {
+  const { vendorId, screen, compDetails } = useRoute<RouteProp<StaffRoutes, 'T&C'>>().params;
+  const vendor = useLoaded(vendorId, () => getVendor(vendorId), recordWith<Vendor>('_id'));
+  const { termsConditions, paymentTerms } = vendor.data ?? {};
+  return (
+    <TwoTabs
+      screen={screen}
+      loaded={vendor}
+      terms={termsConditions}
+      text={termsConditions?.text ? <HtmlView html={termsConditions.text} style={styles.text} linkColor={colors.success} /> : null}
+      paymentTerms={paymentTerms}
+      firstColumn="S.No."
+      amount={(amount) => `${compDetails?.currencySymbol ?? ''} ${currencyFormat(amount) ?? ''}`}
+    />
+  );
+}
+
+/** What holds for one order. */
+export function POTermsandPay() {
+  const { poId, screen, compDetails } = useRoute<RouteProp<StaffRoutes, 'PO_TnP'>>().params;
+  const order = useLoaded(
+    poId,
+    () => withAccess(getOrder(poId)),
+    (answer: WithAccess<PurchaseOrderRecord>) => (answer.found._id ? answer : undefined),
+  );
+  const { found, access } = order.data ?? {};
+  return (
+    <TwoTabs
+      screen={screen}
+      loaded={order}
+      terms={found?.termsCondition}
+      text={<Text style={styles.text}>{found?.termsCondition?.text}</Text>}
+      paymentTerms={found?.paymentTerms}
+      firstColumn="S.no"
+      amount={(amount) => (isPriceHidden(access) ? '-' : `${compDetails?.currencySymbol ?? ''} ${amount ?? ''}`)}
+    />
+  );
+}
+
+type Props = {
+  /** The tab that is open at first: "t&c" or "payment". */
+  screen: string;
+  loaded: Pick<Loaded<unknown>, 'data' | 'failed' | 'reload'>;
+  terms: Terms | undefined;
+  text: ReactNode;
+  paymentTerms: PaymentTerms | undefined;
+  firstColumn: string;
+  amount: (amount: Amount) => string;
+};
+
+function TwoTabs({ screen, loaded, terms, text, paymentTerms, firstColumn, amount }: Props) {
+  const { data, failed, reload } = loaded;
+  const rows = paymentTerms?.templateItems ?? [];
+  const drawTerms = () => (
+    <ScrollView contentContainerStyle={styles.page}>
+      <View style={styles.card}>
+        <Text style={type.heading}>{terms?.name}</Text>
+        {text}
+      </View>
+    </ScrollView>
+  );
+  const drawPayments = () => (
+    <>
+      <Row head cells={[firstColumn, 'Particular', 'Amount', 'Margin']} />
+      <ScrollView>
+        {rows.map((row) => (
+          <Row key={String(row.sNo)} cells={[`${row.sNo}.`, row.particular, amount(row.amount), String(row.margin)]} />
+        ))}
+      </ScrollView>
+    </>
+  );
+  return (
+    <Screen title="Purchase Order">
+      {data ? (
+        <TopTabs
+          initial={screen}
+          tabs={[
+            { name: 't&c', label: 'T&C', draw: drawTerms },
+            { name: 'payment', label: 'Payment Terms', draw: drawPayments },
+          ]}
+        />
+      ) : failed ? (
+        <FailedState onRetry={() => void reload()} />
+      ) : (
+        <LoadingSpinner />
+      )}
+    </Screen>
+  );
+}
+
+const Row = ({ cells, head = false }: { cells: string[]; head?: boolean }) => (
+  <View style={[styles.row, head && styles.head]}>
+    {cells.map((cell, at) => (
+      <Text key={at} style={[head ? type.label : type.body, columns[at]]}>
+        {cell}
+      </Text>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { padding: space.l },
+  card: { gap: space.s, padding: space.l, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  text: { ...type.body, color: colors.textSoft },
+  row: { flexDirection: 'row', gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m, borderBottomWidth: 1, borderColor: colors.line },
+  head: { backgroundColor: colors.surface },
+});
+
+const columns = [{ flex: 0.5 }, { flex: 1.6 }, { flex: 1.2, textAlign: 'right' }, { flex: 0.7, textAlign: 'right' }] as const;
