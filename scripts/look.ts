@@ -72,8 +72,10 @@ const steps: Record<string, (phone: Phone, given: string) => unknown> = {
   restart: (phone) => phone.restart(),
   back: ({ page }) => page.goBack(),
   async click({ page }, given) {
-    const target = page.getByRole('button', { name: given }).or(page.getByLabel(given)).or(page.getByText(given));
-    await reachable(page, target).click({ timeout: 10_000 });
+    const named = (exact: boolean) =>
+      page.getByRole('button', { name: given, exact }).or(page.getByLabel(given, { exact })).or(page.getByText(given, { exact }));
+    const isThere = (await reachable(page, named(true)).count()) > 0;
+    await reachable(page, named(isThere)).click({ timeout: 10_000 });
   },
   async fill({ page }, given) {
     const [label, value = ''] = pair(given);

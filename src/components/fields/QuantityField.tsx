@@ -29,6 +29,8 @@ export const QuantityField = ({ onChangeText, accepts = () => true, onRefused, .
     placeholder="Enter Qty."
     // The number pad of some phones has no decimal point.
     keyboardType="numeric"
+    // A "0" that stands there gives way to what is typed.
+    selectTextOnFocus
     {...field}
     onChangeText={(text) => (accepts(text) ? onChangeText(text) : onRefused?.())}
   />

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { openAddress } from '@/platform/openAddress';
+import { type Mark, type Run, blocksOf } from '@/services/htmlBlocks';
 import { colors, fonts, space, type } from '@/theme';
-import { type Mark, type Run, blocksOf } from './blocks';
 
 type Props = {
   html: string | null | undefined;

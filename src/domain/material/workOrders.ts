@@ -1,4 +1,5 @@
 import { listOf } from '@/services/loading';
+import { plainText } from '@/services/htmlBlocks';
 import { type RequestResult, readAnswer } from '@/services/requests';
 import { getWorkOrders } from '../quotations/requests';
 import { groupsOf, itemsOf } from '../quotations/totals';
@@ -29,7 +30,8 @@ export async function loadWorkOrders(projectId: string): Promise<RequestResult<O
   const counts = await listIn(getOrderCounts(uidsOf([...items, ...[...boms.values()].flat()])));
 
   const offerOf = (item: WorkOrderItem): Offer => ({
-    item,
+    // Quotations describe their items in HTML.
+    item: { ...item, itemdesc: plainText(item.itemdesc ?? '') },
     bomItems: bomPartsOf(boms.get(item._id) ?? [], counts),
     myParts: earlier.find(({ itemId }) => itemId === item._id)?.parts ?? [],
     ordered: orderedOf(item.itemUid, counts),

@@ -75,3 +75,9 @@ export function blocksOf(html: string): Block[] {
   end();
   return blocks;
 }
+
+/** What HTML says, on one line. */
+export const plainText = (html: string) =>
+  blocksOf(html)
+    .map(({ runs }) => runs.map(({ text }) => text).join(''))
+    .join(' ');

@@ -1,4 +1,4 @@
-import { blocksOf } from './blocks';
+import { blocksOf } from './htmlBlocks';
 
 const textOf = (html: string) =>
   blocksOf(html).map(({ marker, depth, runs }) => `${'  '.repeat(depth)}${marker ?? ''}${runs.map(({ text }) => text).join('')}`);

@@ -1,0 +1,70 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { getMaterialRequests, getOrderCounts, getWorkOrders } from '@/domain/material/requests';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { itemsOf } from '@/domain/quotations/totals';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { navigationRef } from '@/navigation/navigationRef';
+import { failNext, goTo, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+
+const SAVE = '/api/material-request/save-material-request';
+
+/** Arjun's request for a project whose kitchen isn't ordered yet. */
+async function openRequest() {
+  const { _id } = await signInAs(people.engineer);
+  const { data: projects = [] } = await getActiveProjects(_id);
+  const project = projects.find(({ name }) => name === 'Shah Family Apartment')!;
+  const { data: workOrders = [] } = await getWorkOrders(project._id);
+  const counter = workOrders.flatMap(({ categories }) => itemsOf(categories)).find(({ itemName }) => itemName === 'Quartz counter');
+  await openApp();
+  await goTo({ screen: 'Material_Request', params: { projectId: project._id, projectName: project.name } });
+  return { itemUid: String(counter?.itemUid), quantity: Number(counter?.quantity) };
+}
+
+test('somebody on site asks for what a work order leaves, and for a thing beside it', async () => {
+  const { itemUid, quantity } = await openRequest();
+  await press('Submit');
+  expect(await screen.findByText('Task Name Required!')).toBeOnTheScreen();
+
+  await press('From Quotation');
+  await press('Quartz counter', 'checkbox');
+  await press('Next');
+  const label = 'Quantity of Quartz counter';
+  await type(label, String(quantity + 1));
+  expect(await screen.findByText('Quantity Exceeded!')).toBeOnTheScreen();
+  expect(screen.getByLabelText(label)).toHaveDisplayValue('');
+  await type(label, String(quantity));
+
+  await press('Outside Quotation');
+  await type('Item Name', 'Ladder');
+  await press('Add');
+  expect(await screen.findByText('Please Fill All The Details!')).toBeOnTheScreen();
+  await type('Description', '3 m');
+  await type('Quantity', '2');
+  await press('Unit Select');
+  await press('Nos');
+  await press('Add');
+
+  await type('Task Name', 'Kitchen');
+  await press('Assigned To');
+  await press('Harpreet Gill');
+  await press('Due Date');
+  await press('OK');
+  failNext(SAVE, 500);
+  await press('Submit');
+  await settle();
+  expect(screen.getByLabelText('Task Name')).toHaveDisplayValue('Kitchen');
+  await press('Submit');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Material_Request'));
+
+  expect((await getOrderCounts([itemUid])).data).toMatchObject([{ totalQuantity: quantity }]);
+  const requests = (await getMaterialRequests()).data as TaskRecord[];
+  expect(requests.filter(({ taskName }) => taskName === 'Kitchen')).toMatchObject([
+    {
+      assignedToName: 'Harpreet Gill',
+      items: [
+        { itemUid, isFromBOQ: true, quantity: String(quantity) },
+        { itemName: 'Ladder', itemDes: '3 m', isFromBOQ: false, unit: 'nos', quantity: '2' },
+      ],
+    },
+  ]);
+});
