@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { getMaterialRequests, getOrderCounts, getWorkOrders } from '@/domain/material/requests';
+import { getMaterialRequests, getOrderCounts } from '@/domain/material/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
+import { getWorkOrders } from '@/domain/quotations/requests';
 import { itemsOf } from '@/domain/quotations/totals';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
