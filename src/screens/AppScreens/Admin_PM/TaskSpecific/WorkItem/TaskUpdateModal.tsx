@@ -86,18 +86,11 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit }: Omit<Pr
         <SliderComp value={report.progress} setValue={(value) => setReport(reportSlid(work, value))} minValue={work.saved} />
         {!task.isUpdatedFirstTime && <UnitRow work={work} isFixed={false} onPress={onChooseUnit} />}
         <Files links={links} onChange={setLinks} onUploading={onUploading} />
-        {stored.length > 0 && (
-          <>
-            <Text accessibilityRole="header" style={type.heading}>
-              Checklist
-            </Text>
-            <ChecklistAnswers
-              checkList={answered ?? stored}
-              onChange={(change) => setAnswered((latest) => change(latest ?? stored))}
-              onUploading={onUploading}
-            />
-          </>
-        )}
+        <ChecklistAnswers
+          checkList={answered ?? stored}
+          onChange={(change) => setAnswered((latest) => change(latest ?? stored))}
+          onUploading={onUploading}
+        />
       </FormScroll>
       <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={submit} />
     </>
@@ -126,7 +119,7 @@ function Files({ links, onChange, onUploading }: FilesProps) {
           {(open, uploading) => (
             <Pressable
               accessibilityRole="button"
-              accessibilityLabel="Add attachment"
+              accessibilityLabel="Attach a file"
               aria-busy={uploading}
               disabled={uploading}
               style={({ pressed }) => [tile.box, styles.add, pressed && styles.pressed]}
