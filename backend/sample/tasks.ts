@@ -50,6 +50,8 @@ function recorder({ database, random, link }: Tools, { _id: projectId }: Stored)
       notes: random.chance(0.4) ? [{ text: random.pick(work.notes) }] : [],
       fileLink: [],
       checkList: [],
+      // The first progress has fixed its unit.
+      isUpdatedFirstTime: (task.progress ?? '0%') !== '0%' || undefined,
       ...task,
     });
   }

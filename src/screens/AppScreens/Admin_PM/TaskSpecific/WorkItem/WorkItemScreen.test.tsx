@@ -1,0 +1,152 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getNotifications } from '@/domain/notifications/requests';
+import { editTask, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
+import { nameOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { navigationRef } from '@/navigation/navigationRef';
+import { pickNext, sampleFile } from '@/platform/pickers.fake';
+import { failNext, goTo, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+
+async function listedTask(wanted: (task: TaskRecord) => boolean, email = people.engineer) {
+  await signInAs(email);
+  const groups = (await getTasksOfProjects(0)).data ?? [];
+  const task = groups.flatMap(({ tasksArray }) => tasksArray).find(wanted);
+  if (!task) throw new Error('No such task');
+  return task;
+}
+
+const open = (data: TaskRecord, email = people.engineer) => openStaffRoute('TaskSpecificTab', { id: data._id, data }, email);
+const stored = async ({ _id }: TaskRecord) => (await getTask(_id)).data!;
+const bells = async (email: string) => {
+  // Notices are sent as whoever is signed in.
+  await settle();
+  await signInAs(email);
+  return ((await getNotifications(1)).data ?? []).map(({ notification }) => notification);
+};
+const isFresh = ({ taskType, status, holdTask }: TaskRecord, kind: string) => taskType === kind && status === 0 && !holdTask;
+
+test('an engineer measures a to-do, records a part of it with a photo, and its assigner hears of it', async () => {
+  const task = await listedTask((one) => isFresh(one, 'Todo') && one.checkList!.length > 0 && one.assignedByName === 'Meera Nair');
+  await open(task);
+
+  const choose = async (answer: string) => {
+    await press('Unit for work update: Percentage');
+    await press('Square Meter');
+    await type('Total work', '250.5');
+    await press('Save');
+    await press(answer);
+  };
+  await choose('Cancel');
+  await settle();
+  expect(screen.getByRole('button', { name: 'Unit for work update: Percentage' })).toBeOnTheScreen();
+  await choose('Yes');
+  expect(await screen.findByLabelText('Total Work: 250')).toBeOnTheScreen();
+
+  await press('Update Progress');
+  await type('Work Done Today', '251');
+  expect(await screen.findByText('More then work left not allowed!!!')).toBeOnTheScreen();
+  await type('Work Done Today', '60');
+  expect(screen.getByText('60/250 sqmt')).toBeOnTheScreen();
+  pickNext([sampleFile('floor.png', 'image/png')]);
+  await press('Attach a file');
+  await press('Gallery');
+  await press('Add');
+  await press(/^More: /);
+
+  // Neither a checklist nor a progress that isn't stored may look like a success.
+  const saves = ['/api/timelines2/edit-checklist', '/api/timelines2/edit-task'];
+  for (const path of saves) {
+    failNext(path, 500);
+    await press('Update');
+    await settle();
+    expect(screen.getByDisplayValue('60')).toBeOnTheScreen();
+    expect((await stored(task)).progress).toBe('0%');
+  }
+  await press('Update');
+  expect(await screen.findByText('Task Successfully Updated')).toBeOnTheScreen();
+  expect(await screen.findByText('In-Progress: 60/250 sqmt', { includeHiddenElements: true })).toBeTruthy();
+  const after = await stored(task);
+  expect(after).toMatchObject({ progress: '24%', status: 1, uomType: 'square meter', uomTotalWork: 250 });
+  expect(after.checkList!.some(({ type: answer }) => answer === 1)).toBe(true);
+  const [log] = (await getTaskLogs(task._id)).data!;
+  expect(log.updateFileLink).toMatchObject([{ link: expect.stringContaining('floor.png') }]);
+  expect(await bells(people.manager)).toContain(`Arjun Das made progress on “${nameOf(task)}”`);
+});
+
+test('answers alone are stored for a to-do; without any change nothing is sent', async () => {
+  const task = await listedTask((one) => one.taskType === 'Todo' && one.status === 1 && !one.holdTask && one.checkList!.length > 0);
+  await open(task);
+  await press('Update Progress');
+  await press('Update');
+  expect(await screen.findByText('No Changes Made!!!')).toBeOnTheScreen();
+  await press(/^More: /);
+  await press('Update');
+  expect(await screen.findByText('Checklist Updated Successfully!')).toBeOnTheScreen();
+  const { checkList, progress } = await stored(task);
+  expect(progress).toBe(task.progress);
+  expect(checkList).not.toEqual(task.checkList);
+});
+
+test.each([
+  ['Timeline', 'Arjun Das completed'],
+  ['SubTask', undefined],
+  ['Dependencies', 'Arjun Das resolved'],
+  ['SubTask Dependencies', 'Arjun Das resolved'],
+])('a %s is completed at once', async (kind, told) => {
+  const task = await listedTask((one) => isFresh(one, kind));
+  await open(task);
+  await press('Update Progress');
+  await press('Update');
+  expect(await screen.findByText('No Progress Made!!!')).toBeOnTheScreen();
+  const thumb = screen.getByLabelText('Progress');
+  await fireEvent(thumb, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  expect(screen.getByText('1/100 %')).toBeOnTheScreen();
+  await type('Work Done Today', '100');
+  await press('Update');
+  expect(await screen.findByText('Task Successfully Updated')).toBeOnTheScreen();
+  expect(await stored(task)).toMatchObject({ status: 2, progress: '100%', isUpdatedFirstTime: true });
+  await waitFor(() => expect(screen.queryByText('Task Successfully Updated')).toBeNull());
+  await press('Update Progress');
+  expect(await screen.findByText('This Task Has Been Completed!')).toBeOnTheScreen();
+  if (!told) return;
+  const [firstName] = task.assignedByName!.toLowerCase().split(' ');
+  expect(await bells(`${firstName}@alderfinch.example`)).toContain(`${told} “${nameOf(task)}”`);
+});
+
+test('its assigner holds a to-do, resumes it a day later, and deletes it', async () => {
+  const task = await listedTask((one) => isFresh(one, 'Todo') && one.assignedByName === 'Meera Nair');
+  await open(task, people.manager);
+  await press('More options');
+  await press('Hold');
+  await press('Hold Task');
+  expect(await screen.findByText('Please Give Reason For Hold!')).toBeOnTheScreen();
+  await press('Client', 'tab');
+  await type('Reason for hold:', 'Away');
+  await press('Hold Task');
+  await press('Resume');
+  expect(await stored(task)).toMatchObject({ holdTask: true, holdReason: 'Client Hold', holdReasonNote: 'Away' });
+
+  await press('One day later');
+  await press('Resume');
+  await press('More options');
+  expect((await stored(task)).holdTask).toBe(false);
+  await press('Delete');
+  await press('Confirm');
+  expect(await screen.findByText('Task Successfully Deleted')).toBeOnTheScreen();
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('TaskSpecificTab'));
+  expect(await stored(task)).toBeNull();
+});
+
+test('a task that was deleted meanwhile says so, and one that could not be loaded can be asked for again', async () => {
+  const task = await listedTask((one) => one.taskType === 'Timeline');
+  failNext('/api/timelines2/get-all-type-tasks-by-id', 500);
+  await open(task);
+  await press('Try again');
+  await waitFor(() => expect(screen.queryByText('Try again')).toBeNull());
+  expect(screen.getByText('Task Info')).toBeOnTheScreen();
+
+  await act(async () => void (await editTask({ taskId: task._id }, { isDeleted: true })));
+  await act(async () => navigationRef.goBack());
+  await goTo({ screen: 'TaskSpecificTab', params: { id: task._id, data: task } });
+  expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();
+});
