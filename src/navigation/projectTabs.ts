@@ -4,6 +4,7 @@ import type { ProjectTabProps } from '@/domain/projects/types';
 import { Activity } from '@/screens/AppScreens/Admin_PM/Projects/Home/Activity';
 import { Tasks } from '@/screens/AppScreens/Admin_PM/Projects/Home/Tasks/Tasks';
 import { Timeline } from '@/screens/AppScreens/Admin_PM/Projects/Home/Timelines/Timeline';
+import { Accounts } from '@/screens/AppScreens/Admin_PM/Tools/Accounts/AccountsHome';
 import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProject';
 import { Quotation } from '@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotation';
 
@@ -25,7 +26,7 @@ const tabs: ProjectTab[] = [
   of(features.tasks, Tasks),
   of(features.quotation, Quotation),
   of(features.orders, PurchaseOrder),
-  of(features.accounts),
+  of(features.accounts, Accounts),
   of(features.mom),
   { name: 'Inventory' },
 ];

@@ -40,5 +40,5 @@ export function Quotation({ proId, compDetails }: Props) {
 
 const styles = StyleSheet.create({
   tab: { flex: 1, backgroundColor: colors.white },
-  chips: { paddingLeft: space.m, paddingTop: space.xs },
+  chips: { paddingHorizontal: space.m, paddingTop: space.xs },
 });

@@ -1,5 +1,5 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -16,6 +16,7 @@ import { itemsOf } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
 import type { StaffRoutes } from '@/navigation/routes';
+import { listenToBackKey } from '@/platform/backKey';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, touch, type } from '@/theme';
 import { AllItems } from './components/AllItems';
@@ -23,7 +24,7 @@ import { DesignFees } from './components/DesignFees';
 import { Specification } from './components/Specification';
 import { SummaryPage } from './components/SummaryPage';
 import { SummarySheet } from './components/SummarySheet';
-import { isEditLocked } from './review';
+import { isEditLocked, isEdited } from './review';
 import { useQuotation } from './useQuotation';
 
 const ALL = 'all';
@@ -39,6 +40,7 @@ const sectionsOf = ({ categories = [], designFee }: QuoData) => [
 /** One quotation to be read, and to be corrected by who began it. */
 export function SingleQuotation() {
   const { quoData, Payload, compDetails } = useRoute<RouteProp<StaffRoutes, 'Single_Quotation'>>().params;
+  const navigation = useNavigation();
   const me = useSignedInUserId();
   const review = useQuotation(quoData, Payload);
   const { shown, editing, versions } = review;
@@ -63,8 +65,26 @@ export function SingleQuotation() {
     });
   };
 
+  const leave = () => {
+    if (!editing || !isEdited(shown, review.loaded)) return navigation.goBack();
+    systemDialog({
+      title: 'Leave this quotation?',
+      text: 'What you changed is not shared yet and will be lost.',
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Leave', kind: 'danger', onPress: () => navigation.goBack() }],
+    });
+  };
+  useFocusEffect(() =>
+    listenToBackKey(() => {
+      leave();
+      return true;
+    }),
+  );
+  // A swipe would leave without asking.
+  useEffect(() => navigation.setOptions({ gestureEnabled: !editing }), [navigation, editing]);
+
   return (
     <Screen
+      onBack={leave}
       title={`${shown.quotationName || 'BOQ Name'} / ${shown.BOQName}`}
       right={
         mayEdit ? (
@@ -139,8 +159,8 @@ export function SingleQuotation() {
 const styles = StyleSheet.create({
   lock: { alignItems: 'center', width: 64, paddingRight: space.s },
   lockText: { ...type.small, fontSize: 11, lineHeight: 13, textAlign: 'center' },
-  chips: { paddingLeft: space.m },
-  status: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.m },
+  chips: { paddingHorizontal: space.m },
+  status: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.m, paddingBottom: space.xs },
   message: { ...type.body, flexShrink: 1, color: colors.textSoft },
   version: { flexDirection: 'row', alignItems: 'center' },
   versionName: { ...type.label, color: colors.primary },

@@ -18,7 +18,7 @@ import { currencyFormat } from '@/services/inputChecks';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, touch, type } from '@/theme';
-import { Fact } from './Fact';
+import { Fact, shares } from './Fact';
 import { QuotationOptions } from './QuotationOptions';
 
 type Props = { /** As it is listed. */ data: QuoData; compDetails?: Partial<CompanySettingDetails> };
@@ -65,15 +65,16 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
         <View style={styles.box}>
           <View style={styles.row}>
             <Fact
+              share={shares.amount}
               label="BOQ Value"
               text={`${compDetails?.currencySymbol ?? ''} ${currencyFormat(full?.netTotal ?? listed.netTotal) ?? ''}`}
             />
-            <Fact label="Last Updated" text={formatDate(full?.updatedTime, 'DD MMM, YYYY')} />
+            <Fact share={shares.date} label="Last Updated" text={formatDate(full?.updatedTime, 'DD MMM, YYYY')} />
             <Fact label="Created By" text={full ? (creator ?? '') : '-'} />
           </View>
           <View style={styles.row}>
-            <Fact label="Sent To" text={full?.clientId ? 'Client' : (assignee ?? '-')} />
-            <Fact wide label="Status" text={status ?? '-'} />
+            <Fact share={shares.amount} label="Sent To" text={full?.clientId ? 'Client' : (assignee ?? '-')} />
+            <Fact share={shares.rest} label="Status" text={status ?? '-'} />
           </View>
         </View>
         {failed && !full && <Text style={styles.failed}>This could not be loaded. Tap to try again.</Text>}

@@ -9,7 +9,7 @@ import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import { useLoaded } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
-import { Fact } from './Fact';
+import { Fact, shares } from './Fact';
 import { NoQuotation } from './NoQuotation';
 
 type Props = { projectId: string; compDetails?: Partial<CompanySettingDetails> };
@@ -47,8 +47,8 @@ function WOCard({ singleWoData: order, compDetails }: Pick<Props, 'compDetails'>
       <Text style={type.heading}>{order.workOrderNo}</Text>
       <Text style={type.small}>{`Approval Date: ${convertDateToDayMonthYear(order.createdAt)}`}</Text>
       <View style={styles.facts}>
-        <Fact label="WO Value" text={`${compDetails?.currencySymbol ?? ''} ${currencyFormat(order.workOrderValue) ?? ''}`} />
-        <Fact label="Payment Given" text="-" />
+        <Fact share={shares.amount} label="WO Value" text={`${compDetails?.currencySymbol ?? ''} ${currencyFormat(order.workOrderValue) ?? ''}`} />
+        <Fact share={shares.date} label="Payment Given" text="-" />
         <Fact label="Balance" text="-" />
       </View>
     </Pressable>

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Chips } from '@/components/Chips';
+import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { getAccountsSummary } from '@/domain/accounts/requests';
+import type { AccountsSummary } from '@/domain/accounts/types';
+import type { CompanySettingDetails } from '@/domain/company/types';
+import type { ProjectTabProps } from '@/domain/projects/types';
+import { usePageVisited } from '@/services/analytics';
+import { recordWith, useLoaded } from '@/services/loading';
+import { useAppSelector } from '@/store';
+import { colors, space } from '@/theme';
+import { Table } from './Table';
+import { tables } from './tables';
+
+type Props = { cameFrom?: 'projectOverview'; compDetails?: Partial<CompanySettingDetails> };
+
+/** What a project costs and brings in. It is always the current one; its name stands above unless the project's home shows it. */
+export function AccountsHome({ cameFrom, compDetails }: Props) {
+  const { proID, proName } = useAppSelector((state) => state.LoaderReducer);
+  const [projectId] = useState(proID);
+  const [at, setAt] = useState(0);
+  const summary = useLoaded(projectId, () => getAccountsSummary(projectId), recordWith<AccountsSummary>('mainDataAllWorkOrder'));
+  usePageVisited('Accounts');
+
+  const table = tables[at];
+  const rows = summary.data && (summary.data[table.list] ?? []);
+  return (
+    <View style={styles.page}>
+      {cameFrom !== 'projectOverview' && <ScreenHeader title={proName} />}
+      <View style={styles.chips}>
+        <Chips chipsArr={tables} selectedIndex={at} setSelectedIndex={setAt} />
+      </View>
+      {!rows && (summary.failed ? <FailedState onRetry={() => void summary.reload()} /> : <LoadingRows />)}
+      {rows?.length === 0 && <EmptyState {...table.none} />}
+      {rows && rows.length > 0 && <Table key={at} table={table} rows={rows} symbol={compDetails?.currencySymbol ?? ''} />}
+    </View>
+  );
+}
+
+/** The same as a tab of a project's home. */
+export const Accounts = ({ compDetails }: ProjectTabProps) => <AccountsHome cameFrom="projectOverview" compDetails={compDetails} />;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  chips: { paddingHorizontal: space.m, paddingVertical: space.xs },
+});

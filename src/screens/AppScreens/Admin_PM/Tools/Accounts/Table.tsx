@@ -1,0 +1,160 @@
+import { useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import type { AccountEntry, AccountsSummaryRow } from '@/domain/accounts/types';
+import { type Amount, plain, sum } from '@/domain/money/decimal';
+import { listOf, useLoaded } from '@/services/loading';
+import { colors, fonts, radius, space, touch, type } from '@/theme';
+import { type AccountsTable, entryLine, paymentOf } from './tables';
+
+type Props = { table: AccountsTable; rows: AccountsSummaryRow[]; symbol: string };
+
+/** One list of a project's accounts, whose rows open, over their total. */
+export function Table({ table, rows, symbol }: Props) {
+  const S = (amount: Amount) => `${symbol} ${amount ?? ''}`;
+  return (
+    <>
+      <View style={styles.head}>
+        {table.columns.map((column, at) => (
+          <Text key={column} style={[styles.caption, at === 0 ? styles.name : styles.amount]}>
+            {column}
+          </Text>
+        ))}
+      </View>
+      <FlatList
+        data={rows}
+        keyExtractor={({ _id }) => _id}
+        renderItem={({ item }) => <Row table={table} row={item} symbol={symbol} />}
+        style={styles.rows}
+      />
+      <View style={styles.total}>
+        <Text style={[styles.name, styles.strong]}>Total</Text>
+        {table.totalOf(rows).map((amount, at) => (
+          <Text key={at} style={[styles.amount, styles.strong]}>
+            {amount === undefined ? '' : S(amount)}
+          </Text>
+        ))}
+      </View>
+    </>
+  );
+}
+
+type RowProps = Omit<Props, 'rows'> & { row: AccountsSummaryRow };
+
+function Row({ table, row, symbol }: RowProps) {
+  const [open, setOpen] = useState(false);
+  const name = table.nameOf(row) ?? '';
+  const S = (amount: Amount) => `${symbol} ${amount ?? ''}`;
+  return (
+    <View style={styles.row}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={name}
+        aria-expanded={open}
+        style={({ pressed }) => [styles.cells, pressed && styles.pressed]}
+        onPress={() => setOpen(!open)}
+      >
+        <View style={[styles.name, styles.named]}>
+          <Text style={styles.nameText}>{name}</Text>
+          <Icon name={open ? 'chevron-up' : 'chevron-down'} size={18} color={colors.primary} />
+        </View>
+        {table.amountsOf(row).map((amount, at) => (
+          <Text key={at} style={styles.amount}>
+            {S(amount)}
+          </Text>
+        ))}
+      </Pressable>
+      {table.detail.payments ? (
+        <Payments table={table} row={row} symbol={symbol} open={open} />
+      ) : (
+        open && <Box columns={table.detail.columns} lines={table.detail.line ? [table.detail.line(row, S)] : []} />
+      )}
+    </View>
+  );
+}
+
+/** Loaded with the row, so that they are there when it opens. */
+function Payments({ table, row, symbol, open }: RowProps & { open: boolean }) {
+  const { columns, payments } = table.detail;
+  const { data, failed, reload } = useLoaded(row._id, () => payments!(row), listOf<AccountEntry>);
+  if (!open) return null;
+  if (!data) {
+    return (
+      <Pressable accessibilityRole="button" disabled={!failed} style={styles.box} onPress={() => void reload()}>
+        <Text style={type.small}>{failed ? 'This could not be loaded. Tap to try again.' : 'Loading …'}</Text>
+      </Pressable>
+    );
+  }
+  const total = `${symbol} ${plain(sum(data.map(paymentOf)))}`;
+  return <Box columns={columns} lines={data.map((entry) => entryLine(entry, symbol))} total={total} />;
+}
+
+type BoxProps = { columns: string[]; lines: { key: string; cells: string[] }[]; total?: string };
+
+const Box = ({ columns, lines, total }: BoxProps) => (
+  <View style={styles.box}>
+    <View style={styles.line}>
+      {columns.map((column, at) => (
+        <Text key={column} style={[type.small, styles.cell, at === columns.length - 1 && styles.last]}>
+          {column}
+        </Text>
+      ))}
+    </View>
+    {lines.map(({ key, cells }) => (
+      <View key={key} style={styles.line}>
+        {cells.map((cell, at) => (
+          <Text key={columns[at]} style={[styles.small, styles.cell, at === columns.length - 1 && styles.last]}>
+            {cell}
+          </Text>
+        ))}
+      </View>
+    ))}
+    <View style={styles.rule} />
+    {total !== undefined && (
+      <View style={styles.line}>
+        <Text style={[styles.small, styles.strong, styles.cell]}>Total</Text>
+        <Text style={[styles.small, styles.strong]}>{total}</Text>
+      </View>
+    )}
+  </View>
+);
+
+const small = { ...type.small, color: colors.text };
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.quiet },
+  caption: { ...type.small, fontFamily: fonts.medium },
+  rows: { flex: 1 },
+  row: { borderBottomWidth: 1, borderColor: colors.line },
+  cells: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: touch, paddingHorizontal: space.m, paddingVertical: space.s },
+  pressed: { backgroundColor: colors.surface },
+  name: { ...small, flex: 1 },
+  named: { flexDirection: 'row', alignItems: 'center' },
+  nameText: { ...small, fontFamily: fonts.medium, flexShrink: 1 },
+  amount: { ...small, flex: 1, textAlign: 'right' },
+  total: {
+    flexDirection: 'row',
+    gap: space.xs,
+    paddingHorizontal: space.m,
+    paddingVertical: space.m,
+    borderTopWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+  },
+  strong: { fontFamily: fonts.bold },
+  box: {
+    gap: space.s,
+    marginHorizontal: space.s,
+    marginBottom: space.s,
+    padding: space.s,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.surface,
+  },
+  line: { flexDirection: 'row', gap: space.xs },
+  cell: { flex: 1 },
+  last: { textAlign: 'right' },
+  small,
+  rule: { height: 1, backgroundColor: colors.line },
+});

@@ -1,0 +1,105 @@
+import Big from 'big.js';
+import { getCredits, getDebits } from '@/domain/accounts/requests';
+import type { AccountEntry, AccountsSummary, AccountsSummaryRow } from '@/domain/accounts/types';
+import { type Amount, decimal, plain, sum } from '@/domain/money/decimal';
+import type { IconName } from '@/components/Icon';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { currencyFormat } from '@/services/inputChecks';
+import type { RequestResult } from '@/services/requests';
+
+/** Three amounts beside a row's name. */
+type Amounts = [Amount, Amount, Amount];
+type Line = { key: string; cells: string[] };
+
+export type AccountsTable = {
+  name: string;
+  list: keyof AccountsSummary;
+  columns: [string, string, string, string];
+  none: { title: string; icon: IconName };
+  nameOf: (row: AccountsSummaryRow) => string | undefined;
+  amountsOf: (row: AccountsSummaryRow) => Amounts;
+  /** Without an amount a column has no total. */
+  totalOf: (rows: AccountsSummaryRow[]) => Amounts;
+  detail: {
+    columns: string[];
+    /** What a row itself tells; `S` puts the currency before an amount. */
+    line?: (row: AccountsSummaryRow, S: (amount: Amount) => string) => Line;
+    /** Its payments are loaded instead. */
+    payments?: (row: AccountsSummaryRow) => Promise<RequestResult<AccountEntry[]>>;
+  };
+};
+
+/** Fractions are dropped, not rounded. */
+const whole = (amount: Amount) => decimal(amount).round(0, Big.roundDown);
+const less = (amount: Amount, other: Amount) => decimal(amount).minus(decimal(other));
+const wholeLess = (amount: Amount, other: Amount) => whole(amount).minus(whole(other));
+const isSet = (amount: Amount) => amount !== undefined && amount !== null && amount !== '';
+
+const expenseBalance = ({ purchaseOrderAmount, Totalamount }: AccountsSummaryRow) =>
+  isSet(purchaseOrderAmount) ? wholeLess(purchaseOrderAmount, Totalamount) : whole(Totalamount);
+const receiptBalance = ({ workOrderAmount, Totalamount }: AccountsSummaryRow) => less(workOrderAmount, Totalamount);
+
+export const paymentOf = ({ debit, credit }: AccountEntry): Amount => debit ?? credit;
+
+/** A payment as its cells; the currency stands right before the amount. */
+export const entryLine = (entry: AccountEntry, symbol: string): Line => ({
+  key: entry._id,
+  cells: [
+    convertDateToDayMonthYear(entry.date ?? entry.createdAt),
+    entry.description || '-',
+    `${symbol}${paymentOf(entry) ?? ''}`,
+  ],
+});
+
+export const tables: AccountsTable[] = [
+  {
+    name: 'Work Order Summary',
+    list: 'mainDataAllWorkOrder',
+    columns: ['Particular', 'Work order', 'Received', 'Balance'],
+    none: { title: 'No work orders yet', icon: 'file-document-check-outline' },
+    nameOf: ({ workOrderNo, workOrderId }) => workOrderNo || workOrderId,
+    amountsOf: ({ workOrderValue, Totalamount }) => [
+      workOrderValue || '0',
+      currencyFormat(Totalamount),
+      currencyFormat(plain(less(workOrderValue, Totalamount))),
+    ],
+    totalOf(rows) {
+      const value = sum(rows.map(({ workOrderValue }) => whole(workOrderValue)));
+      const received = sum(rows.map(({ Totalamount }) => whole(Totalamount)));
+      return [plain(value), plain(received), plain(value.minus(received))];
+    },
+    detail: {
+      columns: ['Particular', 'BOQ', 'Discount', 'After Discount'],
+      line: ({ _id, createdAt, workOrder, received }, S) => ({
+        key: _id,
+        cells: [convertDateToDayMonthYear(createdAt), S(workOrder || '0'), S(received || '0'), S(plain(less(workOrder, received)))],
+      }),
+    },
+  },
+  {
+    name: 'Expenses',
+    list: 'mainDataPurchaseOrder',
+    columns: ['PO', 'Amount', 'Paid', 'Balance'],
+    none: { title: 'No expenses yet', icon: 'cash-minus' },
+    nameOf: ({ issuedFor }) => issuedFor?.purchaseOrderName,
+    amountsOf: (row) => [row.purchaseOrderAmount || '0', row.Totalamount, plain(expenseBalance(row))],
+    totalOf: (rows) => [undefined, undefined, plain(sum(rows.map(expenseBalance)))],
+    detail: {
+      columns: ['Date', 'Description', 'Paid'],
+      payments: ({ projectId, issuedFor }) => getDebits(projectId, issuedFor?.purchaseOrderId),
+    },
+  },
+  {
+    name: 'Receipts',
+    list: 'mainDataWorkOrder',
+    columns: ['WO', 'Amount', 'Received', 'Balance'],
+    none: { title: 'No receipts yet', icon: 'cash-plus' },
+    nameOf: ({ issuedFor }) => issuedFor?.workOrderName,
+    amountsOf: (row) => [row.workOrderAmount || '0', row.Totalamount, plain(receiptBalance(row))],
+    totalOf: (rows) => [undefined, undefined, plain(sum(rows.map(receiptBalance)))],
+    detail: {
+      columns: ['Date', 'Description', 'Received'],
+      payments: ({ projectId, issuedFor }) => getCredits(projectId, issuedFor?.workOrderId),
+    },
+  },
+];
