@@ -104,7 +104,9 @@ function withTyped(stored: QuotationItem, typed: Typed | undefined): QuotationIt
 export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<typeof bodies.share>): StoredQuotation {
   if (quotation.initiatorId !== caller.user._id) refuse(403, 'Only who made the quotation shares it');
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
-  const { clientId, watchers, isLocked, approverType = 2 } = body;
+  const { watchers, isLocked, approverType = 2 } = body;
+  // A draft may name its client while colleagues are asked first.
+  const clientId = body.assignToId ? '' : body.clientId;
   const asked = clientId || approverType === 2 ? [] : body.approvers.slice(0, MOST_APPROVERS);
   const assignToId = clientId ? '' : (asked[0]?.userId ?? body.assignToId);
   if (clientId && reachProject(caller, quotation.projectId).clientId !== clientId) refuse(400, 'clientId: not this project’s client');
