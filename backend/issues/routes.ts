@@ -5,7 +5,7 @@ import { newId } from '../database.ts';
 import { id, line, link, list, moment, text } from '../schemas.ts';
 import { checkSelf, refuse, type Route, route } from '../service.ts';
 import { addTask, changeTask } from '../tasks/changes.ts';
-import { addLog } from '../tasks/logs.ts';
+import { addLog, lines } from '../tasks/logs.ts';
 import type { Task } from '../tasks/records.ts';
 import { reachTask } from '../tasks/tasks.ts';
 
@@ -50,7 +50,7 @@ function resolve(caller: Caller, taskType: string, taskId: string, { images, pro
   caller.database.change<Task>('tasks', taskId, { images });
   if (resolved.length > 0) {
     const inAll = images.filter(({ isResolved }) => isResolved).length;
-    addLog(caller, changed, `Resolved ${points(resolved.length)}, ${inAll} of ${images.length} in all`, {
+    addLog(caller, changed, lines.resolved(resolved.length, inAll, images.length), {
       fileLink: resolved.map(({ resolvedLink }) => ({ link: resolvedLink })).filter(({ link }) => !link.includes('/NO_COMPANYNAME/')),
     });
   }

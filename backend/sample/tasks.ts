@@ -8,6 +8,7 @@ import type { Task, TaskLogEntry, Timeline } from '../tasks/records.ts';
 import type { StoredTask } from '../tasks/tasks.ts';
 import { day, past } from './days.ts';
 import { FIRM } from './people.ts';
+import { pointsFor } from './lists.ts';
 import { type Random, seededRandom } from './random.ts';
 import type { Crew, Person, Planned, Tools } from './tools.ts';
 import * as work from './work.ts';
@@ -364,17 +365,28 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
   for (const job of jobs) {
     const from = Math.max(planned.start, random.between(-9, 3));
     const to = from + random.between(2, 9);
+    const state = { status: 0, progress: '0%', ...standing(random, from, to, 0.2) };
+    const { taskType } = job;
     const task = records.add(
       {
         assignedBy: manager._id,
         startDate: day(from),
         endDate: day(to, 18),
-        ...standing(random, from, to, 0.2),
+        ...state,
         ...job,
+        ...((taskType === 'Snaglist' || taskType === 'QA/QC') &&
+          pointsFor(seededRandom('points', project._id, taskType), link, taskType, state)),
       },
       past(day(Math.max(planned.start, Math.min(from, 0) - random.between(0, 4)), 11, random.between(0, 59))),
     );
-    if (job.taskType === 'Todo') records.logWork(task, 'Brick work.png');
+    if (taskType === 'Todo') records.logWork(task, 'Brick work.png');
+    const resolved = task.images?.filter(({ isResolved }) => isResolved) ?? [];
+    if (resolved.length > 0) {
+      records.log(task, records.since(task, 1), {
+        logText: lines.resolved(resolved.length, resolved.length, task.images?.length ?? 0),
+        fileLink: resolved.map(({ resolvedLink = '' }) => ({ link: resolvedLink })),
+      });
+    }
   }
   if (turn % 3 === 2) addJob(tools, records, crew, Math.floor(turn / 3), planned.start);
 }

@@ -21,6 +21,7 @@ export const lines = {
   resumed: 'Resumed',
   issue: (name: string) => `Raised the issue “${name}”`,
   comment: 'Added a comment',
+  resolved: (now: number, inAll: number, of: number) => `Resolved ${now === 1 ? '1 point' : `${now} points`}, ${inAll} of ${of} in all`,
 };
 
 /** Adds a line to a task's log, with the files of that step alone. */

@@ -32,7 +32,7 @@ const sources: Source[] = [
 ];
 
 type PickerProps = {
-  /** Says when an upload begins and when it has ended: until then nothing may be sent without the file. */
+  /** Says when a file is chosen and when it is stored: until then nothing may be sent without the file. */
   onUploading?: (running: boolean) => void;
   title?: string;
   photosOnly?: boolean;
@@ -53,10 +53,11 @@ export function UploadPicker({ onStored, onUploading, children, ...props }: Pick
   const [uploading, setUploading] = useState(false);
 
   const [pickFrom] = useAction(async ({ pick }: Source) => {
+    // Making a photo smaller takes a while too.
+    setUploading(true);
     try {
       const [file] = await pick(size);
       if (!file || !accepts(file)) return;
-      setUploading(true);
       const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });
       const link = uploadedLink(result);
       if (link) onStored(link);

@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { UploadPicker } from '@/components/attachments/AttachmentPicker';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { Button } from '@/components/buttons/Button';
 import { ErrorAlert } from '@/components/feedback/snackbar';
 import { LinesField } from '@/components/fields/LinesField';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
+import { PhotoTile } from '@/components/issues/PhotoTile';
 import type { IssueKind } from '@/domain/issues/kinds';
 import type { IssueListItem } from '@/domain/tasks/types';
 import type { PickedFile } from '@/platform/imagePicker';
@@ -45,25 +44,13 @@ export function IssueItemCard({ index, showRemove, data, updateItem, removeItemL
           onUploading={onUploading}
         >
           {(open, uploading) => (
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel={`${data.link ? 'Change' : 'Add'} photo of point ${index + 1}`}
-              aria-busy={uploading}
-              disabled={uploading}
-              style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+            <PhotoTile
+              link={data.link}
+              size={90}
+              label={`${data.link ? 'Change' : 'Add'} photo of point ${index + 1}`}
+              busy={uploading}
               onPress={open}
-            >
-              {data.link ? (
-                <Picture uri={data.link} style={styles.photo} />
-              ) : (
-                !uploading && <Icon name="plus-circle-outline" size={32} color={colors.primary} />
-              )}
-              {uploading && (
-                <View style={styles.over}>
-                  <ActivityIndicator color={colors.primary} />
-                </View>
-              )}
-            </Pressable>
+            />
           )}
         </UploadPicker>
         <LinesField
@@ -108,23 +95,10 @@ function Preview({ description, onSubmit }: { description: string; onSubmit: (de
   );
 }
 
-const TILE = 90;
-
 const styles = StyleSheet.create({
   card: { gap: space.xs, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   row: { flexDirection: 'row', gap: space.s },
-  tile: {
-    width: TILE,
-    height: TILE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-    borderRadius: radius.card,
-    backgroundColor: colors.quiet,
-  },
   pressed: { backgroundColor: colors.selected },
-  photo: { width: TILE, height: TILE },
-  over: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFFB0' },
   description: { flex: 1 },
   remove: { alignSelf: 'flex-end', minHeight: touch, justifyContent: 'center', paddingHorizontal: space.m, borderRadius: radius.field },
   removeText: { ...type.label, color: colors.error },

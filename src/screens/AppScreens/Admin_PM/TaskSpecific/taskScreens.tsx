@@ -22,8 +22,8 @@ export const taskScreens: Record<TaskScreen, ComponentType<TaskScreenProps>> = {
     import('./Request/MaterialRequestScreen').then((m) => m.MaterialRequestScreen),
   ),
   observation: Plain,
-  snaglist: Plain,
-  qaqc: Plain,
+  snaglist: lazyScreen<TaskScreenProps>(() => import('./IssueList/IssueListScreen').then((m) => m.OutsideSnaglistScreen)),
+  qaqc: lazyScreen<TaskScreenProps>(() => import('./IssueList/IssueListScreen').then((m) => m.OutsideQAQCScreen)),
   approval: lazyScreen<TaskScreenProps>(() => import('./Request/ApprovalRequestScreen').then((m) => m.ApprovalRequestScreen)),
   rfi: Plain,
 };

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { alertLater } from '@/components/feedback/snackbar';
+import { ReportShareSheet } from '@/components/issues/ReportShareSheet';
+import { useSheet } from '@/components/overlay/Sheet';
+import { CommentsModal } from '@/components/tasks/comments/CommentsModal';
+import { LogList } from '@/components/tasks/LogList';
+import { TaskFoot } from '@/components/tasks/TaskFoot';
+import { TaskHeader } from '@/components/tasks/TaskHeader';
+import { TopTabs } from '@/components/TopTabs';
+import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
+import { type ListKind, listKinds } from '@/domain/issues/kinds';
+import { pointsOf } from '@/domain/issues/points';
+import { generatePDF } from '@/domain/issues/report';
+import { isCompleted, nameOf } from '@/domain/tasks/standing';
+import type { TaskScreenProps } from '@/domain/tasks/types';
+import { colors, space } from '@/theme';
+import { GoneTask } from '../taskStates';
+import { useTask } from '../useTask';
+import { TaskDetailsPage } from './ListDetailsPage';
+import { UpdateOutsideIssueModal } from './UpdateOutsideIssueModal';
+
+/** A list of photographed points: its assignee resolves them, everybody can pass it on as a PDF. */
+function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind }) {
+  const state = useTask(props);
+  const { task, isAssignee, getData } = state;
+  const { companyLogo } = useCompanyDetails();
+  const [opened, setOpened] = useState<'update' | 'comments'>();
+  const share = useSheet();
+  const modal = (name: typeof opened) => ({
+    isOpen: opened === name,
+    setIsOpen: (open: boolean) => setOpened(open ? name : undefined),
+  });
+
+  const completed = isCompleted(task);
+  const update = () => {
+    if (completed) alertLater(300, 'This Task Has Been Completed!', 'not allowed');
+    else setOpened('update');
+  };
+  const makeReport = () =>
+    generatePDF(
+      {
+        companyLogo,
+        projectName: task.projectName,
+        taskName: nameOf(task),
+        assignedTo: task.assignedToName,
+        dueDate: task.plannedEndDate,
+        issuedBy: task.assignedByName,
+        list: pointsOf(task),
+      },
+      { title: kind.title, showsResolutions: true },
+    );
+
+  if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
+  return (
+    <View style={styles.page}>
+      <TaskHeader taskName={nameOf(task)} task={task} />
+      <TopTabs
+        tabs={[
+          {
+            name: 'DetailsPage',
+            label: 'Details',
+            draw: () => (
+              <TaskDetailsPage task={task} kind={kind} onRetry={state.failed ? getData : undefined} onShare={share.open} />
+            ),
+          },
+          { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={state.logs} /> },
+        ]}
+      />
+      <TaskFoot comments={state.commentCount} onComments={() => setOpened('comments')}>
+        <Button
+          icon="refresh"
+          label="Update Progress"
+          busy={state.isLoading}
+          disabled={!isAssignee && !state.isLoading}
+          style={[styles.update, !(isAssignee && !completed) && styles.grey]}
+          onPress={update}
+        />
+      </TaskFoot>
+      <UpdateOutsideIssueModal {...modal('update')} data={task} kind={kind} renew={state.renew} updateFunction={getData} />
+      <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
+      <ReportShareSheet control={share} makeReport={makeReport} fileName={() => `${nameOf(task)}_File.pdf`} />
+    </View>
+  );
+}
+
+export const OutsideSnaglistScreen = (props: TaskScreenProps) => <IssueListScreen {...props} kind={listKinds.snaglist} />;
+export const OutsideQAQCScreen = (props: TaskScreenProps) => <IssueListScreen {...props} kind={listKinds.qaqc} />;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  update: { flex: 1, paddingHorizontal: space.s },
+  grey: { backgroundColor: colors.textFaint },
+});

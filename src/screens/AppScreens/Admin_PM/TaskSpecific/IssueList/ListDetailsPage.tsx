@@ -1,0 +1,57 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { AssignedTo, FactGrid } from '@/components/tasks/FactGrid';
+import { Section } from '@/components/tasks/ItemCards';
+import type { ListKind } from '@/domain/issues/kinds';
+import { pointsOf } from '@/domain/issues/points';
+import { priorityOf, statusOf } from '@/domain/tasks/labels';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { formatDate } from '@/services/dates';
+import { capitalised } from '@/services/names';
+import { space, type } from '@/theme';
+import { NotLatest } from '../taskStates';
+import { ViewIssueItemCard } from './ViewIssueItemCard';
+
+type Props = { task: TaskRecord; kind: ListKind; /** The latest state is missing. */ onRetry?: () => void; onShare: () => void };
+
+const day = (date?: string) => formatDate(date, 'MMMM DD, YY');
+
+export function TaskDetailsPage({ task, kind, onRetry, onShare }: Props) {
+  const { status, startDate, endDate } = task;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      {onRetry && <NotLatest onRetry={onRetry} />}
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={type.heading}>
+          {kind.title}
+        </Text>
+        <Button kind="text" icon="share-variant-outline" label="Share" onPress={onShare} />
+      </View>
+      <AssignedTo assignedToName={task.assignedToName} />
+      {pointsOf(task).map((point, at) => (
+        <ViewIssueItemCard key={point._id ?? at} data={point} />
+      ))}
+      <Section title="Task Info">
+        <FactGrid
+          facts={[
+            ['PROJECT', capitalised(task.projectName ?? '')],
+            ['STATUS', statusOf(status).label],
+            ['TYPE', kind.type],
+            ['PRIORITY', priorityOf(task.priority).label],
+            ['ASSIGNED BY', capitalised(task.assignedByName ?? '')],
+            ['ASSIGNED TO', capitalised(task.assignedToName ?? '')],
+            ['STARTED ON', status > 0 ? day(startDate) : '-'],
+            ['ENDED ON', status === 2 ? day(endDate) : '-'],
+            ['Planned Start Date', day(startDate)],
+            ['Planned End Date', day(endDate)],
+          ]}
+        />
+      </Section>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: space.m, padding: space.l, paddingBottom: space.xxl },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

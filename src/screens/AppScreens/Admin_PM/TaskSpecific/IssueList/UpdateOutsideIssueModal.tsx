@@ -1,0 +1,201 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { LinesField } from '@/components/fields/LinesField';
+import { Icon } from '@/components/Icon';
+import { PhotoTile } from '@/components/issues/PhotoTile';
+import { FullPage } from '@/components/overlay/FullPage';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import type { ListKind } from '@/domain/issues/kinds';
+import { notifyListResolved } from '@/domain/issues/notices';
+import { listUpdate, pointsOf } from '@/domain/issues/points';
+import { editListItems } from '@/domain/issues/requests';
+import type { IssueListItem, TaskRecord } from '@/domain/tasks/types';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors, radius, space, tones, touch, type } from '@/theme';
+import { PhotoRow } from './ViewIssueItemCard';
+
+type Props = {
+  isOpen: boolean;
+  setIsOpen: (open: boolean) => void;
+  data: TaskRecord;
+  kind: ListKind;
+  /** What was stored shows at once. */
+  renew: (changes: Partial<TaskRecord>) => void;
+  /** Loads the list again. */
+  updateFunction: () => void;
+};
+
+type Resolving = Partial<Pick<IssueListItem, 'resolvedLink' | 'resolvedDescription'>>;
+
+/** The points being resolved, by their place. They stay until the list is loaded anew, also while this is closed. */
+function useResolving(data: TaskRecord) {
+  const [draft, setDraft] = useState<{ images: unknown; points: Record<number, Resolving> }>({ images: data.images, points: {} });
+  const started = draft.images === data.images ? draft.points : {};
+  const change = (at: number, changes: Resolving) =>
+    setDraft((latest) => {
+      const points = latest.images === data.images ? latest.points : {};
+      return { images: data.images, points: { ...points, [at]: { ...points[at], ...changes } } };
+    });
+  return [started, change] as const;
+}
+
+/** Here the assignee resolves a list's points, one after the other. */
+export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, updateFunction }: Props) {
+  const [resolving, change] = useResolving(data);
+  const [uploads, setUploads] = useState(0);
+  const success = useSheet();
+  const close = () => setIsOpen(false);
+  const points = pointsOf(data).map((point, at) =>
+    at in resolving && !point.isResolved ? { ...point, ...resolving[at], isResolved: true } : point,
+  );
+  const resolved = points.filter(({ isResolved }) => isResolved).length;
+
+  const [updateTask, sending] = useAction(async () => {
+    const update = listUpdate(points);
+    const { error } = await editListItems(kind, data._id, update);
+    if (error) {
+      logFailure('Error updating task : ', error);
+      return;
+    }
+    if (update.status === 2) await notifyListResolved(kind, data);
+    success.open();
+  });
+
+  return (
+    <FullPage visible={isOpen} onDismiss={close}>
+      <Screen title={`Update ${kind.title}`} onBack={close}>
+        <View style={styles.band}>
+          <Text style={type.label}>Total Work Done</Text>
+          <Text style={type.label}>{`${resolved}/${points.length} Completed`}</Text>
+        </View>
+        <FormScroll>
+          {points.map((point, at) => (
+            <PointCard
+              key={point._id ?? at}
+              point={point}
+              number={at + 1}
+              isResolving={at in resolving}
+              resolveItem={(changes) => change(at, changes)}
+              onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))}
+            />
+          ))}
+        </FormScroll>
+        <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={() => void updateTask()} />
+      </Screen>
+      <SuccessSheet
+        sheetRef={success}
+        lines={['Task Successfully', 'Updated']}
+        duration={1000}
+        delay={0}
+        isFunction
+        next={() => {
+          close();
+          renew(listUpdate(points));
+          updateFunction();
+        }}
+      />
+    </FullPage>
+  );
+}
+
+type CardProps = {
+  point: IssueListItem;
+  number: number;
+  isResolving: boolean;
+  resolveItem: (changes: Resolving) => void;
+  onUploading: (running: boolean) => void;
+};
+
+function PointCard({ point, number, isResolving, resolveItem, onUploading }: CardProps) {
+  const { link, description, isResolved, resolvedLink, resolvedDescription } = point;
+  const isStored = isResolved && !isResolving;
+  return (
+    <View style={styles.card}>
+      <PhotoRow link={link} text={description} />
+      {isStored && <PhotoRow link={resolvedLink} text={resolvedDescription} />}
+      {isResolving && (
+        <View style={styles.row}>
+          <AttachmentPicker
+            photosOnly
+            title="Select Photo From"
+            addLabel="Submit"
+            onUploading={onUploading}
+            onAdd={(added) => resolveItem({ resolvedLink: added })}
+          >
+            {(open, uploading) => (
+              <PhotoTile
+                link={resolvedLink}
+                size={60}
+                label={`Photo for point ${number}`}
+                busy={uploading}
+                onPress={open}
+              />
+            )}
+          </AttachmentPicker>
+          <LinesField
+            label={`Result of point ${number}`}
+            placeholder="Type Here"
+            value={resolvedDescription}
+            onChangeText={(text) => resolveItem({ resolvedDescription: text })}
+            style={styles.field}
+          />
+        </View>
+      )}
+      {!isResolving &&
+        (isStored ? (
+          <Text style={[styles.pill, styles.done]}>Resolved</Text>
+        ) : (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`Resolve point ${number}`}
+            style={({ pressed }) => [styles.resolve, pressed && styles.pressed]}
+            onPress={() => resolveItem({})}
+          >
+            <Text style={styles.pill}>Resolve</Text>
+            <Icon name="arrow-right" size={18} color={colors.primary} />
+          </Pressable>
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: space.m,
+    padding: space.m,
+    marginHorizontal: space.l,
+    borderRadius: radius.card,
+    backgroundColor: colors.selected,
+  },
+  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  row: { flexDirection: 'row', gap: space.m },
+  field: { flex: 1 },
+  pill: { ...type.label, color: colors.primary },
+  done: {
+    ...tones.green,
+    alignSelf: 'flex-end',
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: radius.sheet,
+    overflow: 'hidden',
+  },
+  resolve: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: space.xs,
+    minHeight: touch,
+    paddingHorizontal: space.l,
+    borderRadius: radius.pill,
+    backgroundColor: tones.violet.backgroundColor,
+  },
+  pressed: { backgroundColor: colors.selected },
+});
