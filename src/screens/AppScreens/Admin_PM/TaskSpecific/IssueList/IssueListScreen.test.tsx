@@ -1,0 +1,81 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { emptyPoint, pointsToStore } from '@/domain/issues/points';
+import { createIssue } from '@/domain/issues/requests';
+import { getTask } from '@/domain/tasks/requests';
+import { device } from '@/platform/download.fake';
+import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
+import { noImageLink, s3 } from '@/services/upload';
+import { outbox } from '@/backend/testing';
+import { failNext, openApp, goTo, people, press, signInAs, type } from '@/testing/app';
+
+/** The engineer finds two things, which the designer sees to. */
+async function openList() {
+  const designer = await signInAs(people.designer);
+  const me = await signInAs(people.engineer);
+  const [project] = (await getActiveProjects(me._id)).data!;
+  const images = pointsToStore(['Loose skirting', 'Cracked tile'].map((description) => ({ ...emptyPoint, description })));
+  const issue = {
+    projectId: project._id,
+    userId: me._id,
+    assignedBy: me._id,
+    assignedTo: designer._id,
+    taskName: 'Flat / 402',
+    endDate: new Date().toISOString(),
+    priority: 3,
+    images,
+  };
+  const { _id: id } = (await createIssue('QC/QA', issue, 'one')).data!;
+  await signInAs(people.designer);
+  await openApp();
+  const load = async () => (await getTask(id)).data!;
+  await goTo({ screen: 'TaskSpecificTab', params: { id, data: await load() } });
+  return load;
+}
+
+test('points are resolved one after the other; the last one tells who raised the list', async () => {
+  const load = await openList();
+  await press('Update Progress');
+  await press('Resolve point 1');
+  await type('Result of point 1', 'Glued');
+  failNext(`/storage/${s3.bucket}`);
+  for (const name of ['lost.jpg', 'after.jpg']) {
+    pickNext([sampleFile(name, 'image/jpeg')]);
+    await press('Photo for point 1');
+    await press('Gallery');
+  }
+  await press('Submit');
+
+  // What isn't sent yet is there again, also after a failure.
+  failNext('/api/timelines2/edit-qaqc-items');
+  await press('Update');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Update' })).toBeEnabled());
+  await press('Go back');
+  await press('Update Progress');
+  expect(await screen.findByDisplayValue('Glued')).toBeOnTheScreen();
+  await press('Update');
+  expect(await screen.findByText('Task Successfully')).toBeOnTheScreen();
+  expect(await screen.findByText('Reply')).toBeOnTheScreen();
+  expect(await load()).toMatchObject({
+    status: 1,
+    progress: '50%',
+    images: [
+      { isResolved: true, resolvedDescription: 'Glued', resolvedLink: expect.stringMatching(/after\.jpg$/) },
+      { isResolved: false, resolvedLink: noImageLink },
+    ],
+  });
+
+  await press('Update Progress');
+  await press('Resolve point 2');
+  await press('Update');
+  await waitFor(() => expect(screen.getAllByText('Reply')).toHaveLength(2));
+  expect(await load()).toMatchObject({ status: 2, progress: '100%' });
+  await waitFor(() => expect(outbox().at(-1)).toMatchObject({ subject: 'Resolved: Flat / 402' }));
+  await press('Update Progress');
+  expect(await screen.findByText('This Task Has Been Completed!')).toBeOnTheScreen();
+
+  await press('Share');
+  await screen.findByText(/File\.pdf$/);
+  await press('Download');
+  await waitFor(() => expect(device.downloads['Flat - 402_File.pdf']).toContain('Resolved'));
+});
