@@ -23,7 +23,7 @@ export function UnitRow({ work: { unit, total }, isFixed, disabled = false, onPr
   if (isFixed) {
     return (
       <View style={styles.row}>
-        <View accessible accessibilityLabel={`Unit for work update: ${name}`} style={styles.half}>
+        <View accessible accessibilityLabel={`Unit for work update: ${name}`} style={styles.unit}>
           {field}
         </View>
         <View accessible accessibilityLabel={`Total Work: ${total}`} style={styles.half}>
@@ -129,6 +129,8 @@ export function UnitSheets({ control, work, emptyText, onSave }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m },
+  // Its label is the longer one.
+  unit: { flex: 1.5 },
   half: { flex: 1 },
   disabled: { opacity: 0.5 },
   head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.xs },

@@ -65,7 +65,7 @@ function WorkItemScreen({ item, ...props }: Props) {
   return (
     <View style={styles.page}>
       {item.hasMenu ? (
-        <HeaderWithMenu {...header} isAdmin={isAssigner} item={item} store={state.store} getData={getData} />
+        <HeaderWithMenu {...header} isAdmin={isAssigner} item={item} store={state.store} renew={state.renew} getData={getData} />
       ) : (
         <TaskHeader {...header} />
       )}
@@ -127,10 +127,10 @@ function WorkItemScreen({ item, ...props }: Props) {
   );
 }
 
-type HeaderProps = Parameters<typeof TaskHeader>[0] & Pick<ReturnType<typeof useWorkItem>, 'store' | 'getData'> & { item: WorkItem };
+type HeaderProps = Parameters<typeof TaskHeader>[0] & Pick<ReturnType<typeof useWorkItem>, 'store' | 'renew' | 'getData'> & { item: WorkItem };
 
 /** With what its assigner can do with the task. */
-function HeaderWithMenu({ item, store, getData, ...header }: HeaderProps) {
+function HeaderWithMenu({ item, store, renew, getData, ...header }: HeaderProps) {
   const { task } = header;
   const navigation = useStaffNavigation();
   const later = useLater();
@@ -157,7 +157,12 @@ function HeaderWithMenu({ item, store, getData, ...header }: HeaderProps) {
         ],
       }),
   };
-  const sheet = { data: task, next: getData, save: (changes: Changes) => store('task update', () => item.edit(task, changes, 'unit')) };
+  const save = async (changes: Changes) => {
+    const isStored = await store('task update', () => item.edit(task, changes, 'unit'));
+    if (isStored) renew(changes);
+    return isStored;
+  };
+  const sheet = { data: task, next: getData, save };
   return (
     <>
       <TaskHeader {...header} threeDotHandler={({ name }) => steps[name]()} />
