@@ -1,5 +1,5 @@
 /** @services */
-import { getActiveProjects } from '@/domain/projects/requests';
+import { getActiveProjects, getProjectClient } from '@/domain/projects/requests';
 import {
   addBoqComment,
   editQuotation,
@@ -112,8 +112,11 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
 
 test('only who made a quotation shares it, with the project’s client or with colleagues', async () => {
   const [quotation] = await myQuotations('Approved internally');
-  const toClient = (clientId: string) => editQuotation(quotation._id, 'share', { ...quotation, clientId, watchers: [], isLocked: true });
+  const toClient = (clientId: string) => editQuotation(quotation._id, 'share', { ...quotation, assignToId: '', clientId });
   expect(await statusOf(toClient(quotation.initiatorId))).toBe(400);
+  const { clientId } = await answer(getProjectClient(quotation.projectId));
+  await answer(toClient(clientId));
+  expect(getQuotationStatus(await load(quotation))).toBe('Sent to client');
   await signInAs(KABIR);
   expect(await statusOf(editQuotation(quotation._id, 'share', quotation))).toBe(403);
 });
