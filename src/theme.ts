@@ -64,6 +64,8 @@ export const featureColors = {
   notes: '#796A00',
   issues: '#BD3A34',
   material: '#7D5A3C',
+  materialIssue: '#BD5B20',
+  materialReceived: '#2F7D6B',
   rfi: '#41699C',
   staff: colors.outline,
 } as const;

@@ -124,6 +124,8 @@ export const features = {
   rfi: { icon: 'comment-question', leads: { tasks: 'My Task' }, notices: ['RFI'] },
   issues: { icon: 'alert', leads: { tasks: 'My Task' }, notices: ['snag'] },
   material: { icon: 'package-variant-closed' },
+  materialIssue: { icon: 'package-up' },
+  materialReceived: { icon: 'package-down' },
   notes: { icon: 'pencil' },
   staff: { icon: 'account-hard-hat', home: 'Attendance_Records', notices: ['Attendence', 'Attendance'] },
 } as const satisfies Record<FeatureKind, Feature>;

@@ -5,6 +5,7 @@ import { Activity } from '@/screens/AppScreens/Admin_PM/Projects/Home/Activity';
 import { Tasks } from '@/screens/AppScreens/Admin_PM/Projects/Home/Tasks/Tasks';
 import { Timeline } from '@/screens/AppScreens/Admin_PM/Projects/Home/Timelines/Timeline';
 import { Accounts } from '@/screens/AppScreens/Admin_PM/Tools/Accounts/AccountsHome';
+import { InventoryHome } from '@/screens/AppScreens/Admin_PM/Tools/Inventory/InventoryHome';
 import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProject';
 import { Quotation } from '@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotation';
 
@@ -28,7 +29,7 @@ const tabs: ProjectTab[] = [
   of(features.orders, PurchaseOrder),
   of(features.accounts, Accounts),
   of(features.mom),
-  { name: 'Inventory' },
+  { name: 'Inventory', Tab: InventoryHome },
 ];
 
 export const tabsFor = (keys: string[]) => tabs.filter(({ key }) => key === undefined || keys.includes(key));

@@ -155,9 +155,15 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   PersonalDetailsForCheckout: PlainPage,
   CheckoutSummery: PlainPage,
   CreateRfi: PlainPage,
-  SingleItem: PlainPage,
-  MaterialIssued: PlainPage,
-  MaterialReceved: PlainPage,
+  SingleItem: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Inventory/SingleItem').then((m) => m.SingleItem),
+  ),
+  MaterialIssued: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Inventory/MaterialIssued').then((m) => m.MaterialIssued),
+  ),
+  MaterialReceved: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Inventory/MaterialReceved').then((m) => m.MaterialReceved),
+  ),
   newReports: PlainPage,
   SelectProjectsForTDPR: PlainPage,
   SelectUsersForTDPR: PlainPage,

@@ -91,10 +91,12 @@ type SelectProps<Row> = Look & {
   onPick: (row: Row) => void;
   /** The list begins with a search field. */
   search?: boolean;
+  /** Stands in the list when it has no rows. */
+  emptyText?: string;
 };
 
 /** Picks one of a few; the list hangs under the field. */
-export const SelectField = <Row,>({ rows, text, value, onPick, search, style, ...look }: SelectProps<Row>) => {
+export const SelectField = <Row,>({ rows, text, value, onPick, search, emptyText, style, ...look }: SelectProps<Row>) => {
   const shown = value === undefined ? '' : text(value);
   return (
     <FloatingList
@@ -102,6 +104,7 @@ export const SelectField = <Row,>({ rows, text, value, onPick, search, style, ..
       text={text}
       isSelected={(row) => row === value}
       search={search}
+      emptyText={rows.length === 0 ? emptyText : undefined}
       buttonLabel={nameOf(look, shown)}
       buttonStyle={style}
       button={(open) => <TextField {...look} value={shown} icon={open ? 'chevron-up' : 'chevron-down'} inButton />}

@@ -56,8 +56,8 @@ export const mailOrder = (email: string, html: string) =>
 export const getProjectSummaries = () =>
   getReq<ProjectPoSummary[]>(vendor('get-boq-po', { designerId: signedInUserId() }));
 
-/** The oldest comes first. */
-export const getVendors = () => getReq<Vendor[]>(vendor('get-all-vendors', me()));
+/** The oldest comes first. `type` 1 asks for those that bring goods. */
+export const getVendors = (type?: 1) => getReq<Vendor[]>(vendor('get-all-vendors', { ...me(), type }));
 
 export const getVendor = (id: string) => getReq<Vendor>(vendor('veiw-vendors', { id }));
 

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { SearchBar2 } from '@/components/fields/searchBars';
+import { Icon } from '@/components/Icon';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { getInventoryItems } from '@/domain/material/requests';
+import type { InventoryItem } from '@/domain/material/types';
+import { plain } from '@/domain/money/decimal';
+import type { ProjectTabProps } from '@/domain/projects/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { listOf, type Loaded, useLoaded } from '@/services/loading';
+import { holds } from '@/services/textFilter';
+import { colors, radius, shadow, space, touch, type } from '@/theme';
+import { InventoryOptionsRbsheet } from './components/InventoryOptionsRbsheet';
+
+const latestFirst = (items: InventoryItem[]) => listOf(items)?.toReversed();
+
+/** A project's store: what came in, and what is left of it. */
+export function InventoryHome({ projectId, projectName, name = projectName }: ProjectTabProps) {
+  const options = useSheet();
+  const items = useLoaded(projectId, () => getInventoryItems(projectId), latestFirst, { atOnce: false });
+  useReloadOnFocus(items);
+  return (
+    <View style={styles.page}>
+      {items.loading ? <LoadingSpinner /> : <Items items={items} />}
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Issue, receive or request material"
+        style={({ pressed }) => [styles.add, pressed && styles.pressed]}
+        onPress={options.open}
+      >
+        <Icon name="plus" size={28} color={colors.white} />
+      </Pressable>
+      <InventoryOptionsRbsheet InventoryOptionsRbsheetRef={options} projId={projectId} projectName={name} />
+    </View>
+  );
+}
+
+function Items({ items }: { items: Loaded<InventoryItem[]> }) {
+  const navigation = useStaffNavigation();
+  const [typed, setTyped] = useState('');
+  return (
+    <>
+      <View style={styles.search}>
+        <SearchBar2 placeholder="Search material" searchFunction={setTyped} />
+      </View>
+      <View style={[styles.row, styles.head]}>
+        <Text style={[type.label, styles.name]}>Item</Text>
+        <Text style={[type.label, styles.amount]}>Received</Text>
+        <Text style={[type.label, styles.amount]}>Current Stock</Text>
+      </View>
+      <LoadedList
+        list={items}
+        rows={items.data?.filter(({ itemsName }) => typed === '' || holds(itemsName, typed))}
+        keyOf={({ itemUid }) => itemUid}
+        style={styles.list}
+        empty={<EmptyState icon="package-variant-closed" title="No Data Found" />}
+        drawRow={({ itemUid, itemsName, receivedQuantity, quantity }) => (
+          <Pressable
+            accessibilityRole="button"
+            style={({ pressed }) => [styles.row, styles.item, pressed && styles.chosen]}
+            onPress={() => navigation.navigate('SingleItem', { itemUid })}
+          >
+            <Text numberOfLines={1} style={[type.body, styles.name]}>
+              {itemsName}
+            </Text>
+            <Text numberOfLines={1} style={[type.body, styles.amount]}>
+              {plain(receivedQuantity)}
+            </Text>
+            <Text numberOfLines={1} style={[type.label, styles.amount]}>
+              {plain(quantity)}
+            </Text>
+          </Pressable>
+        )}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  search: { paddingHorizontal: space.l, paddingVertical: space.m },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
+  head: { minHeight: touch, backgroundColor: colors.quiet },
+  item: { minHeight: 52, borderBottomWidth: 1, borderColor: colors.line },
+  chosen: { backgroundColor: colors.selected },
+  name: { width: '50%', paddingRight: space.s },
+  amount: { width: '25%', textAlign: 'center' },
+  // The last row can be scrolled out from under the button.
+  list: { paddingBottom: 96 },
+  add: {
+    position: 'absolute',
+    right: space.l,
+    bottom: space.l,
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.sheet,
+    backgroundColor: colors.primary,
+    boxShadow: shadow,
+  },
+  pressed: { opacity: 0.8 },
+});

@@ -1,0 +1,97 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Button } from '@/components/buttons/Button';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { alertLater } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { SelectField } from '@/components/fields/PickerFields';
+import { QuantityField } from '@/components/fields/QuantityField';
+import { Screen } from '@/components/Screen';
+import { faultInIssue, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
+import { stockOf, takes } from '@/domain/material/quantities';
+import { getInventoryItems, saveIssuedItems } from '@/domain/material/requests';
+import { getProjectMembers } from '@/domain/tasks/requests';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { listOf, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { Column, Figure, StockItem } from './components/StockItem';
+import { SelectItemsModal } from './components/SelectItemsModal';
+
+const CONFLICT = 409;
+
+/** Hands goods of a project's store to somebody of its team. */
+export function MaterialIssued() {
+  const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialIssued'>>().params;
+  const navigation = useNavigation();
+  const saveId = useSaveId();
+  const members = useLoaded(
+    projId,
+    () => getProjectMembers(projId),
+    (body: { data?: TeamMemberOption[] }) => listOf(body.data),
+    { atOnce: false },
+  );
+  useReloadOnFocus(members);
+  const [memberId, setMemberId] = useState('');
+  const [items, setItems] = useState<ItemToIssue[]>([]);
+  const [selecting, setSelecting] = useState(false);
+
+  const change = (itemUid: string, changes: Partial<ItemToIssue>) =>
+    setItems((before) => before.map((item) => (item.itemUid === itemUid ? { ...item, ...changes } : item)));
+
+  /** Somebody else was quicker: shows what they left. */
+  const showStock = async () => {
+    const { data } = await getInventoryItems(projId);
+    for (const { itemUid, receivedQuantity, issuedQuantity } of listOf(data) ?? []) {
+      change(itemUid, { receivedQuantity, issuedQuantity });
+    }
+  };
+
+  const [update, updating] = useAction(async () => {
+    const fault = faultInIssue({ memberId, items });
+    if (fault) return void alertLater(300, fault, 'error');
+    const { error } = await saveIssuedItems(issuedEntries({ memberId, items }, projId), saveId);
+    if (!error) return navigation.goBack();
+    logFailure('Error while issuing material : ', error);
+    alertLater(300, 'Try again later', 'error');
+    if (error.response?.status === CONFLICT) await showStock();
+  });
+
+  return (
+    <Screen title="Material Issued">
+      <FormScroll>
+        <Button kind="outlined" icon="plus-circle-outline" label="Select items" onPress={() => setSelecting(true)} />
+        <SelectField
+          label="Assign To"
+          rows={members.data ?? []}
+          text={({ memberName }) => memberName}
+          value={members.data?.find((member) => member.memberId === memberId)}
+          search
+          onPick={(member) => setMemberId(member.memberId)}
+        />
+        {items.map((item) => (
+          <StockItem key={item.itemUid} itemsName={item.itemsName}>
+            <Figure label="Current Qty" value={stockOf(item).toFixed()} />
+            <Column label="Issued Qty">
+              <QuantityField
+                label={`Issued Qty of ${item.itemsName}`}
+                value={item.QuantityToIssue}
+                accepts={(text) => takes(text, { most: stockOf(item) })}
+                onChangeText={(QuantityToIssue) => change(item.itemUid, { QuantityToIssue })}
+              />
+            </Column>
+          </StockItem>
+        ))}
+      </FormScroll>
+      <FormFoot label="Update" busy={updating} onPress={() => void update()} />
+      <SelectItemsModal
+        isSelectItemsModalVisible={selecting}
+        setIsSelectItemsModalVisible={setSelecting}
+        projId={projId}
+        setSelectedMaterialItems={setItems}
+      />
+    </Screen>
+  );
+}

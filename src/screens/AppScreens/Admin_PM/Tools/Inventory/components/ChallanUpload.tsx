@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { PickingCancelled, pickDocument } from '@/platform/documentPicker';
+import { useAction } from '@/services/loading';
+import { s3Upload, uploadedLink } from '@/services/upload';
+import { colors, radius, space } from '@/theme';
+
+/** The texts differ by a blank. */
+const refusal = (message = '') => (message.includes('picking in progress') ? 'could not upload  !!!' : 'could not upload !!!');
+
+type Props = {
+  /** Empty until there is one. */
+  link: string;
+  onChange: (link: string) => void;
+};
+
+/** The paper that comes with the goods, as a picture or a PDF. */
+export function ChallanUpload({ link, onChange }: Props) {
+  const [uploadChallan, uploading] = useAction(async () => {
+    try {
+      const [file] = await pickDocument({ types: ['image/*', 'application/pdf'] });
+      const result = await s3Upload.put(file, { keyPrefix: 'clientChat/', successActionStatus: 201 });
+      const stored = uploadedLink(result);
+      if (stored) return onChange(stored);
+      console.log('Challan not uploaded : ', result.error?.message);
+      SweetAlert(refusal(), 'error');
+    } catch (error) {
+      if (!(error instanceof PickingCancelled)) SweetAlert(refusal((error as Error).message), 'error');
+    }
+  });
+  return (
+    <View style={styles.row}>
+      <Button kind="outlined" icon="upload" label="Upload challan" busy={uploading} onPress={() => void uploadChallan()} />
+      {link !== '' && (
+        <View>
+          <Picture uri={link} label="Challan" placeholder={<View />} style={styles.preview} />
+          <View pointerEvents="none" style={styles.sign}>
+            <Icon name="file-document-outline" size={28} color={colors.primary} />
+          </View>
+          <IconButton icon="close-circle" label="Remove challan" style={styles.remove} onPress={() => onChange('')} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.l },
+  preview: { width: 75, height: 75, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  sign: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  remove: { position: 'absolute', top: -18, right: -20 },
+});

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { cell } from '@/components/fields/QuantityField';
+import { nameParts } from '@/domain/material/inventory';
+import { type Amount, plain } from '@/domain/money/decimal';
+import { colors, radius, space, type } from '@/theme';
+
+type Props = {
+  itemsName: string | undefined;
+  /** Where `itemsName` has no name in it. */
+  itemName?: string;
+  /** Figures beside each other. */
+  children: ReactNode;
+};
+
+/** An item of a form that moves goods. */
+export function StockItem({ itemsName, itemName, children }: Props) {
+  const { name, description } = nameParts(itemsName, itemName);
+  return (
+    <View style={styles.card}>
+      <View>
+        <Text style={type.heading}>{name || 'Item Name'}</Text>
+        <Text style={[type.body, styles.soft]}>{description.trim() || 'Item description'}</Text>
+      </View>
+      <View style={styles.figures}>{children}</View>
+    </View>
+  );
+}
+
+export const Figure = ({ label, value }: { label: string; value: Amount }) => (
+  <Column label={label}>
+    <View style={[cell.box, cell.fixed]}>
+      <Text numberOfLines={1} style={type.body}>
+        {plain(value)}
+      </Text>
+    </View>
+  </Column>
+);
+
+export const Column = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={styles.column}>
+    <Text numberOfLines={1} style={type.small}>
+      {label}
+    </Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  soft: { color: colors.textSoft },
+  figures: { flexDirection: 'row', gap: space.s },
+  column: { flex: 1, minWidth: 0, gap: space.xs },
+});
