@@ -2,7 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useUser } from '@/domain/people/useUser';
 import type { ListedComment } from '@/domain/quotations/types';
 import { formatDate } from '@/services/dates';
-import { colors, radius, space, type } from '@/theme';
+import { colors, space, type } from '@/theme';
+import { Bubble } from './Bubble';
 
 type Props = { item: Pick<ListedComment, 'userId' | 'comment' | 'createdAt'> };
 
@@ -14,14 +15,13 @@ export function CommentBubble({ item: { userId, comment, createdAt } }: Props) {
       <View style={styles.badge}>
         <Text style={styles.letter}>{name.charAt(0).toUpperCase()}</Text>
       </View>
-      <View style={styles.content}>
-        <Text numberOfLines={1} style={type.label}>
-          {name}
-        </Text>
-        <Text style={type.small}>{`${isClient ? 'Client' : 'Designer'} . ${formatDate(createdAt, 'DD MMM, YY')}`}</Text>
-        <Text style={styles.text}>{comment}</Text>
-        <Text style={styles.time}>{formatDate(createdAt, 'hh:mm A')}</Text>
-      </View>
+      <Bubble
+        author={name}
+        detail={`${isClient ? 'Client' : 'Designer'} . ${formatDate(createdAt, 'DD MMM, YY')}`}
+        text={comment}
+        time={formatDate(createdAt, 'hh:mm A')}
+        style={styles.bubble}
+      />
     </View>
   );
 }
@@ -30,7 +30,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s },
   badge: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 16, backgroundColor: colors.selected },
   letter: { ...type.label, color: colors.onSelected },
-  content: { flex: 1, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
-  text: { ...type.body, paddingTop: space.xs },
-  time: { ...type.small, textAlign: 'right' },
+  bubble: { flex: 1 },
 });

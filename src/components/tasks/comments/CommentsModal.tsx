@@ -18,7 +18,7 @@ import { signedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { NOT_UPLOADED, PICKING_CANCELLED, pickAndUpload } from '@/services/upload';
 import { colors, radius, space, touch, type } from '@/theme';
-import { CommentBubble } from './CommentBubble';
+import { ChatBubble } from './ChatBubble';
 
 type Props = {
   isOpen: boolean;
@@ -131,7 +131,7 @@ function Comments({ comments, onOpenFiles }: ListProps) {
       onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: false })}
     >
       {comments.map((comment, at) => (
-        <CommentBubble key={comment._id} comment={comment} before={comments[at - 1]} onOpenFiles={onOpenFiles} />
+        <ChatBubble key={comment._id} comment={comment} before={comments[at - 1]} onOpenFiles={onOpenFiles} />
       ))}
     </ScrollView>
   );

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Bubble } from '@/components/comments/Bubble';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { isPdf, nameInLink } from '@/domain/files/pictures';
@@ -12,7 +13,7 @@ const dayOf = (comment?: TaskComment) => formatDate(comment?.createdAt, 'DD MMM,
 type Props = { comment: TaskComment; /** The one before it. */ before?: TaskComment; onOpenFiles: (links: string[]) => void };
 
 /** Something that was said: the own at the right, under its day where that begins. */
-export function CommentBubble({ comment, before, onOpenFiles }: Props) {
+export function ChatBubble({ comment, before, onOpenFiles }: Props) {
   const { sendedBy, sendedByName, text, fileLink, createdAt } = comment;
   const isMine = useSignedInUserId() === sendedBy;
   const links = fileLink.map(({ link }) => link);
@@ -20,8 +21,7 @@ export function CommentBubble({ comment, before, onOpenFiles }: Props) {
   return (
     <>
       {day !== dayOf(before) && <Text style={styles.day}>{day}</Text>}
-      <View style={[styles.bubble, isMine && styles.mine]}>
-        <Text style={styles.name}>{sendedByName}</Text>
+      <Bubble author={sendedByName} text={text} time={formatDate(createdAt, 'hh:mm:A')} style={[styles.bubble, isMine && styles.mine]}>
         {links.length > 0 && (
           <Pressable accessibilityRole="button" accessibilityLabel="Open files" onPress={() => onOpenFiles(links)}>
             <FirstFile link={links[0]} />
@@ -32,9 +32,7 @@ export function CommentBubble({ comment, before, onOpenFiles }: Props) {
             )}
           </Pressable>
         )}
-        {text !== '' && <Text style={type.body}>{text}</Text>}
-        <Text style={styles.time}>{formatDate(createdAt, 'hh:mm:A')}</Text>
-      </View>
+      </Bubble>
     </>
   );
 }
@@ -55,18 +53,8 @@ const FILE = 200;
 
 const styles = StyleSheet.create({
   day: { ...type.small, ...tones.grey, alignSelf: 'center', paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: radius.pill },
-  bubble: {
-    alignSelf: 'flex-start',
-    maxWidth: '85%',
-    minWidth: 120,
-    gap: space.xs,
-    padding: space.m,
-    borderRadius: radius.sheet,
-    borderBottomLeftRadius: 4,
-    backgroundColor: colors.quiet,
-  },
+  bubble: { alignSelf: 'flex-start', maxWidth: '85%', minWidth: 120 },
   mine: { alignSelf: 'flex-end', borderBottomLeftRadius: radius.sheet, borderBottomRightRadius: 4, backgroundColor: colors.selected },
-  name: { ...type.small, color: colors.person },
   file: { width: FILE, height: FILE, borderRadius: radius.card },
   document: { alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.m, backgroundColor: colors.white },
   fileName: { ...type.small, textAlign: 'center' },
@@ -78,5 +66,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.backdrop,
   },
   count: { ...type.figure, color: colors.white },
-  time: { ...type.small, textAlign: 'right' },
 });

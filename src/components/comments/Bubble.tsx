@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { colors, radius, space, type } from '@/theme';
+
+type Props = {
+  author: string;
+  /** Under the author. */
+  detail?: string;
+  text?: string;
+  time: string;
+  style?: StyleProp<ViewStyle>;
+  /** Above the text. */
+  children?: ReactNode;
+};
+
+/** What somebody said, wherever comments are listed. */
+export const Bubble = ({ author, detail, text = '', time, style, children }: Props) => (
+  <View style={[styles.bubble, style]}>
+    <Text numberOfLines={1} style={styles.author}>
+      {author}
+    </Text>
+    {detail !== undefined && <Text style={type.small}>{detail}</Text>}
+    {children}
+    {text !== '' && <Text style={type.body}>{text}</Text>}
+    <Text style={styles.time}>{time}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bubble: { gap: space.xs, padding: space.m, borderRadius: radius.sheet, borderBottomLeftRadius: 4, backgroundColor: colors.quiet },
+  author: { ...type.label, color: colors.person },
+  time: { ...type.small, textAlign: 'right' },
+});
