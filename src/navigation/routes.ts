@@ -39,8 +39,8 @@ export type StaffRoutes = {
   Single_Observation: { observation: AnyRecord; selectedTab?: unknown; taskSelectedTab?: unknown };
   Accept_Observation: { projectName: string; observation: AnyRecord; taskName: string };
   Create_Report: { cameFrom?: string } | undefined;
-  Create_Report_TasksPage: { selectedTab?: unknown };
-  Create_Report_MRPage: { selectedProjectId: string; selectedTab?: unknown };
+  Create_Report_TasksPage: { selectedTab?: number } | undefined;
+  Create_Report_MRPage: { selectedProjectId: string; selectedProjectName: string; selectedTab?: number };
   Create_Report_MRNew: undefined;
   ViewSingleReport: { reportId: string };
   SelectedProjectsToUpdateTask: undefined;

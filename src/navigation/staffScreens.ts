@@ -37,8 +37,12 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Create_Report: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tools/Reports/DPR').then((m) => m.DPR),
   ),
-  Create_Report_TasksPage: PlainPage,
-  Create_Report_MRPage: PlainPage,
+  Create_Report_TasksPage: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Reports/TasksPage').then((m) => m.TasksPage),
+  ),
+  Create_Report_MRPage: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/Reports/MRPage').then((m) => m.MRPage),
+  ),
   Create_Report_MRNew: PlainPage,
   ViewSingleReport: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tools/Reports/ViewSingleReport').then((m) => m.ViewSingleReport),

@@ -10,6 +10,9 @@ const steps: (keyof StaffRoutes)[] = [
   'SelectProjectsForMaterialReqScreen',
   'materialReqSelectedProjectsScreen',
   'DailyProgressReportScreen',
+  'Create_Report_TasksPage',
+  'Create_Report_MRPage',
+  'Create_Report_MRNew',
 ];
 
 /** Opens the list of reports when one is sent or given up: no way leads back into its steps. */

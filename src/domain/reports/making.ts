@@ -1,5 +1,6 @@
-import type { DprState } from '@/store/dpr/types';
+import type { DprNote, DprState } from '@/store/dpr/types';
 import { screenOf } from '../tasks/kinds';
+import type { TreeItem } from '../tasks/tree';
 import type { TaskRecord } from '../tasks/types';
 import type { NewReport, ReportProject } from './types';
 
@@ -35,4 +36,15 @@ export function reportOf(userId: string, { allUpdatedTasksArr, materialRequestId
       .map(({ taskId, comment }) => ({ task: taskId, note: comment })),
     materialRequests: projectId.flatMap((id) => materialRequestIdsObj[id] ?? []),
   };
+}
+
+/** A note on an item of a task's tree, as a report has it. */
+export function noteOn({ level, ids: [task, part, issue] }: Pick<TreeItem, 'level' | 'ids'>, note: string): DprNote {
+  const places = {
+    MT: {},
+    MTDT: { taskDependency: part },
+    MTST: { subTasksId: part },
+    MTSTDT: { subTasksId: part, subTaskDependency: issue },
+  };
+  return { task, ...places[level], note };
 }

@@ -4,7 +4,7 @@ import { getReq, postReq, readAnswer } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
 import type { TaskRecord } from '../tasks/types';
-import type { DprReport, NewReport, ReportProject, SingleReport, TaskOfReport } from './types';
+import type { DprReport, NewReport, ProjectReport, ReportProject, SingleReport, TaskOfReport } from './types';
 
 const { PMT_BASE } = constants;
 
@@ -31,7 +31,7 @@ export async function getReport(dprId: string) {
   return { ...found, data: { createdAt, projects } };
 }
 
-export const saveReport = (report: NewReport, saveId: string) =>
+export const saveReport = (report: NewReport | ProjectReport, saveId: string) =>
   postReq(url(PMT_BASE, '/api/daily-report/save-report'), report, undefined, saveHeader(saveId));
 
 /** The projects that are being worked on. */

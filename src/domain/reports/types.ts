@@ -1,3 +1,4 @@
+import type { DprNote } from '@/store/dpr/types';
 import type { FileEntry, TaskRecord } from '../tasks/types';
 
 /** A project as the steps of a report pick it. */
@@ -10,6 +11,14 @@ export type NewReport = {
   tasks: { task: string; note: string }[];
   /** Ids of what was asked for on the way. */
   materialRequests: string[];
+};
+
+/** The same about one project, whose notes may be on parts of its tasks. */
+export type ProjectReport = {
+  userId: string;
+  materialRequests?: string[];
+  tasks: DprNote[];
+  projectId: string;
 };
 
 /** A daily report as lists have it. */

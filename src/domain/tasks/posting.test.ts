@@ -109,6 +109,20 @@ test.each<[string, Edits, string[]]>([
   expect(Object.values(left()).filter((value) => value !== '')).toEqual([]);
 });
 
+test('a report takes the notes itself, and changes only what was changed', async () => {
+  draft({ 'MTST#t#s1#N': 'Dry', 'MT#t#S': 1, 'MT#t#P': '5%' });
+  const saveNote = jest.fn(async () => ({}));
+  await postTaskEdits([tree], { saveNote, progressBegins: false });
+  expect(saveNote).toHaveBeenCalledWith(expect.objectContaining({ ids: ['t', 's1'] }), 'Dry');
+  expect(sent).toEqual([
+    expect.stringContaining('~note~Dry'),
+    'edit-task?taskId=t {"status":1}',
+    't: started "Tiles"',
+    'edit-task?taskId=t {"progress":"5%"}',
+    't: changed progress of "Tiles" to 5%',
+  ]);
+});
+
 test('what fails in the middle stays in the draft, alone, and is posted again', async () => {
   failing = 'edit-task';
   const edits = { 'MT#t#N': 'first', 'MT#t#S': 1, 'MTDT#t#d1#S': 2 };

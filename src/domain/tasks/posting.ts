@@ -1,5 +1,5 @@
 import { createLog } from '@/services/logs';
-import { logFailure, type RequestResult } from '@/services/requests';
+import { logFailure, type RequestFailure } from '@/services/requests';
 import { getState, getStore } from '@/store';
 import { updateTask } from '@/store/taskManager/actions';
 import type { TaskEdits, TaskEditValue } from '@/store/taskManager/types';
@@ -18,15 +18,14 @@ import { percentOf } from './standing';
 import { fieldOf, itemsOf, type Level, readUpdateTaskKey, type TreeItem, updateTaskKey } from './tree';
 import type { FileEntry, TaskRecord } from './types';
 
-type Answer = Promise<RequestResult<unknown>>;
+type Answer = Promise<{ error?: RequestFailure }>;
 type Changes = { status?: number; progress?: string; fileLink?: FileEntry[] };
 type Requests = { note: (ids: string[], text: string) => Answer; edit: (ids: string[], changes: Changes) => Answer };
 
 const requests: Record<Level, Requests> = {
   MT: {
     note: ([taskId], text) => addTaskNote(taskId, text),
-    // Progress begins a task.
-    edit: ([taskId], changes) => editTask({ taskId }, changes.progress === undefined ? changes : { ...changes, status: 1 }),
+    edit: ([taskId], changes) => editTask({ taskId }, changes),
   },
   MTDT: {
     note: ([taskId, dependencyId], text) => addTaskIssueNote({ taskId, dependencyId }, text),
@@ -44,13 +43,21 @@ const requests: Record<Level, Requests> = {
   },
 };
 
-type SaveNote = (item: TreeItem, text: string) => Answer;
+export type SaveNote = (item: TreeItem, text: string) => Answer;
 type Step = { post: () => Answer; log: string };
 
 const postNote: SaveNote = ({ level, ids }, text) => requests[level].note(ids, text);
 
+type Way = {
+  /** Where notes go; usually to their items. */
+  saveNote?: SaveNote;
+  /** Whether a task's progress also begins it. */
+  progressBegins?: boolean;
+};
+
 /** What has to be sent for one edit; nothing when it changes nothing. */
-function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: TaskEdits, saveNote: SaveNote): Step | undefined {
+function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: TaskEdits, way: Way): Step | undefined {
+  const { saveNote = postNote, progressBegins = true } = way;
   const { record } = item;
   const name = fieldOf(item, 'name');
   const edit = (changes: Changes) => () => requests[item.level].edit(item.ids, changes);
@@ -62,11 +69,12 @@ function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: Task
   if (field === 'N' && value !== '') {
     return { post: () => saveNote(item, String(value)), log: logText.note(name, String(value)) };
   }
-  if (field === 'S' && value !== record.status && !(value === 1 && steps)) {
+  if (field === 'S' && value !== record.status && !(value === 1 && steps && progressBegins)) {
     return { post: edit({ status: Number(value) }), log: logText.status(name, Number(value)) };
   }
   if (field === 'P' && steps) {
-    return { post: edit({ progress: String(value) }), log: logText.progress(name, String(value)) };
+    const begins = item.level === 'MT' && progressBegins;
+    return { post: edit({ progress: String(value), ...(begins && { status: 1 }) }), log: logText.progress(name, String(value)) };
   }
   if (field === 'F' && Array.isArray(value)) {
     return { post: edit({ fileLink: value }), log: logText.files(name, value) };
@@ -82,14 +90,14 @@ const leaveDraft = (key: string, field: string) =>
  * Sends the pending edits of task trees, one at a time and in the order in which they were made, each with a
  * line in its task's log. What is stored leaves the draft; what fails stays in it. Gives whether all are stored.
  */
-export async function postTaskEdits(tasks: TaskRecord[], saveNote = postNote): Promise<boolean> {
+export async function postTaskEdits(tasks: TaskRecord[], way: Way = {}): Promise<boolean> {
   const edits = getState().taskManagerReducer.updateTaskObj;
   const items = new Map(tasks.flatMap(itemsOf).map((item) => [item.record._id, item]));
   let allStored = true;
   for (const [key, value] of Object.entries(edits)) {
     const { ids, field } = readUpdateTaskKey(key);
     const item = items.get(ids.at(-1) ?? '');
-    const step = item && stepOf(item, field, value, edits, saveNote);
+    const step = item && stepOf(item, field, value, edits, way);
     const { error } = step ? await step.post() : {};
     if (error) {
       logFailure('Error while updating a task : ', error);

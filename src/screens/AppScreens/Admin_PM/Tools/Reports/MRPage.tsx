@@ -1,0 +1,91 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { Icon } from '@/components/Icon';
+import { StepFoot } from '@/components/reports/StepFoot';
+import { Screen } from '@/components/Screen';
+import { noteOn } from '@/domain/reports/making';
+import { saveReport } from '@/domain/reports/requests';
+import { postTaskEdits, type SaveNote } from '@/domain/tasks/posting';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useShowReports } from '@/navigation/useShowReports';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { fetchDPRTasks, fetchTasks } from '@/services/storeLoaders';
+import { getState, useAppDispatch } from '@/store';
+import {
+  clearCreateDPREditedTasksInfoArr,
+  clearSelectedMaterialRequestsArrForDPR,
+  updateCreateDPREditedTasksInfoArr,
+} from '@/store/dpr/actions';
+import { clearUpdateTask } from '@/store/taskManager/actions';
+import { colors, space, touch, type } from '@/theme';
+import { MRTable } from './components/MRTable';
+
+/** A report about one project: what was asked for, and the way to send it all. */
+export function MRPage() {
+  const { selectedProjectId, selectedTab } = useRoute<RouteProp<StaffRoutes, 'Create_Report_MRPage'>>().params;
+  const navigation = useStaffNavigation();
+  const showReports = useShowReports();
+  const dispatch = useAppDispatch();
+  const userId = useSignedInUserId();
+  const saveId = useSaveId();
+  const [wantsMaterial, setWantsMaterial] = useState(true);
+
+  const [createDPR, sending] = useAction(async () => {
+    const tasks = getState().dprReducer.tasksArr as unknown as TaskRecord[];
+    // Notes wait here for the report, so that none is lost or sent twice when a later step fails.
+    const saveNote: SaveNote = async (item, text) => {
+      dispatch(updateCreateDPREditedTasksInfoArr(noteOn(item, text)));
+      return {};
+    };
+    const isStored = await postTaskEdits(tasks, { saveNote, progressBegins: false });
+    void fetchDPRTasks();
+    if (!isStored) return SweetAlert('Server Error! please try later.', 'error');
+    dispatch(clearUpdateTask());
+    void fetchTasks(selectedTab);
+
+    const { createDPREditedTasksInfoArr: notes, selectedMaterialRequestsArrForDPR: ticked } = getState().dprReducer;
+    const materialRequests = wantsMaterial && ticked.length > 0 ? ticked : undefined;
+    const { error } = await saveReport({ userId, materialRequests, tasks: notes, projectId: selectedProjectId }, saveId);
+    if (error) {
+      logFailure('Error while saving a report : ', error);
+      return SweetAlert('Server Error! please try later.', 'error');
+    }
+    dispatch(clearCreateDPREditedTasksInfoArr());
+    dispatch(clearSelectedMaterialRequestsArrForDPR());
+    showReports();
+  });
+
+  return (
+    <Screen title="Material Request">
+      <Option label="Yes, I want to create a Material Request." chosen={wantsMaterial} onPress={() => setWantsMaterial(true)} />
+      <View style={styles.table}>
+        <MRTable selectedProjectId={selectedProjectId} />
+      </View>
+      <Option label="No, I do not want to create a Material Request." chosen={!wantsMaterial} onPress={() => setWantsMaterial(false)} />
+      <StepFoot
+        back={{ label: '+ New Req.', disabled: sending, onPress: () => navigation.navigate('Create_Report_MRNew') }}
+        next={{ label: 'Submit', busy: sending, onPress: createDPR }}
+      />
+    </Screen>
+  );
+}
+
+const Option = ({ label, chosen, onPress }: { label: string; chosen: boolean; onPress: () => void }) => (
+  <Pressable accessibilityRole="radio" accessibilityLabel={label} aria-checked={chosen} style={styles.option} onPress={onPress}>
+    <Icon name={chosen ? 'radiobox-marked' : 'radiobox-blank'} color={chosen ? colors.primary : colors.textSoft} />
+    <Text style={styles.text}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  option: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.l },
+  text: { ...type.body, flex: 1 },
+  table: { flex: 1 },
+});

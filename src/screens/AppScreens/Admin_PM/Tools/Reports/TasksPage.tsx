@@ -1,0 +1,86 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import Dropdown from '@/components/menus/Dropdown';
+import { Screen } from '@/components/Screen';
+import { TaskField } from '@/components/tasks/TaskField';
+import { getOwnProjects } from '@/domain/reports/requests';
+import type { ReportProject } from '@/domain/reports/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { useAppDispatch } from '@/store';
+import { clearUpdateTask } from '@/store/taskManager/actions';
+import { space, type } from '@/theme';
+import { TasksTable } from './components/TasksTable';
+
+/** A report about one project: the day's work on its tasks. */
+export function TasksPage() {
+  const { selectedTab } = useRoute<RouteProp<StaffRoutes, 'Create_Report_TasksPage'>>().params ?? {};
+  const navigation = useStaffNavigation();
+  const dispatch = useAppDispatch();
+  const userId = useSignedInUserId();
+  const projects = useLoaded(
+    userId,
+    () => getOwnProjects(userId),
+    ({ projects: found }: { projects?: ReportProject[] }) => listOf(found),
+  );
+  const [today] = useState(() => new Date());
+  const [project, setProject] = useState<ReportProject>();
+  const [choosing, setChoosing] = useState(false);
+  const [uploading, setUploading] = useState(false);
+
+  return (
+    <Screen title={`Report_${convertDateToDayMonthYear(today)}`}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Project Name: ${project?.name ?? 'none yet'}`}
+        style={styles.project}
+        onPress={() => setChoosing(!choosing)}
+      >
+        <TaskField inButton label="Project Name" value={project?.name ?? ''} icon="chevron-down" />
+      </Pressable>
+      <View style={styles.tasks}>
+        {project ? (
+          <TasksTable selectedProjectId={project._id} onUploading={setUploading} />
+        ) : projects.failed ? (
+          <FailedState onRetry={projects.reload} />
+        ) : projects.data ? (
+          <Text style={styles.hint}>Please select a project</Text>
+        ) : (
+          <LoadingRows />
+        )}
+      </View>
+      <FormFoot
+        label="Next"
+        disabled={!project || uploading}
+        onPress={() => {
+          if (!project) return;
+          const { _id: selectedProjectId, name: selectedProjectName } = project;
+          navigation.navigate('Create_Report_MRPage', { selectedProjectId, selectedProjectName, selectedTab });
+        }}
+      />
+      <Dropdown
+        show={choosing}
+        setShow={setChoosing}
+        arr={projects.data ?? []}
+        label="name"
+        handleSelect={(picked) => {
+          // A report is about one project.
+          dispatch(clearUpdateTask());
+          setProject(picked);
+        }}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  project: { paddingHorizontal: space.l, paddingBottom: space.m },
+  tasks: { flex: 1 },
+  hint: { ...type.body, padding: space.xl, textAlign: 'center' },
+});

@@ -1,0 +1,87 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { nameOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { fetchDPRMaterialRequests } from '@/services/storeLoaders';
+import { useAppDispatch, useAppSelector } from '@/store';
+import { clearSelectedMaterialRequestsArrForDPR, updateSelectedMaterialRequestsArrForDPR } from '@/store/dpr/actions';
+import { colors, space, type } from '@/theme';
+
+/** What was asked for in a project, to be ticked for its report. */
+export function MRTable({ selectedProjectId }: { selectedProjectId: string }) {
+  const dispatch = useAppDispatch();
+  const requests = useAppSelector(({ dprReducer }) => dprReducer.materialRequestArr) as unknown as TaskRecord[];
+  const ticked = useAppSelector(({ dprReducer }) => dprReducer.selectedMaterialRequestsArrForDPR);
+  const [loaded, setLoaded] = useState<boolean>();
+  const load = useCallback(() => void fetchDPRMaterialRequests().then(setLoaded), []);
+  // A new one may have been made meanwhile.
+  useFocusEffect(load);
+  useEffect(() => void dispatch(clearSelectedMaterialRequestsArrForDPR()), [dispatch, selectedProjectId]);
+
+  const shown = requests.filter(({ projectId }) => projectId === selectedProjectId);
+  if (shown.length === 0) {
+    if (loaded === undefined) return <LoadingRows />;
+    return loaded ? <EmptyState icon="package-variant" title="Nothing was asked for in this project" /> : <FailedState onRetry={load} />;
+  }
+  return (
+    <>
+      <View style={[styles.row, styles.headings]}>
+        <View style={styles.tick} />
+        <Text style={[type.small, styles.name]}>Request Name</Text>
+        <Text style={[type.small, styles.person]}>Assigned To</Text>
+        <Text style={[type.small, styles.day]}>Start date</Text>
+        <Text style={[type.small, styles.day]}>End date</Text>
+      </View>
+      <FlatList
+        data={shown}
+        keyExtractor={({ _id }) => _id}
+        renderItem={({ item }) => {
+          const isTicked = ticked.includes(item._id);
+          return (
+            <Pressable
+              accessibilityRole="checkbox"
+              accessibilityLabel={nameOf(item)}
+              aria-checked={isTicked}
+              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+              onPress={() => dispatch(updateSelectedMaterialRequestsArrForDPR(item._id))}
+            >
+              <View style={styles.tick}>
+                <Icon name={isTicked ? 'checkbox-marked' : 'checkbox-blank-outline'} size={20} />
+              </View>
+              <Text numberOfLines={2} style={[type.body, styles.name]}>
+                {nameOf(item)}
+              </Text>
+              <Text numberOfLines={2} style={[type.small, styles.person]}>
+                {item.assignee?.name}
+              </Text>
+              <Text style={[type.small, styles.day]}>{convertDateToDayMonthYear(item.startDate)}</Text>
+              <Text style={[type.small, styles.day]}>{convertDateToDayMonthYear(item.dueDate)}</Text>
+            </Pressable>
+          );
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: 52,
+    paddingHorizontal: space.l,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  headings: { minHeight: 36, backgroundColor: colors.surface },
+  pressed: { backgroundColor: colors.selected },
+  tick: { width: 20 },
+  name: { flex: 1 },
+  person: { width: 64 },
+  day: { width: 64 },
+});

@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { MainTask } from '@/components/tasks/tree/MainTask';
+import { projectIdOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { useAction } from '@/services/loading';
+import { fetchDPRTasks } from '@/services/storeLoaders';
+import { useAppSelector } from '@/store';
+import { space } from '@/theme';
+
+type Props = { selectedProjectId: string; onUploading: (running: boolean) => void };
+
+/** Older records have no more than their project's id, which says nothing here. */
+const isOf = (task: TaskRecord, id: string) => typeof task.projectId === 'string' || projectIdOf(task) === id;
+
+/** The user's tasks in a project, each with its parts. */
+export function TasksTable({ selectedProjectId, onUploading }: Props) {
+  const tasks = useAppSelector(({ dprReducer }) => dprReducer.tasksArr) as unknown as TaskRecord[];
+  const [loaded, setLoaded] = useState<boolean>();
+  const [load] = useAction(async () => setLoaded(await fetchDPRTasks()));
+  useEffect(() => void load(), []);
+
+  const shown = tasks.filter((task) => !task.isDeleted && isOf(task, selectedProjectId));
+  if (shown.length === 0) {
+    if (loaded === undefined) return <LoadingRows />;
+    return loaded ? <EmptyState title="You have no tasks in this project" /> : <FailedState onRetry={load} />;
+  }
+  return (
+    <FormScroll contentStyle={styles.tasks}>
+      {shown.map((task) => (
+        <MainTask key={task._id} mainTaskObj={task} fetchData={() => void fetchDPRTasks()} onUploading={onUploading} />
+      ))}
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({ tasks: { padding: space.s, gap: space.s } });
