@@ -51,6 +51,8 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
     await review.saved({ ...record, _id: shown._id });
   });
 
+  const kindName = approvalKinds.find(({ kind }) => kind === share.kind)?.name;
+
   const approvers = (
     <>
       <View style={styles.section}>
@@ -62,10 +64,11 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
           onPick={({ kind }) => change({ kind, ...(open === 'approvers' && { approvers: [] }) })}
           edge="right"
           width={200}
+          buttonLabel={kindName}
           buttonStyle={styles.kind}
           button={() => (
             <>
-              <Text style={styles.kindName}>{approvalKinds.find(({ kind }) => kind === share.kind)?.name}</Text>
+              <Text style={styles.kindName}>{kindName}</Text>
               <Icon name="menu-down" size={20} color={colors.primary} />
             </>
           )}

@@ -1,0 +1,81 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getSearchProjectsFunction } from '@/domain/projects/requests';
+import { getQuotations } from '@/domain/quotations/requests';
+import { navigationRef } from '@/navigation/navigationRef';
+import { failNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+
+beforeEach(() => void jest.spyOn(console, 'log').mockImplementation());
+
+const EDIT = '/api/main-quotation/edit-boq-items';
+const NAME = 'Loose furniture / Loose furniture';
+
+async function findProject() {
+  await signInAs(people.owner);
+  const { data } = await getSearchProjectsFunction('', 'Iyer Residence', 1);
+  return data![0]._id;
+}
+
+/** Opens the quotation of that name from its project's list. */
+async function open(email: string) {
+  const projectId = await findProject();
+  await openStaffRoute('Quotation_Home', { projectId }, email);
+  await screen.findByText(NAME);
+  await press(NAME);
+  await screen.findByText('Sofa, three seats');
+  return projectId;
+}
+
+const current = async (projectId: string) =>
+  (await getQuotations(projectId)).data?.find(({ quotationName }) => quotationName === 'Loose furniture');
+
+test('a price is corrected and sent to two approvers, and stays typed until it is stored', async () => {
+  const projectId = await open(people.manager);
+  await press('Edit quotation');
+  await type('Price of Sofa, three seats', '80000.5');
+  await press('Go back');
+  await press('Cancel');
+
+  await press('Next');
+  await press('Submit');
+  await press('Single Approval');
+  await press('Hierarchy Approval');
+  await press('+ Add Asha Menon');
+  await press('+ Add Vikram Rao');
+  failNext(EDIT, 500);
+  await press('Submit');
+  await settle();
+  expect((await current(projectId))?.isDraft).toBe(true);
+  await press('Submit');
+  await waitFor(() => expect(screen.queryByText('Approval Request')).toBeNull());
+  expect(await screen.findByText('₹80,000.5')).toBeOnTheScreen();
+  expect(await current(projectId)).toMatchObject({ netTotal: '258500.50', isDraft: false, approverType: 1 });
+});
+
+test('the first of two approvers hands it on to the second', async () => {
+  await open(people.owner);
+  expect(await screen.findByText('Approval Pending with You •')).toBeOnTheScreen();
+  expect(screen.getByText('Editing is locked')).toBeOnTheScreen();
+  await press('Next');
+  await press('Submit');
+  await press('Approve');
+  expect(await screen.findByText('Quotation has been marked Approved')).toBeOnTheScreen();
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Quotation_Home'));
+  expect(await screen.findByText('Approval Pending with Vikram Rao \n (Approved by Asha Menon)')).toBeOnTheScreen();
+});
+
+test('when the work order fails after the decision, the next press goes on from there', async () => {
+  await open(people.admin);
+  await press('Next');
+  await press('Submit');
+  failNext('/api/main-quotation/save-work-order', 500);
+  await press('Approve for execution');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
+  expect(screen.queryByText('Quotation has been marked Approved for Execution')).toBeNull();
+
+  // Another decision would fail.
+  failNext(`${EDIT}?type=2`, 500);
+  await press('Approve for execution');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Quotation_Home'));
+  await fireEvent.press(await screen.findByRole('tab', { name: 'WO Appoved' }));
+  expect(await screen.findByText('₹ 240,500.50')).toBeOnTheScreen();
+});
