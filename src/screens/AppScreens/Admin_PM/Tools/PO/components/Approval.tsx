@@ -1,6 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/feedback/BottomBar';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
@@ -73,10 +74,10 @@ export function Approval({ control, order: { data: order, setData, reload }, com
   return (
     <>
       <Sheet control={control} height={200}>
-        <View style={styles.choices}>
+        <BottomBar style={styles.choices}>
           {button('approve', 'Approve')}
           {button('decline', 'Not Approve')}
-        </View>
+        </BottomBar>
       </Sheet>
       <SuccessSheet sheetRef={success} height={320} lines={['PO Successfully', 'Approved']} onClosed={() => setSharing(true)} />
       <ShareDialog visible={sharing} onClose={() => setSharing(false)} order={order} companyLogo={companyLogo} />
