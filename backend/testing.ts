@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /** Everybody in the sample firm has it. */
@@ -31,7 +31,9 @@ type Mail = { to: string[]; subject: string; text: string; html: string; replyTo
 
 /** The mails sent so far. */
 export function outbox(folder = process.env.TEST_FOLDER ?? ''): Mail[] {
-  const lines = readFileSync(join(folder, 'outbox.jsonl'), 'utf8').trim().split('\n');
+  const file = join(folder, 'outbox.jsonl');
+  if (!existsSync(file)) return [];
+  const lines = readFileSync(file, 'utf8').trim().split('\n');
   return lines.map((line) => JSON.parse(line) as Mail);
 }
 

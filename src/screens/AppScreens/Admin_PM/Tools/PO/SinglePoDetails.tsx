@@ -19,10 +19,11 @@ import { Approval } from './components/Approval';
 import { ItemCard } from './components/ItemCard';
 import { PoDetailsSheet } from './components/PoDetailsSheet';
 import { priceWriter } from './prices';
+import { useNames } from './useNames';
 
 /** One order: what it holds and costs, and the decision of whose turn it is. */
 export function SinglePoDetails() {
-  const { poId, assignedData2: names = {}, approvalStatusNew: access } = useRoute<RouteProp<StaffRoutes, 'SinglePoDetails'>>().params;
+  const { poId, assignedData2, approvalStatusNew: access } = useRoute<RouteProp<StaffRoutes, 'SinglePoDetails'>>().params;
   const order = useLoaded(poId, () => getOrder(poId), recordWith<PurchaseOrderRecord>('_id'));
   const company = useCompanyDetails();
   const myId = useSignedInUserId();
@@ -31,6 +32,7 @@ export function SinglePoDetails() {
   const approval = useSheet();
 
   const { data } = order;
+  const names = useNames(data && [data], assignedData2);
   const { item = [] } = data ?? {};
   const price = priceWriter(company.currencySymbol, isPriceHidden(access));
   return (

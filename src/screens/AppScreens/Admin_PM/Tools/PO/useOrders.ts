@@ -1,21 +1,13 @@
 import { useEffect, useState } from 'react';
 import type Big from 'big.js';
 import { sum } from '@/domain/money/decimal';
-import { type OrderKind, getNames, getOrders, getPayments } from '@/domain/orders/requests';
-import type { NameMap, PoPayment, PurchaseOrderRecord } from '@/domain/orders/types';
+import { type OrderKind, getOrders, getPayments } from '@/domain/orders/requests';
+import type { PoPayment, PurchaseOrderRecord } from '@/domain/orders/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
 import { type WithAccess, withAccess } from './access';
-
-/** Everybody whom these orders name. */
-export const peopleIn = (orders: PurchaseOrderRecord[]): string[] =>
-  [
-    ...orders.map(({ assignedTo }) => assignedTo),
-    ...orders.map(({ approvedBy }) => approvedBy),
-    ...orders.flatMap(({ approvers }) => (approvers ?? []).map(({ userId }) => userId)),
-    ...orders.map(({ companyId }) => companyId),
-  ].flatMap((id) => id || []);
+import { useNames } from './useNames';
 
 /** By order, what was paid. */
 export const debitTotal = (payments: PoPayment[]): Record<string, Big> =>
@@ -26,16 +18,15 @@ const latestFirst = ({ found, access }: WithAccess<PurchaseOrderRecord[]>) => ({
 /** A project's orders, the latest first, with the names and payments that their cards show. */
 export function useOrders(projectId: string, kind: OrderKind) {
   const list = useLoaded(`${projectId} ${kind}`, () => withAccess(getOrders(projectId, kind)), latestFirst, { atOnce: false });
-  const [names, setNames] = useState<NameMap>({});
   const [paid, setPaid] = useState<Record<string, Big>>({});
   // Somebody may have decided on one of them meanwhile, on its own screen too.
   useReloadOnFocus(list);
 
   const orders = list.data?.found;
+  const names = useNames(orders);
   useEffect(() => {
     if (!orders?.length) return;
     let shown = true;
-    void getNames(peopleIn(orders)).then((found) => shown && setNames((known) => ({ ...known, ...found })));
     void getPayments(orders.map(({ _id }) => _id)).then((answer) => {
       const { data, error } = readAnswer(answer, debitTotal);
       if (error) logFailure('Error while loading the payments : ', error);

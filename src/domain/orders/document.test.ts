@@ -1,0 +1,49 @@
+import { orderDocument, orderPage } from './document';
+import type { PurchaseOrderRecord } from './types';
+
+const order: PurchaseOrderRecord = {
+  _id: '1',
+  po_number: 'P-7',
+  newPOId: 'N-7',
+  poStatus: 1,
+  createdAt: '2026-03-05T20:15:00.000Z',
+  clientName: '<img src=x onerror=alert(1)>',
+  vendorId: { _id: 'v', name: 'Deccan Ply', companyName: 'Deccan Ply & Laminates' },
+  item: [{ itemId: 'a', itemsName: 'Plywood', boqRate: 3450, quantity: 2 }],
+  subTotal: 500,
+  transportationCost: { insurance: 100, labour: '50', packaging: 0, transportation: 25.1 },
+  grandTotal: 797,
+  termsCondition: { text: '<ol><li>Sheets are counted</li></ol><script>steal()</script>' },
+  paymentTerms: { templateItems: [{ sNo: 1, particular: 'On delivery', amount: 797, margin: 100 }] },
+};
+
+test('what a document says', () => {
+  expect(orderDocument(order, false)).toMatchObject({
+    number: 'P-7',
+    createdOn: '2026-03-05',
+    deliveredOn: '-',
+    items: [{ name: 'Plywood', rate: '3450' }],
+    otherCost: '175.1',
+    netTotal: '675.1',
+    grandTotal: '797',
+    inWords: 'INR. Seven hundred ninety seven only',
+    payments: [{ particular: 'On delivery', margin: '100%' }],
+  });
+  expect(orderDocument({ ...order, poStatus: 3, newPOId: '' }, false).number).toBe('-');
+});
+
+test('who may not see prices finds none of them', () => {
+  const page = orderPage(orderDocument(order, true), 'Deccan Ply', undefined);
+  for (const amount of ['3450', '500', '175', '675', '797', 'Seven']) expect(page).not.toContain(amount);
+});
+
+test('what people typed stays text; terms keep their structure, and nothing that runs', () => {
+  const page = orderPage(orderDocument(order, false), 'Deccan Ply & Laminates', 'https://x.example/"onload="a.png');
+  expect(page).toContain('<ol><li>Sheets are counted</li></ol>');
+  expect(page).toContain('Deccan Ply &#38; Laminates');
+  expect(page).not.toMatch(/<img src=x|<script|"onload="/);
+});
+
+test('a record without anything still has a page', () => {
+  expect(orderPage(orderDocument({ _id: '1' }, false), '-', undefined)).toContain('PURCHASE ORDER');
+});

@@ -1,0 +1,90 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { getProjectSummaries } from '@/domain/orders/requests';
+import { device as downloads } from '@/platform/download.fake';
+import { device as printer } from '@/platform/pdf.fake';
+import { failNext, goTo, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { outbox } from '../../../../../../backend/testing';
+
+const LATER = 'Try again later !!!';
+
+async function openProject(projectName: string, email: string) {
+  await openStaffRoute('Project_List', undefined, email);
+  const { data = [] } = await act(getProjectSummaries);
+  const projectId = data.find((project) => project.projectName === projectName)?.projectId ?? '';
+  await goTo({ screen: 'Single_Project', params: { projectId, projectName } });
+}
+
+async function openOrder(projectName: string, number: string, email: string) {
+  await openProject(projectName, email);
+  await press(`Order ${number}`);
+  await screen.findByText(/^PO Details \(/);
+}
+
+test('the first approver hands an order to the second; a failed approval changes nothing', async () => {
+  await openOrder('Subramanian House', 'PR 136-03', 'joseph@alderfinch.example');
+  await press('Next');
+  failNext('/api/vendorAssign/approve-PO', 500);
+  await press('Approve');
+  expect(await screen.findByText(LATER)).toBeOnTheScreen();
+  await press('Approve');
+  await press('Cancel');
+  expect(await screen.findByText('Approval Pending with Vikram Rao')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
+});
+
+test('the last approver mails the document, and no mail goes out without one', async () => {
+  await openOrder('Tidewater Labs', 'PR 129-05', people.owner);
+  await press('Next');
+  await press('Approve');
+  const mails = outbox().length;
+  await type('Email address', 'vendor');
+  await press('Confirm');
+  expect(await screen.findByText('Please enter valid email !!!')).toBeOnTheScreen();
+
+  await type('Email address', 'orders@vendor.example');
+  printer.pdfFails = true;
+  await press('Confirm');
+  expect(await screen.findByText(LATER)).toBeOnTheScreen();
+  expect(outbox()).toHaveLength(mails);
+
+  printer.pdfFails = false;
+  await press('Confirm');
+  expect(await screen.findByText('Approved Internally by You')).toBeOnTheScreen();
+  const { to, html } = outbox().at(-1)!;
+  expect(to).toEqual(['orders@vendor.example']);
+  const link = /href="([^"]+)"/.exec(html)![1];
+  expect(await (await fetch(link)).text()).toMatch(/PURCHASE ORDER[^]*PR 129-05[^]*GRAND TOTAL/);
+});
+
+test('who may not see prices finds none on the card, in the order, its preview and its file', async () => {
+  const money = () => screen.queryAllByText(/₹/, { includeHiddenElements: true });
+  await openOrder('Banyan Dental Clinic', 'PO 141-01', people.engineer);
+  expect(screen.getByText('Total PO Value : -')).toBeOnTheScreen();
+  await press(/^Total PO Value/);
+  expect(money()).toEqual([]);
+  await press('Close sheet');
+  await press('Go back');
+
+  await press('Options of order PO 141-01');
+  await press(/Download$/);
+  await waitFor(() => expect(downloads.downloads['PO 141-01_File.pdf']).toContain('GRAND TOTAL'));
+  expect(downloads.downloads['PO 141-01_File.pdf']).not.toMatch(/81809|65940/);
+  await press('Options of order PO 141-01');
+  await press(/View PO$/);
+  expect(await screen.findByText('GRAND TOTAL')).toBeOnTheScreen();
+  expect(screen.queryByText(/81809|65940/)).toBeNull();
+});
+
+test('a draft is deleted once the service says so; a visit loads a list once', async () => {
+  await openProject('Banyan Dental Clinic', people.owner);
+  await press('Draft', 'tab');
+  await press('Options of order PR 141-03');
+  await press(/Delete Draft$/);
+  failNext('/api/vendorAssign/edit-po', 500);
+  await press('Confirm');
+  expect(await screen.findByText(LATER)).toBeOnTheScreen();
+  await press('Confirm');
+  await waitFor(() => expect(screen.queryByText('PR 141-03', { includeHiddenElements: true })).toBeNull());
+  // Never ends where a list loads anew at each answer.
+  await settle();
+});
