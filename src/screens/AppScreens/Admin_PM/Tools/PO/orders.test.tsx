@@ -75,7 +75,20 @@ test('who may not see prices finds none on the card, in the order, its preview a
   expect(screen.queryByText(/81809|65940/)).toBeNull();
 });
 
-test('a draft is deleted once the service says so; a visit loads a list once', async () => {
+test('a list is loaded once at each visit', async () => {
+  const asked = jest.spyOn(globalThis, 'fetch');
+  await openProject('Banyan Dental Clinic', people.owner);
+  await screen.findByRole('button', { name: 'Order PO 141-01' });
+  await settle();
+  const loads = () => asked.mock.calls.filter(([address]) => String(address).includes('/get-po?')).length;
+  expect(loads()).toBe(1);
+  await press('Order PO 141-01');
+  await press('Go back');
+  await settle();
+  expect(loads()).toBe(2);
+});
+
+test('a draft is deleted once the service says so', async () => {
   await openProject('Banyan Dental Clinic', people.owner);
   await press('Draft', 'tab');
   await press('Options of order PR 141-03');
@@ -85,6 +98,4 @@ test('a draft is deleted once the service says so; a visit loads a list once', a
   expect(await screen.findByText(LATER)).toBeOnTheScreen();
   await press('Confirm');
   await waitFor(() => expect(screen.queryByText('PR 141-03', { includeHiddenElements: true })).toBeNull());
-  // Never ends where a list loads anew at each answer.
-  await settle();
 });
