@@ -16,6 +16,7 @@ import { signInRoutes } from './people/signIn.ts';
 import { projectRoutes } from './projects/routes.ts';
 import { quotationRoutes } from './quotations/routes.ts';
 import { reportRoutes } from './reports/routes.ts';
+import { rfiRoutes } from './rfi/routes.ts';
 import type { Route } from './service.ts';
 import { taskRoutes } from './tasks/routes.ts';
 
@@ -29,6 +30,7 @@ export const routes: Route[] = [
   ...projectRoutes,
   ...taskRoutes,
   ...issueRoutes,
+  ...rfiRoutes,
   ...reportRoutes,
   ...fileRoutes,
   ...quotationRoutes,

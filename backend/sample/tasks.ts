@@ -2,6 +2,7 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { nextRequestId } from '../material/numbers.ts';
 import type { Project } from '../projects/records.ts';
+import { nextRfiNumber } from '../rfi/numbers.ts';
 import { unanswered } from '../tasks/changes.ts';
 import { lines } from '../tasks/logs.ts';
 import type { Task, TaskLogEntry, Timeline } from '../tasks/records.ts';
@@ -354,7 +355,7 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
     },
     { taskType: 'Snaglist', name: random.pick(work.snags), assignedTo: engineer._id },
     { taskType: 'QA/QC', name: random.pick(work.checks), assignedTo: engineer._id },
-    { taskType: 'RFI', name: random.pick(work.questions), assignedTo: designer._id, assignedBy: engineer._id },
+    { taskType: 'RFI', name: random.pick(work.questions)[0], assignedTo: designer._id, assignedBy: engineer._id },
   ];
   const jobs = [
     { taskType: 'Todo', name: work.todos[(turn * 2) % work.todos.length], assignedTo: engineer._id },
@@ -376,6 +377,7 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
         ...job,
         ...((taskType === 'Snaglist' || taskType === 'QA/QC') &&
           pointsFor(seededRandom('points', project._id, taskType), link, taskType, state)),
+        ...(taskType === 'RFI' && askedAs(tools, crew, job.name, state.status === 2)),
       },
       past(day(Math.max(planned.start, Math.min(from, 0) - random.between(0, 4)), 11, random.between(0, 59))),
     );
@@ -389,6 +391,32 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
     }
   }
   if (turn % 3 === 2) addJob(tools, records, crew, Math.floor(turn / 3), planned.start);
+}
+
+/** A question is open or answered, and nothing between. */
+function askedAs(
+  { database, link }: Tools,
+  { manager, designer, buyer }: Crew,
+  name: string,
+  isAnswered: boolean,
+): Partial<Task> {
+  const [, details, text, file] = work.questions.find(([subject]) => subject === name) ?? work.questions[0];
+  const files = [{ link: link(file) }];
+  const RFINO = nextRfiNumber(database, FIRM);
+  const answer = { text, userId: designer._id, replyDate: '', attachedFiles: files, rfiId: '' };
+  return {
+    ...(!isAnswered && { status: 0, progress: '0%', startedAt: undefined }),
+    rfi: {
+      RFINO,
+      natureOfInfo: isAnswered ? 4 : 1,
+      details,
+      rfiAttachments: [{ link: link('Brick work.png') }],
+      isCostImpact: false,
+      isTimeImpact: true,
+      notifyTo: [manager._id, buyer._id],
+      reply: isAnswered ? [answer] : [],
+    },
+  };
 }
 
 const outsideItems = (random: Random, { items }: (typeof work.materials)[number]): Task['items'] =>

@@ -166,10 +166,11 @@ export const approvals: [string, string][] = [
   ['Kitchen elevation, revision 2', 'Kitchen elevation.pdf'],
   ['Material schedule for the workshop', 'Material schedule.pdf'],
 ];
-export const questions = [
-  'Which side does the bathroom door open?',
-  'Is the beam to be boxed in?',
-  'Height of the wall lights?',
+/** [subject, question, answer, what shows it] */
+export const questions: [string, string, string, string][] = [
+  ['Bath door', 'Which side does the bathroom door open? Plan and elevation differ.', 'To the left, as on the plan.', 'Floor plan.pdf'],
+  ['Beam', 'Is the beam in the living room to be boxed in, or painted?', 'Boxed in, flush with the false ceiling.', 'Living room.png'],
+  ['Wall light', 'At what height do the wall lights beside the bed go?', '1100 mm above the finished floor, to the centre.', 'Lighting layout.pdf'],
 ];
 
 export const notes = [

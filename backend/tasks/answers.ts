@@ -1,3 +1,4 @@
+import type { RfiFacts } from '../../src/domain/rfi/types.ts';
 import type { ProjectTasksByKind, TaskRecord } from '../../src/domain/tasks/types.ts';
 import type { ProjectTimelineGroup } from '../../src/domain/timelines/types.ts';
 import { type Caller, reachProject } from '../access.ts';
@@ -24,6 +25,17 @@ const kinds: Record<string, { name?: NameField; list: keyof ProjectTasksByKind }
   'Approval Task': { list: 'approvalTasks' },
 };
 
+/** A request for information has names of its own for what every task has, a day to be answered by, and no plan. */
+const rfiFields = ({ assignedTo, assignedBy, endDate }: Partial<StoredTask>, subject: string, rfi: RfiFacts): object => ({
+  ...rfi,
+  subject,
+  userId: assignedBy,
+  assignee: assignedTo,
+  dueDate: endDate,
+  plannedDate: undefined,
+  plannedEndDate: undefined,
+});
+
 const isIssue = ({ newTaskType }: StoredTask) => newTaskType === 'Issue';
 
 /** Gives the tasks of these projects as the app reads them. */
@@ -34,7 +46,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
   const nameOf = (userId: string) => caller.database.get<User>('users', userId)?.fullName ?? '';
 
   /** As lists have it: with its issues, and on its planned days. */
-  function listed({ name, startedAt, completedAt, firm: _firm, draft: _draft, ...task }: StoredTask): TaskRecord {
+  function listed({ name, startedAt, completedAt, firm: _firm, draft: _draft, rfi, ...task }: StoredTask): TaskRecord {
     const { taskType, assignedTo, assignedBy, startDate, endDate, notes, fileLink } = task;
     const issues = (parts.get(task._id) ?? []).filter(isIssue).map(listed);
     const assignedToName = nameOf(assignedTo);
@@ -54,6 +66,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
         dueDate: endDate,
         assignee: { userId: assignedTo, name: assignedToName },
       }),
+      ...(rfi && rfiFields(task, name, rfi)),
       ...(taskType === 'SubTask'
         ? {
             subTaskAssignedTo: assignedTo,

@@ -21,6 +21,8 @@ export const lines = {
   resumed: 'Resumed',
   issue: (name: string) => `Raised the issue “${name}”`,
   comment: 'Added a comment',
+  asked: 'Asked',
+  answered: 'Answered',
   resolved: (now: number, inAll: number, of: number) => `Resolved ${now === 1 ? '1 point' : `${now} points`}, ${inAll} of ${of} in all`,
 };
 

@@ -1,3 +1,4 @@
+import type { RfiFacts } from '../../src/domain/rfi/types.ts';
 import type { ChecklistEntry, TaskLog, TaskRecord } from '../../src/domain/tasks/types.ts';
 import type { RequestItem } from '../material/records.ts';
 
@@ -49,6 +50,7 @@ export type Task = Pick<
   predecessorId?: string;
   MaterialRequestId?: string;
   items?: RequestItem[];
+  rfi?: RfiFacts;
   /** What an approval is asked for. */
   quotationId?: string;
   /** Tells a draft that was sent again from a new one. */

@@ -158,7 +158,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   SelectStoragePlan: PlainPage,
   PersonalDetailsForCheckout: PlainPage,
   CheckoutSummery: PlainPage,
-  CreateRfi: PlainPage,
+  CreateRfi: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Rfi/CreateRfi').then((m) => m.CreateRfi)),
   SingleItem: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tools/Inventory/SingleItem').then((m) => m.SingleItem),
   ),

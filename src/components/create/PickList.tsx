@@ -9,9 +9,11 @@ type Props<Row> = {
   text: (row: Row) => string;
   onPick: (row: Row) => void;
   emptyText?: string;
+  /** Stands back: it is chosen already. */
+  isChosen?: (row: Row) => boolean;
 };
 
-export const PickList = <Row,>({ list, shows, text, onPick, emptyText }: Props<Row>) => (
+export const PickList = <Row,>({ list, shows, text, onPick, emptyText, isChosen }: Props<Row>) => (
   <LoadedList
     list={list}
     rows={list.data?.filter(shows)}
@@ -23,7 +25,7 @@ export const PickList = <Row,>({ list, shows, text, onPick, emptyText }: Props<R
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
         onPress={() => onPick(row)}
       >
-        <Text numberOfLines={1} style={type.body}>
+        <Text numberOfLines={1} style={[type.body, isChosen?.(row) && styles.chosen]}>
           {text(row)}
         </Text>
       </Pressable>
@@ -34,6 +36,7 @@ export const PickList = <Row,>({ list, shows, text, onPick, emptyText }: Props<R
 const styles = StyleSheet.create({
   list: { paddingBottom: space.l },
   row: { minHeight: 52, justifyContent: 'center', paddingHorizontal: space.l, borderBottomWidth: 1, borderColor: colors.line },
+  chosen: { opacity: 0.5 },
   pressed: { backgroundColor: colors.selected },
   empty: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.xl },
 });

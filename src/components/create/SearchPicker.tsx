@@ -17,6 +17,7 @@ type Props<Row> = {
   placeholder?: string;
   searchLabel?: string;
   emptyText?: string;
+  isChosen?: (row: Row) => boolean;
 };
 
 /** A sheet's list under its title; a search takes the title's place. It begins anew at each opening of the sheet. */

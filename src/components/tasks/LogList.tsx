@@ -32,8 +32,9 @@ export function LogList({ logs, filesIn = 'fileLink' }: Props) {
 type EntryProps = { log: TaskLog; filesIn: keyof typeof logSteps; onOpen: (link: string) => void };
 
 function Entry({ log, filesIn, onOpen }: EntryProps) {
-  const { userName = '', progress = 0, files } = logSteps[filesIn](log);
-  const isComment = log.logText.includes('comment');
+  const { userName = '', progress, files } = logSteps[filesIn](log);
+  // What brought no progress is told by its author.
+  const isComment = progress === undefined || log.logText.includes('comment');
   return (
     <View style={styles.entry}>
       <View style={styles.head}>
@@ -41,7 +42,7 @@ function Entry({ log, filesIn, onOpen }: EntryProps) {
           <Text style={styles.letter}>{userName.trim().charAt(0).toUpperCase() || 'A'}</Text>
         </View>
         <Text numberOfLines={1} style={[styles.heading, !isComment && styles.progress]}>
-          {isComment ? log.userName : `${percentOf({ progress })}% Progress`}
+          {isComment ? userName || log.userName : `${percentOf({ progress })}% Progress`}
         </Text>
         <Text style={type.small}>{formatDate(log.createdAt, 'DD MMMM, YYYY hh:mm A')}</Text>
       </View>

@@ -24,10 +24,12 @@ type Props = {
   isAdmin?: boolean;
   /** An approval is given or pending; it has no progress. */
   statusException?: boolean;
+  /** It is done or not, and nothing between. */
+  withoutProgress?: boolean;
 };
 
 /** The name of an opened task, how it stands, and what can be done with it. */
-export function TaskHeader({ taskName, task, work, isAdmin = false, statusException = false, ...actions }: Props) {
+export function TaskHeader({ taskName, task, work, isAdmin = false, statusException = false, withoutProgress = false, ...actions }: Props) {
   const { setRaiseIssueModal, threeDotHandler } = actions;
   const navigation = useNavigation();
   const isOnHold = threeDotHandler !== undefined && task.holdTask === true;
@@ -60,7 +62,7 @@ export function TaskHeader({ taskName, task, work, isAdmin = false, statusExcept
             {isOnHold ? 'Hold' : statusText(task, work)}
           </Text>
         )}
-        {!isOnHold && <Text style={styles.badge}>{statusException ? approval(task) : `${percentOf(task)}%`}</Text>}
+        {!isOnHold && !withoutProgress && <Text style={styles.badge}>{statusException ? approval(task) : `${percentOf(task)}%`}</Text>}
       </View>
     </View>
   );

@@ -6,6 +6,7 @@ type Step = Partial<Pick<TaskLog, 'userName' | 'progress'>> & { files: FileEntry
 export const logSteps = {
   updateFileLink: ({ updateFileLink: files = [], ...log }: TaskLog): Step => ({ ...log, files }),
   fileLink: ({ fileLink = [], ...log }: TaskLog): Step => ({ ...log, files: log.logText.includes('updated') ? [] : fileLink }),
+  rfiAttachments: ({ userName, rfiAttachments: files = [] }: TaskLog): Step => ({ userName, files }),
   /** Of an issue on a subtask. */
   nested({ subTasks }: TaskLog): Step {
     const { updateFileLink: files = [], ...step } = subTasks?.[0]?.subTaskDependencies?.[0] ?? {};

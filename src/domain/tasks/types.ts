@@ -302,6 +302,8 @@ export type TaskLog = {
   fileLink?: FileEntry[];
   /** The same files, where some screens look for them. */
   updateFileLink?: FileEntry[];
+  /** The files of an RFI's entry. */
+  rfiAttachments?: FileEntry[];
   progress?: string | number;
   /** Of an issue on a subtask: the entry once more, as deep as the issue lies. */
   subTasks?: { subTaskDependencies: Pick<TaskLog, 'userName' | 'progress' | 'updateFileLink'>[] }[];

@@ -25,5 +25,5 @@ export const taskScreens: Record<TaskScreen, ComponentType<TaskScreenProps>> = {
   snaglist: lazyScreen<TaskScreenProps>(() => import('./IssueList/IssueListScreen').then((m) => m.OutsideSnaglistScreen)),
   qaqc: lazyScreen<TaskScreenProps>(() => import('./IssueList/IssueListScreen').then((m) => m.OutsideQAQCScreen)),
   approval: lazyScreen<TaskScreenProps>(() => import('./Request/ApprovalRequestScreen').then((m) => m.ApprovalRequestScreen)),
-  rfi: Plain,
+  rfi: lazyScreen<TaskScreenProps>(() => import('./Rfi/RfiScreen').then((m) => m.RfiScreen)),
 };

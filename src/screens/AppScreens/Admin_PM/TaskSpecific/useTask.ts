@@ -12,7 +12,7 @@ export const taskOrNone = (body: TaskRecord | null) => (body === null || body._i
 const firstCount = (counts: { commentCount: number }[]) => listOf(counts) && (counts[0]?.commentCount ?? 0);
 
 /** Where a flag doesn't follow each load, it stays once it is up. */
-function useFlag(isUp: boolean, follows: boolean) {
+export function useFlag(isUp: boolean, follows: boolean) {
   const [wasUp, setWasUp] = useState(false);
   if (isUp && !wasUp) setWasUp(true);
   return isUp || (wasUp && !follows);
@@ -22,14 +22,15 @@ type Options = {
   query?: Parameters<typeof getTask>[1];
   /** Loads at each return to the screen, not only once. */
   follows?: boolean;
+  readLogs?: typeof getTaskLogs;
 };
 
 /** Loads a task of any kind with all that its screen shows. */
-export function useTask({ id, initialData }: TaskScreenProps, { query, follows = false }: Options = {}) {
+export function useTask({ id, initialData }: TaskScreenProps, { query, follows = false, readLogs = getTaskLogs }: Options = {}) {
   const me = useSignedInUserId();
   const focused = useIsFocused();
   const loaded = useLoaded(id, () => getTask(id, query), taskOrNone, { atOnce: false });
-  const logs = useLoaded(id, () => getTaskLogs(id), listOf<TaskLog>, { atOnce: false });
+  const logs = useLoaded(id, () => readLogs(id), listOf<TaskLog>, { atOnce: false });
   const comments = useLoaded(id, () => getCommentCount(id), firstCount, { atOnce: false });
 
   /** What a comment changes. */

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CommentsModal } from '@/components/tasks/comments/CommentsModal';
 import { AssignedTo } from '@/components/tasks/FactGrid';
@@ -15,12 +15,13 @@ type Props = {
   header: ReactNode;
   /** Beside "Comments". */
   action?: ReactNode;
+  logFilesIn?: ComponentProps<typeof LogList>['filesIn'];
   /** The details. */
   children: ReactNode;
 };
 
 /** A task that is read and talked about here; what it asks for is done elsewhere. */
-export function RequestFrame({ state, header, action, children }: Props) {
+export function RequestFrame({ state, header, action, logFilesIn, children }: Props) {
   const { task, isGone, failed, logs, commentCount, getData, reloadTalk } = state;
   const [talks, setTalks] = useState(false);
   if (isGone) return <GoneTask name={nameOf(task)} />;
@@ -40,7 +41,7 @@ export function RequestFrame({ state, header, action, children }: Props) {
               </ScrollView>
             ),
           },
-          { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={logs} /> },
+          { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={logs} filesIn={logFilesIn} /> },
         ]}
       />
       <TaskFoot comments={commentCount} onComments={() => setTalks(true)}>

@@ -1,15 +1,9 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { AllAttachmentsSheet, LinkTile } from '@/components/attachments/AllAttachmentsSheet';
-import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
-import { tile } from '@/components/attachments/AttachmentTiles';
-import { FileViewer } from '@/components/attachments/FileViewer';
+import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { Icon } from '@/components/Icon';
 import { Overlay } from '@/components/overlay/Overlay';
-import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { ChecklistAnswers } from '@/components/tasks/ChecklistAnswers';
 import { SliderComp } from '@/components/tasks/SliderComp';
@@ -18,6 +12,7 @@ import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
 import { useAction } from '@/services/loading';
 import { colors, radius, space, tones, type } from '@/theme';
+import { UpdateFiles } from '../UpdateFiles';
 import { UnitRow } from './UnitOfWork';
 import type { Update } from './useWorkItem';
 
@@ -85,7 +80,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit }: Omit<Pr
         </View>
         <SliderComp value={report.progress} setValue={(value) => setReport(reportSlid(work, value))} minValue={work.saved} />
         {!task.isUpdatedFirstTime && <UnitRow work={work} isFixed={false} onPress={onChooseUnit} />}
-        <Files links={links} onChange={setLinks} onUploading={onUploading} />
+        <UpdateFiles title="Add Attachments (Optional)" links={links} onChange={setLinks} onUploading={onUploading} />
         <ChecklistAnswers
           checkList={answered ?? stored}
           onChange={(change) => setAnswered((latest) => change(latest ?? stored))}
@@ -94,57 +89,6 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit }: Omit<Pr
       </FormScroll>
       <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={submit} />
     </>
-  );
-}
-
-type FilesProps = {
-  links: string[];
-  onChange: (change: (links: string[]) => string[]) => void;
-  onUploading: (running: boolean) => void;
-};
-
-const SHOWN = 2;
-
-function Files({ links, onChange, onUploading }: FilesProps) {
-  const all = useSheet();
-  const [opened, setOpened] = useState<string>();
-  const remove = (gone: string) => onChange((latest) => latest.filter((link) => link !== gone));
-  return (
-    <View style={styles.files}>
-      <Text accessibilityRole="header" style={type.heading}>
-        Add Attachments (Optional)
-      </Text>
-      <View style={styles.tiles}>
-        <AttachmentPicker onUploading={onUploading} onAdd={(link) => onChange((latest) => [...latest, link])}>
-          {(open, uploading) => (
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="Attach a file"
-              aria-busy={uploading}
-              disabled={uploading}
-              style={({ pressed }) => [tile.box, styles.add, pressed && styles.pressed]}
-              onPress={open}
-            >
-              {uploading ? <ActivityIndicator color={colors.primary} /> : <Icon name="camera-plus-outline" color={colors.primary} />}
-            </Pressable>
-          )}
-        </AttachmentPicker>
-        {links
-          .toReversed()
-          .slice(0, SHOWN)
-          .map((link, at) => (
-            <LinkTile key={`${at} ${link}`} link={link} number={links.length - at} onOpen={setOpened} onRemove={remove} />
-          ))}
-        {links.length > SHOWN && (
-          <Pressable accessibilityRole="button" style={({ pressed }) => [tile.box, styles.add, pressed && styles.pressed]} onPress={all.open}>
-            <Text style={type.heading}>{`+${links.length - SHOWN}`}</Text>
-            <Text style={type.small}>View</Text>
-          </Pressable>
-        )}
-      </View>
-      <AllAttachmentsSheet control={all} links={links} onOpen={setOpened} onRemove={remove} />
-      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
-    </View>
   );
 }
 
@@ -163,15 +107,4 @@ const styles = StyleSheet.create({
   form: { gap: space.l },
   row: { flexDirection: 'row', gap: space.m },
   half: { flex: 1 },
-  files: { gap: space.s },
-  tiles: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
-  add: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderStyle: 'dashed',
-    borderColor: colors.primary,
-    borderRadius: radius.card,
-  },
-  pressed: { backgroundColor: colors.selected },
 });

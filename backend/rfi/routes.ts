@@ -1,0 +1,77 @@
+import { z } from 'zod';
+import type { RfiReply } from '../../src/domain/rfi/types.ts';
+import { checkStaff, reachProject } from '../access.ts';
+import { id, line, list, moment, text } from '../schemas.ts';
+import { checkSelf, refuse, type Route, route } from '../service.ts';
+import { addTask, changeTask } from '../tasks/changes.ts';
+import { files } from '../tasks/fields.ts';
+import { addLog, lines, logsOf } from '../tasks/logs.ts';
+import type { Task } from '../tasks/records.ts';
+import { reachTask } from '../tasks/tasks.ts';
+import { nextRfiNumber } from './numbers.ts';
+
+const newRfi = z.object({
+  projectId: id,
+  userId: id,
+  subject: line.min(1),
+  details: text.min(1),
+  assignee: id,
+  dueDate: moment,
+  natureOfInfo: z.literal([1, 2, 3, 4]),
+  isCostImpact: z.boolean(),
+  isTimeImpact: z.boolean(),
+  notifyTo: list(id),
+  rfiAttachments: files,
+});
+
+const reply = z.object({ text, userId: id, replyDate: line, attachedFiles: files, rfiId: id });
+
+/** Requests for information: tasks that are done once they are answered. */
+export const rfiRoutes: Route[] = [
+  route('POST', '/api/rfi/create-rfi', {
+    once: true,
+    body: list(newRfi, 100),
+    run(call) {
+      for (const { projectId, userId, subject: name, assignee: assignedTo, dueDate: endDate, ...facts } of call.body) {
+        checkSelf(call, userId);
+        checkStaff(call, facts.notifyTo);
+        const rfi = { ...facts, RFINO: nextRfiNumber(call.database, call.firm), reply: [] };
+        const place = { taskType: 'RFI', projectId: reachProject(call, projectId)._id, rfi };
+        const task = addTask(call, place, { name, assignedTo, startDate: new Date().toISOString(), endDate });
+        addLog(call, task, lines.asked, { fileLink: facts.rfiAttachments });
+      }
+    },
+  }),
+
+  route('POST', '/api/rfi/edit-rfi', {
+    query: z.union([z.object({ flag: z.literal('1') }), z.object({ rfiId: id })]),
+    body: z.union([z.array(reply).length(1), z.object({ status: z.literal(2) })]),
+    run(call) {
+      const { query, body } = call;
+      const isReply = Array.isArray(body);
+      if (isReply !== 'flag' in query) refuse(400, 'body: does not fit the query');
+      const task = reachTask(call, isReply ? body[0].rfiId : 'rfiId' in query ? query.rfiId : '');
+      const { rfi } = task;
+      if (!rfi) return refuse(404, 'No such RFI');
+      if (!isReply) return void changeTask(call, task, { status: 2 });
+      if (task.status === 2) refuse(409, 'The RFI is answered already');
+      const [answer]: RfiReply[] = body;
+      checkSelf(call, answer.userId);
+      // Until it counts as answered, the same answer may come again.
+      call.database.change<Task>('tasks', task._id, { rfi: { ...rfi, reply: [answer] } });
+      if (rfi.reply.length === 0) addLog(call, task, lines.answered, { fileLink: answer.attachedFiles });
+    },
+  }),
+
+  route('GET', '/api/timelines2/get-rfi-logs', {
+    query: z.object({ rfiId: id }),
+    run: (call) =>
+      logsOf(call, reachTask(call, call.query.rfiId)).map(({ _id, userName, createdAt, logText, fileLink }) => ({
+        _id,
+        userName,
+        createdAt,
+        logText,
+        rfiAttachments: fileLink,
+      })),
+  }),
+];

@@ -1,0 +1,54 @@
+import type { NewRfi } from './types';
+
+export type Person = { id: string; name: string };
+
+/** A request for information while somebody writes it. */
+export type RfiDraft = {
+  key: number;
+  assignee?: Person;
+  notifyTo: Person[];
+  dueDate?: Date;
+  subject: string;
+  details: string;
+  natureOfInfo?: number;
+  isCostImpact: boolean;
+  isTimeImpact: boolean;
+  links: string[];
+};
+
+export const emptyRfi = (key: number): RfiDraft => ({
+  key,
+  notifyTo: [],
+  subject: '',
+  details: '',
+  isCostImpact: false,
+  isTimeImpact: false,
+  links: [],
+});
+
+/** As the form calls them; the blank at the end of one is stored so. */
+export const natures: Record<number, string> = {
+  1: 'Missing Information',
+  2: 'Additional Information',
+  3: 'Incoordination Drawings ',
+  4: 'Clarification',
+};
+
+/** What is sent of a draft; nothing while a field is missing. */
+export function toSend(draft: RfiDraft, projectId: string, userId: string): NewRfi | undefined {
+  const { assignee, notifyTo, dueDate, subject, details, natureOfInfo, isCostImpact, isTimeImpact, links } = draft;
+  if (!assignee || !dueDate || !natureOfInfo || subject === '' || details === '') return undefined;
+  return {
+    assignee: assignee.id,
+    details,
+    dueDate: dueDate.toISOString(),
+    rfiAttachments: links.map((link) => ({ link })),
+    isCostImpact,
+    isTimeImpact,
+    natureOfInfo,
+    notifyTo: notifyTo.map(({ id }) => id).filter(Boolean),
+    projectId,
+    subject,
+    userId,
+  };
+}

@@ -1,0 +1,79 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { alertLater } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { Screen } from '@/components/Screen';
+import { emptyRfi, type Person, type RfiDraft, toSend } from '@/domain/rfi/draft';
+import { notifyRfiRaised } from '@/domain/rfi/notices';
+import { createRfis, getProjectPeople, type ProjectPeople } from '@/domain/rfi/requests';
+import type { StaffRoutes } from '@/navigation/routes';
+import { listOf, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { useLater } from '@/services/timing';
+import { colors } from '@/theme';
+import { RfiRow } from './RfiRow';
+
+/** Clients are asked in other ways. */
+const staffOf = (body: ProjectPeople | null): Person[] | undefined =>
+  listOf(body?.teamMembersData)
+    ?.filter(({ isClient }) => isClient === false)
+    .map(({ _id, fullName }) => ({ id: _id, name: fullName }));
+
+/** Asks members of a project for information: any number of questions in one go. */
+export function CreateRfi() {
+  const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'CreateRfi'>>().params;
+  const navigation = useNavigation();
+  const later = useLater();
+  const userId = useSignedInUserId() ?? '';
+  const saveId = useSaveId();
+  const members = useLoaded(projectId, () => getProjectPeople(projectId), staffOf);
+  const [rows, setRows] = useState([emptyRfi(0)]);
+  const [uploads, setUploads] = useState(0);
+  const [done, setDone] = useState(false);
+
+  const inputHandler = (key: number, change: (row: RfiDraft) => Partial<RfiDraft>) =>
+    setRows((latest) => latest.map((row) => (row.key === key ? { ...row, ...change(row) } : row)));
+  const sayIncomplete = () => void alertLater(100, 'Please fill all fields', 'error');
+  const addRow = () => {
+    const last = rows[rows.length - 1];
+    if (toSend(last, projectId, userId)) setRows([...rows, emptyRfi(last.key + 1)]);
+    else sayIncomplete();
+  };
+
+  const [submit, sending] = useAction(async () => {
+    const rfis = rows.flatMap((row) => toSend(row, projectId, userId) ?? []);
+    if (rfis.length < rows.length) return sayIncomplete();
+    const { error } = await createRfis(rfis, saveId);
+    if (error) return logFailure('Error while creating RFIs : ', error);
+    setDone(true);
+    for (const rfi of rfis) void notifyRfiRaised(rfi, projectName);
+    alertLater(100, 'successfully created', 'success');
+    later(700, () => navigation.goBack());
+  });
+
+  return (
+    <Screen title="Create a RFI" color={colors.surface} right={<Button kind="text" label="Cancel" onPress={() => navigation.goBack()} />}>
+      <FormScroll>
+        {rows.map((row, at) => (
+          <RfiRow
+            key={row.key}
+            row={row}
+            number={at + 1}
+            members={members}
+            onChange={(change) => inputHandler(row.key, change)}
+            onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))}
+          />
+        ))}
+        <Button kind="outlined" icon="plus" label="Add RFI" style={styles.add} onPress={addRow} />
+      </FormScroll>
+      <FormFoot label="Submit" busy={sending} disabled={uploads > 0 || done} onPress={() => void submit()} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ add: { backgroundColor: colors.white } });

@@ -1,0 +1,195 @@
+import { Pressable, StyleSheet, Switch, Text, View } from 'react-native';
+import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
+import { UploadPicker } from '@/components/attachments/AttachmentPicker';
+import { IconButton } from '@/components/buttons/IconButton';
+import { SearchPicker } from '@/components/create/SearchPicker';
+import { LinesField } from '@/components/fields/LinesField';
+import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
+import { ChoiceSheet } from '@/components/tasks/ChoiceSheet';
+import { DayButton } from '@/components/tasks/DayButton';
+import { FormButton } from '@/components/tasks/FormButton';
+import { TaskField } from '@/components/tasks/TaskField';
+import { natures, type Person, type RfiDraft } from '@/domain/rfi/draft';
+import { formatDate } from '@/services/dates';
+import type { Loaded } from '@/services/loading';
+import { colors, radius, space, touch, type } from '@/theme';
+import { WatchersBottomSheet } from './WatchersBottomSheet';
+
+type Props = {
+  row: RfiDraft;
+  number: number;
+  members: Loaded<Person[]>;
+  /** Changes the row as it stands when the change arrives: uploads take a while. */
+  onChange: (change: (row: RfiDraft) => Partial<RfiDraft>) => void;
+  onUploading: (running: boolean) => void;
+};
+
+const SHOWN = 5;
+const codes = Object.keys(natures).map(Number);
+
+/** One question: whom it asks, by when, and what it is about. */
+export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
+  const { assignee, notifyTo, dueDate, subject, details, natureOfInfo, links } = row;
+  const assignees = useSheet();
+  const watchers = useSheet();
+  const allWatchers = useSheet();
+  const nature = useSheet();
+  const set = (changes: Partial<RfiDraft>) => onChange(() => changes);
+  const watches = ({ id }: Person) => notifyTo.some((watcher) => watcher.id === id);
+  const removeWatcher = ({ id }: Person) => onChange((latest) => ({ notifyTo: latest.notifyTo.filter((one) => one.id !== id) }));
+  return (
+    <View accessibilityLabel={`RFI ${number}`} style={styles.card}>
+      <PickerField label="Select Assignee*" value={assignee?.name} onPress={assignees.open} />
+      <PickerField label="Add Watchers (Optional)" onPress={watchers.open} />
+      {notifyTo.length > 0 && (
+        <View style={styles.chips}>
+          {notifyTo.slice(0, SHOWN).map((watcher) => (
+            <View key={watcher.id} style={styles.chip}>
+              <Text numberOfLines={1} style={styles.name}>
+                {watcher.name}
+              </Text>
+              <IconButton icon="close" size={16} label={`Remove watcher ${watcher.name}`} onPress={() => removeWatcher(watcher)} />
+            </View>
+          ))}
+          {notifyTo.length >= SHOWN && (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="All watchers"
+              style={({ pressed }) => [styles.more, pressed && styles.pressed]}
+              onPress={allWatchers.open}
+            >
+              <Text style={type.label}>{`+ ${notifyTo.length - SHOWN}`}</Text>
+            </Pressable>
+          )}
+        </View>
+      )}
+      <DayButton
+        fromToday
+        name="Due Date*"
+        text={dueDate && formatDate(dueDate, 'MM/D/YYYY')}
+        value={dueDate}
+        onConfirm={(day) => set({ dueDate: day })}
+      />
+      <TaskField label="Subject*" maxLength={10} value={subject} onChangeText={(text) => set({ subject: text })} />
+      <LinesField label="Query*" placeholder="Query*" value={details} onChangeText={(text) => set({ details: text })} />
+      <PickerField label="Nature of info*" value={natureOfInfo && natures[natureOfInfo]} onPress={nature.open} />
+      <View style={styles.impacts}>
+        <Impact label="Cost Impact:" value={row.isCostImpact} onChange={(isCostImpact) => set({ isCostImpact })} />
+        <Impact label="Time Impact:" value={row.isTimeImpact} onChange={(isTimeImpact) => set({ isTimeImpact })} />
+      </View>
+      <View style={styles.files}>
+        <Text style={styles.caption}>Upload Attachments</Text>
+        <UploadPicker
+          photosOnly
+          staysOpen
+          onUploading={onUploading}
+          onStored={(link) => onChange((latest) => ({ links: [...latest.links, link] }))}
+        >
+          {(open, uploading) => <FormButton label="Upload" icon="upload" busy={uploading} onPress={open} />}
+        </UploadPicker>
+      </View>
+      {links.length > 0 && (
+        <AttachmentTiles
+          links={links}
+          onRemove={(gone) => onChange((latest) => ({ links: latest.links.filter((_, at) => at !== gone) }))}
+        />
+      )}
+
+      <PeoplePicker
+        control={assignees}
+        title="Select Assignee"
+        members={members}
+        onPick={(chosen) => set({ assignee: chosen })}
+      />
+      <PeoplePicker
+        control={watchers}
+        title="Add Watchers"
+        members={members}
+        isChosen={watches}
+        onPick={(chosen) => {
+          if (!watches(chosen)) onChange((latest) => ({ notifyTo: [...latest.notifyTo, chosen] }));
+        }}
+      />
+      <WatchersBottomSheet control={allWatchers} watchers={notifyTo} onRemove={removeWatcher} />
+      <ChoiceSheet
+        control={nature}
+        title="Nature of info"
+        choices={codes}
+        text={(code) => natures[code]}
+        onPick={(code) => set({ natureOfInfo: code })}
+      />
+    </View>
+  );
+}
+
+type PickerProps = { label: string; /** Nothing before one is chosen. */ value?: string | 0; onPress: () => void };
+
+const PickerField = ({ label, value, onPress }: PickerProps) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={value ? `${label} ${value}` : label} onPress={onPress}>
+    <TaskField inButton label={label} value={value || ''} icon="chevron-down" />
+  </Pressable>
+);
+
+type PeopleProps = {
+  control: SheetControl;
+  title: string;
+  members: Loaded<Person[]>;
+  isChosen?: (person: Person) => boolean;
+  onPick: (person: Person) => void;
+};
+
+const PeoplePicker = ({ control, members, onPick, ...look }: PeopleProps) => (
+  <Sheet control={control} height={440}>
+    <SearchPicker
+      {...look}
+      emptyText="No Members"
+      list={members}
+      text={({ name }) => name}
+      onPick={(person) => {
+        onPick(person);
+        control.close();
+      }}
+    />
+  </Sheet>
+);
+
+const Impact = ({ label, value, onChange }: { label: string; value: boolean; onChange: (value: boolean) => void }) => (
+  <View style={styles.impact}>
+    <Text style={type.body}>{label}</Text>
+    <Switch
+      accessibilityLabel={label}
+      value={value}
+      trackColor={{ false: colors.lightGrey, true: colors.primaryLight }}
+      thumbColor={colors.white}
+      onValueChange={onChange}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: colors.white, borderWidth: 1, borderColor: colors.line },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    maxWidth: '100%',
+    paddingLeft: space.m,
+    borderRadius: radius.pill,
+    backgroundColor: colors.selected,
+  },
+  name: { ...type.body, flexShrink: 1 },
+  more: {
+    width: touch,
+    height: touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    borderWidth: 1,
+    borderColor: colors.outline,
+  },
+  pressed: { backgroundColor: colors.selected },
+  impacts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: space.s },
+  impact: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },
+  files: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  caption: { ...type.body, flex: 1 },
+});

@@ -1,0 +1,146 @@
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { AttachmentsComp } from '@/components/attachments/AttachmentsComp';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { FactGrid } from '@/components/tasks/FactGrid';
+import { Fact } from '@/components/tasks/facts';
+import { Section } from '@/components/tasks/ItemCards';
+import { getMemberProfiles, type MemberProfile } from '@/domain/projects/requests';
+import type { RfiRecord } from '@/domain/rfi/types';
+import { formatDate } from '@/services/dates';
+import { listOf, useLoaded } from '@/services/loading';
+import { capitalised } from '@/services/names';
+import { colors, featureColors, fonts, radius, space, touch, type } from '@/theme';
+
+const natures: Record<number, string> = {
+  1: 'Missing Information',
+  2: 'Additional Information',
+  3: 'Uncoordinated Drawings',
+  4: 'Clarifications',
+};
+
+const day = (date?: string) => formatDate(date, 'MMMM DD,YY');
+
+type Props = { rfi: RfiRecord; /** Of the record as it was opened. */ watcherIds: string[] };
+
+export function RfiDetails({ rfi, watcherIds }: Props) {
+  const { rfiAttachments = [], reply: [answer] = [], plannedDate, plannedEndDate } = rfi;
+  return (
+    <>
+      <FactGrid
+        facts={[
+          ['RFI No.', rfi.RFINO],
+          ['Nature of Info', natures[rfi.natureOfInfo ?? 0]],
+        ]}
+      />
+      {rfiAttachments.length > 0 && (
+        <View style={styles.block}>
+          <Text style={type.small}>ATTACHMENT</Text>
+          <AttachmentsComp attachments={rfiAttachments} />
+        </View>
+      )}
+      <Fact caption="Query" text={rfi.details || '-'} lines={0} />
+      {answer && (
+        <View style={styles.answer}>
+          <Text style={type.label}>Response</Text>
+          {answer.attachedFiles.length > 0 && <AttachmentsComp attachments={answer.attachedFiles} />}
+          {answer.text !== '' && <Text style={type.body}>{answer.text}</Text>}
+        </View>
+      )}
+      <Section title="Task Info">
+        <FactGrid
+          facts={[
+            ['PROJECT', capitalised(rfi.projectName ?? '')],
+            ['STATUS', rfi.status === 2 ? 'Completed' : 'In-Progress'],
+            ['ASSIGNED BY', capitalised(rfi.assignedByName ?? '')],
+            ['ASSIGNED TO', capitalised(rfi.assignedToName ?? '')],
+            ['START DATE', day(rfi.startDate)],
+            ['DUE DATE', day(rfi.dueDate)],
+            ['COST IMPACT', rfi.isCostImpact ? 'Yes' : 'No'],
+            ['TIME IMPACT', rfi.isTimeImpact ? 'Yes' : 'No'],
+            ['SPENT', day(plannedEndDate ?? rfi.subTaskEndDate)],
+            ['ALLOCATED', plannedDate ? formatDate(plannedDate, 'MMMM DD, hh:mm A') : day(rfi.subTaskStartData)],
+          ]}
+        />
+      </Section>
+      {watcherIds.length > 0 && <Watchers ids={watcherIds} />}
+    </>
+  );
+}
+
+const SHOWN = 4;
+const palette = [featureColors.projects, featureColors.orders, featureColors.tasks, featureColors.reports];
+
+/** People without a picture of their own: each piece of the name gives a letter. */
+const initials = (name: string) =>
+  name
+    .trim()
+    .split(' ')
+    .map((piece) => piece.charAt(0))
+    .join('');
+
+function Watchers({ ids }: { ids: string[] }) {
+  const sheet = useSheet();
+  const { data = [] } = useLoaded(
+    ids.join(),
+    () => getMemberProfiles(ids),
+    (body: { data?: MemberProfile[] } | null) => listOf(body?.data),
+  );
+  if (data.length === 0) return null;
+  return (
+    <>
+      <Pressable accessibilityRole="button" accessibilityLabel={`Watchers, ${data.length}`} style={styles.watchers} onPress={sheet.open}>
+        <Text style={type.small}>WATCHERS</Text>
+        <View style={styles.row}>
+          {data.slice(0, SHOWN).map(({ _id, fullName }, at) => (
+            <Circle key={_id} at={at} shift={-7 * at}>
+              {initials(fullName)}
+            </Circle>
+          ))}
+          {data.length > SHOWN && <Text style={styles.more}>{`+${data.length - SHOWN}`}</Text>}
+        </View>
+      </Pressable>
+      <Sheet control={sheet} height={500} title="Watchers">
+        <ScrollView contentContainerStyle={styles.list}>
+          {data.map(({ _id, fullName }, at) => (
+            <View key={_id} style={styles.person}>
+              <Circle at={at}>{initials(fullName)}</Circle>
+              <Text numberOfLines={1} style={styles.name}>
+                {fullName}
+              </Text>
+            </View>
+          ))}
+        </ScrollView>
+      </Sheet>
+    </>
+  );
+}
+
+const Circle = ({ at, shift = 0, children }: { at: number; shift?: number; children: ReactNode }) => (
+  <View style={[styles.circle, { left: shift, backgroundColor: palette[at % palette.length] }]}>
+    <Text numberOfLines={1} style={styles.letters}>
+      {children}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { gap: space.xs },
+  answer: { gap: space.s, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.line },
+  watchers: { gap: space.xs, minHeight: touch },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  more: { ...type.label, marginLeft: -7 * (SHOWN - 1) + space.s },
+  circle: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    borderWidth: 1,
+    borderColor: colors.white,
+  },
+  letters: { fontFamily: fonts.medium, fontSize: 13, color: colors.white },
+  list: { gap: space.m, padding: space.l },
+  person: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  name: { ...type.body, flex: 1 },
+});

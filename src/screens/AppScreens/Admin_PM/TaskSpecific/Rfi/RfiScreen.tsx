@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { alertLater } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { useSheet } from '@/components/overlay/Sheet';
+import { TaskHeader } from '@/components/tasks/TaskHeader';
+import { notifyRfiAnswered } from '@/domain/rfi/notices';
+import { getRfiLogs } from '@/domain/rfi/requests';
+import type { RfiRecord } from '@/domain/rfi/types';
+import { isCompleted, nameOf } from '@/domain/tasks/standing';
+import type { TaskScreenProps } from '@/domain/tasks/types';
+import { useLater } from '@/services/timing';
+import { colors, space } from '@/theme';
+import { RequestFrame } from '../Request/RequestFrame';
+import { useFlag, useTask } from '../useTask';
+import { RfiDetails } from './RfiDetails';
+import { RfiUpdateModal } from './RfiUpdateModal';
+
+/** A question to a member of the project, who answers it here. */
+export function RfiScreen(props: TaskScreenProps) {
+  const state = useTask(props, { readLogs: getRfiLogs });
+  const rfi = state.task as RfiRecord;
+  const canReply = useFlag(state.isAssignee && !state.isLoading && rfi.status !== 2, false);
+  const [answers, setAnswers] = useState(false);
+  const success = useSheet();
+  const later = useLater();
+
+  const answered = isCompleted(rfi);
+  const update = () => {
+    if (answered) alertLater(300, 'This Task Has Been Completed!', 'not allowed');
+    else setAnswers(true);
+  };
+  const onAnswered = () => {
+    void notifyRfiAnswered(rfi);
+    setAnswers(false);
+    state.renew({ status: 2 });
+    later(300, () => {
+      state.getData();
+      success.open();
+    });
+  };
+  return (
+    <>
+      <RequestFrame
+        state={state}
+        logFilesIn="rfiAttachments"
+        header={<TaskHeader withoutProgress taskName={rfi.subject ?? nameOf(rfi)} task={rfi} />}
+        action={
+          <Button
+            icon="refresh"
+            label="Update Progress"
+            busy={state.isLoading}
+            disabled={!canReply && !state.isLoading}
+            style={[styles.update, !(canReply && !answered) && styles.grey]}
+            onPress={update}
+          />
+        }
+      >
+        <RfiDetails rfi={rfi} watcherIds={(props.initialData as RfiRecord).notifyTo ?? []} />
+      </RequestFrame>
+      <RfiUpdateModal isOpen={answers} onClose={() => setAnswers(false)} rfi={rfi} onAnswered={onAnswered} />
+      <SuccessSheet sheetRef={success} lines={['Task Successfully Updated']} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  update: { flex: 1, paddingHorizontal: space.s },
+  grey: { backgroundColor: colors.textFaint },
+});

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { AllAttachmentsSheet, LinkTile } from '@/components/attachments/AllAttachmentsSheet';
+import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { tile } from '@/components/attachments/AttachmentTiles';
+import { FileViewer } from '@/components/attachments/FileViewer';
+import { Icon } from '@/components/Icon';
+import { useSheet } from '@/components/overlay/Sheet';
+import { colors, radius, space, type } from '@/theme';
+
+type Props = {
+  title: string;
+  links: string[];
+  onChange: (change: (links: string[]) => string[]) => void;
+  onUploading: (running: boolean) => void;
+};
+
+const SHOWN = 2;
+
+/** The files of an update: the latest in sight, and a way to all of them. */
+export function UpdateFiles({ title, links, onChange, onUploading }: Props) {
+  const all = useSheet();
+  const [opened, setOpened] = useState<string>();
+  const remove = (gone: string) => onChange((latest) => latest.filter((link) => link !== gone));
+  return (
+    <View style={styles.files}>
+      <Text accessibilityRole="header" style={type.heading}>
+        {title}
+      </Text>
+      <View style={styles.tiles}>
+        <AttachmentPicker onUploading={onUploading} onAdd={(link) => onChange((latest) => [...latest, link])}>
+          {(open, uploading) => (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="Attach a file"
+              aria-busy={uploading}
+              disabled={uploading}
+              style={({ pressed }) => [tile.box, styles.add, pressed && styles.pressed]}
+              onPress={open}
+            >
+              {uploading ? <ActivityIndicator color={colors.primary} /> : <Icon name="camera-plus-outline" color={colors.primary} />}
+            </Pressable>
+          )}
+        </AttachmentPicker>
+        {links
+          .toReversed()
+          .slice(0, SHOWN)
+          .map((link, at) => (
+            <LinkTile key={`${at} ${link}`} link={link} number={links.length - at} onOpen={setOpened} onRemove={remove} />
+          ))}
+        {links.length > SHOWN && (
+          <Pressable accessibilityRole="button" style={({ pressed }) => [tile.box, styles.add, pressed && styles.pressed]} onPress={all.open}>
+            <Text style={type.heading}>{`+${links.length - SHOWN}`}</Text>
+            <Text style={type.small}>View</Text>
+          </Pressable>
+        )}
+      </View>
+      <AllAttachmentsSheet control={all} links={links} onOpen={setOpened} onRemove={remove} />
+      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  files: { gap: space.s },
+  tiles: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  add: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.primary,
+    borderRadius: radius.card,
+  },
+  pressed: { backgroundColor: colors.selected },
+});
