@@ -91,6 +91,15 @@ export const projectRoutes: Route[] = [
     },
   }),
 
+  route('POST', '/api/projects/get-projects-members', {
+    body: list(id),
+    run: (call) =>
+      call.body.map((projectId) => {
+        const { userId, projectAdmin, teamMembers } = reachProject(call, projectId);
+        return { members: [...new Set([userId, projectAdmin, ...teamMembers])] };
+      }),
+  }),
+
   route('POST', '/api/projects/check-project-name', {
     body: z.object({ projectName: line }),
     run: ({ database, firm, body }) => {

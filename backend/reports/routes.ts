@@ -1,5 +1,7 @@
 import { z } from 'zod';
-import type { SingleReport, TaskOfReport } from '../../src/domain/reports/types.ts';
+import type { DprProjectTasks, SingleReport, TaskOfReport } from '../../src/domain/reports/types.ts';
+import { daysLate, groupInProject, percentOf } from '../../src/domain/tasks/standing.ts';
+import type { TaskRecord } from '../../src/domain/tasks/types.ts';
 import { livingProjects } from '../access.ts';
 import { id, list, text } from '../schemas.ts';
 import { own, type Route, route } from '../service.ts';
@@ -25,6 +27,32 @@ export const reportRoutes: Route[] = [
           return name === undefined ? [] : [{ _id, name }];
         }),
       };
+    },
+  }),
+
+  route('GET', '/api/daily-report/get-my-tasks', {
+    run: (call): DprProjectTasks[] => {
+      const projects = livingProjects(call);
+      const { tasks, listed } = taskAnswers(call, projects);
+      const own = Map.groupBy(
+        tasks.filter(({ assignedTo }) => assignedTo === call.user._id),
+        ({ projectId }) => projectId,
+      );
+      return projects.map(({ _id, name }) => {
+        const { delayed, inProgress, upcoming } = groupInProject((own.get(_id) ?? []).map(listed));
+        const reported = (found: TaskRecord[]) =>
+          found.map((task) => ({
+            ...task,
+            delayCount: Math.max(0, daysLate(task) || 0),
+            totalWorkDone: ((Number(task.uomTotalWork) || 0) * percentOf(task)) / 100,
+          }));
+        return {
+          projectName: name,
+          delayedTasks: reported(delayed),
+          inProgressTasks: reported(inProgress),
+          upcomingTasks: reported(upcoming),
+        };
+      });
     },
   }),
 

@@ -125,12 +125,28 @@ export type StaffRoutes = {
   SingleItem: { itemUid: string };
   MaterialIssued: { projId: string };
   MaterialReceved: { projId: string };
-  newReports: { cameFrom?: string } | undefined;
+  newReports: { cameFrom?: string } | NavigatorScreenParams<ReportRoutes> | undefined;
   SelectProjectsForTDPR: undefined;
   SelectUsersForTDPR: { selectedProjectsIds: string[] };
   AddRemarksForTDPR: undefined;
   GenerateReportForTDPRScreen: undefined;
 };
+
+type TeamReport = 'SelectProjectsForTDPR' | 'SelectUsersForTDPR' | 'AddRemarksForTDPR' | 'GenerateReportForTDPRScreen';
+
+/** The stack inside `newReports`. A team's report opens in the staff stack, which has its screens too. */
+export type ReportRoutes = {
+  'Reports Root': undefined;
+  DailyProjectReport: undefined;
+  ReportScreen: undefined;
+  TDPR: undefined;
+  AddRemarksWPR: undefined;
+  SelectProjectsCPR: undefined;
+  SelectUsersCPR: { selectedProjects: string[] };
+  SelectTaskTypes: { params: { selectedUsers: string[] } };
+  AddRemarksCPR: { params: { selectedTasks: string[] } };
+  CPR: undefined;
+} & Pick<StaffRoutes, TeamReport>;
 
 export type ProjectHomeParams = {
   projectId: string;

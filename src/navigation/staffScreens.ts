@@ -168,9 +168,19 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   MaterialReceved: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tools/Inventory/MaterialReceved').then((m) => m.MaterialReceved),
   ),
-  newReports: PlainPage,
-  SelectProjectsForTDPR: PlainPage,
-  SelectUsersForTDPR: PlainPage,
-  AddRemarksForTDPR: PlainPage,
-  GenerateReportForTDPRScreen: PlainPage,
+  newReports: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/NewReports/Reports').then((m) => m.Reports),
+  ),
+  SelectProjectsForTDPR: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/NewReports/SelectProjectsForTDPR').then((m) => m.SelectProjectsForTDPR),
+  ),
+  SelectUsersForTDPR: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/NewReports/SelectUsersForTDPR').then((m) => m.SelectUsersForTDPR),
+  ),
+  AddRemarksForTDPR: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/NewReports/AddRemarksForTDPR').then((m) => m.AddRemarksForTDPR),
+  ),
+  GenerateReportForTDPRScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Tools/NewReports/GenerateReportForTDPRScreen').then((m) => m.GenerateReportForTDPRScreen),
+  ),
 };

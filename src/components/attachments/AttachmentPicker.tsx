@@ -86,26 +86,33 @@ export function UploadPicker({ onStored, onUploading, children, ...props }: Pick
     <>
       {children(sheet.open, uploading)}
       <Sheet control={sheet} handle={false} height={170} title={title} titleStyle={styles.title}>
-        <View style={styles.sources}>
-          {(photosOnly ? photoSources : sources).map((source) => (
-            <Pressable
-              key={source.label}
-              accessibilityRole="button"
-              accessibilityLabel={source.label}
-              style={({ pressed }) => [styles.source, pressed && styles.pressed]}
-              onPress={() => choose(source)}
-            >
-              <View style={styles.picture}>
-                <Icon name={source.icon} color={colors.primary} />
-              </View>
-              <Text style={type.body}>{source.label}</Text>
-            </Pressable>
-          ))}
-        </View>
+        <Sources sources={photosOnly ? photoSources : sources} onChoose={choose} />
       </Sheet>
     </>
   );
 }
+
+type SourcesProps<Kind> = { sources: readonly Kind[]; onChoose: (source: Kind) => void };
+
+/** From where files can come, side by side. */
+export const Sources = <Kind extends Pick<Source, 'label' | 'icon'>>({ sources: offered, onChoose }: SourcesProps<Kind>) => (
+  <View style={styles.sources}>
+    {offered.map((source) => (
+      <Pressable
+        key={source.label}
+        accessibilityRole="button"
+        accessibilityLabel={source.label}
+        style={({ pressed }) => [styles.source, pressed && styles.pressed]}
+        onPress={() => onChoose(source)}
+      >
+        <View style={styles.picture}>
+          <Icon name={source.icon} color={colors.primary} />
+        </View>
+        <Text style={type.body}>{source.label}</Text>
+      </Pressable>
+    ))}
+  </View>
+);
 
 type Props = PickerProps & {
   /** The user has seen the stored file and wants it attached. */

@@ -7,24 +7,31 @@ import { Pages } from '@/components/Pages';
 import { colors, radius, space, type } from '@/theme';
 import { FilePage } from './FileViewer';
 
-type Props = { /** None: the gallery is closed. */ links: string[]; onClose: () => void };
+type Props = {
+  /** None: the gallery is closed. */
+  links: string[];
+  /** The one that it opens with. */
+  first?: number;
+  onClose: () => void;
+};
 
 /** Several stored files, to page through. */
-export const FileGallery = ({ links, onClose }: Props) => (
-  <Overlay visible={links.length > 0} onDismiss={onClose}>
-    <Gallery links={links} onClose={onClose} />
+export const FileGallery = (props: Props) => (
+  <Overlay visible={props.links.length > 0} onDismiss={props.onClose}>
+    <Gallery {...props} />
   </Overlay>
 );
 
-/** Begins with the first file at each opening. */
-function Gallery({ links, onClose }: Props) {
-  const [at, setAt] = useState(0);
+function Gallery({ links, first = 0, onClose }: Props) {
+  const [at, setAt] = useState(first);
   return (
     <View accessibilityViewIsModal style={styles.page}>
       <Backdrop onPress={onClose} />
       <View style={styles.card}>
         <View style={styles.head}>
           <Text style={styles.count}>{`${at + 1}/${links.length}`}</Text>
+          <IconButton icon="chevron-left" label="Previous file" disabled={at === 0} onPress={() => setAt(at - 1)} />
+          <IconButton icon="chevron-right" label="Next file" disabled={at === links.length - 1} onPress={() => setAt(at + 1)} />
           <IconButton icon="close" label="Close files" onPress={onClose} />
         </View>
         <Pages
@@ -40,6 +47,6 @@ function Gallery({ links, onClose }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1, padding: 20, justifyContent: 'center', pointerEvents: 'box-none' },
   card: { height: '80%', overflow: 'hidden', borderRadius: radius.card, backgroundColor: colors.white },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: space.l },
-  count: type.label,
+  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.l },
+  count: { ...type.label, flex: 1 },
 });

@@ -1,19 +1,17 @@
 import { useEffect, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
-import { Checkbox } from '@/components/fields/Checkbox';
+import { FilterPanes, type FilterOption } from '@/components/lists/FilterPanes';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { type TaskFilters, isFiltered, narrows, withTapped } from '@/domain/tasks/filters';
 import { getFirmMembers } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { type Loaded, listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { colors, radius, space, touch, type } from '@/theme';
+import { colors, radius } from '@/theme';
 
-type Option = { value: string; label: string };
-
-const ALL: Option = { value: 'All', label: 'All' };
+const ALL: FilterOption = { value: 'All', label: 'All' };
 const KINDS = ['To-Do', 'Timeline', 'Timesheet', 'Subtask', 'Material Request', 'Approval Request', 'QA/QC', 'Snaglist', 'Issues', 'RFI'];
 
 const groups: { name: string; field: keyof TaskFilters; values: string[] }[] = [
@@ -66,58 +64,29 @@ function Choice({ start, members, onApply, ownTasks, without, onClose }: ChoiceP
   }, []);
 
   const people = (members.data ?? []).filter(({ memberId }) => memberId !== userId);
-  const options: Option[] =
+  const options: FilterOption[] =
     field === 'teamMember'
       ? people.map(({ memberId, memberName }) => ({ value: memberId, label: memberName }))
       : values.filter((value) => value !== without).map((value) => ({ value, label: value }));
   return (
-    <>
-      <View style={styles.panes}>
-        <ScrollView role="tablist" style={styles.groups}>
-          {groups
-            .filter((group) => !ownTasks || group.field !== 'teamMember')
-            .map((group) => {
-              const selected = group.field === field;
-              return (
-                <Pressable
-                  key={group.name}
-                  role="tab"
-                  aria-selected={selected}
-                  style={[styles.group, selected && styles.selected]}
-                  onPress={() => setGroup(group)}
-                >
-                  <Text style={type.label}>{group.name}</Text>
-                  {narrows(draft[group.field]) && <View style={styles.dot} />}
-                </Pressable>
-              );
-            })}
-        </ScrollView>
-        <ScrollView key={field} style={styles.options} contentContainerStyle={styles.content}>
-          {[ALL, ...options].map(({ value, label }) => (
-            <Checkbox
-              key={value}
-              label={label}
-              lines={1}
-              checked={draft[field].includes(value)}
-              onPress={() => setDraft((before) => ({ ...before, [field]: withTapped(before[field], value) }))}
-            />
-          ))}
-          {field === 'teamMember' && members.failed && !members.data && (
-            <Button kind="outlined" label="Try again" onPress={() => void members.reload()} />
-          )}
-        </ScrollView>
-      </View>
-      <View style={styles.foot}>
-        <Button kind="text" label="Close" onPress={onClose} />
-        <Button
-          label="Apply"
-          onPress={() => {
-            onApply(draft);
-            onClose();
-          }}
-        />
-      </View>
-    </>
+    <FilterPanes
+      groups={groups
+        .filter((group) => !ownTasks || group.field !== 'teamMember')
+        .map((group) => ({ name: group.name, narrowed: narrows(draft[group.field]), isOpen: group.field === field, open: () => setGroup(group) }))}
+      options={[ALL, ...options]}
+      isChosen={(value) => draft[field].includes(value)}
+      onTap={(value) => setDraft((before) => ({ ...before, [field]: withTapped(before[field], value) }))}
+      note={
+        field === 'teamMember' &&
+        members.failed &&
+        !members.data && <Button kind="outlined" label="Try again" onPress={() => void members.reload()} />
+      }
+      onClose={onClose}
+      onApply={() => {
+        onApply(draft);
+        onClose();
+      }}
+    />
   );
 }
 
@@ -133,21 +102,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.error,
   },
   sheet: { borderTopLeftRadius: 28, borderTopRightRadius: 28 },
-  panes: { flex: 1, flexDirection: 'row', borderTopWidth: 1, borderBottomWidth: 1, borderColor: colors.line },
-  groups: { flexGrow: 0, width: '44%', backgroundColor: colors.surface },
-  group: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: touch + space.xs,
-    paddingHorizontal: space.l,
-    borderBottomWidth: 1,
-    borderColor: colors.line,
-  },
-  // One surface with the options beside it.
-  selected: { backgroundColor: colors.white },
-  dot: { width: 8, height: 8, borderRadius: radius.pill, backgroundColor: colors.primaryLight },
-  options: { flex: 1 },
-  content: { paddingHorizontal: space.m, paddingVertical: space.xs },
-  foot: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, padding: space.l },
 });

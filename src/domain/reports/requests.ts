@@ -4,9 +4,17 @@ import { getReq, postReq, readAnswer } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
 import type { TaskRecord } from '../tasks/types';
-import type { DprReport, NewReport, ProjectReport, ReportProject, SingleReport, TaskOfReport } from './types';
+import type {
+  DprProjectTasks,
+  DprReport,
+  NewReport,
+  ProjectReport,
+  ReportProject,
+  SingleReport,
+  TaskOfReport,
+} from './types';
 
-const { PMT_BASE } = constants;
+const { PMT_BASE, B2B_BASE } = constants;
 
 /** The user's own, the latest last. */
 export const getReports = (userId: string) =>
@@ -41,6 +49,24 @@ export const getRunningProjects = (userId: string) =>
 /** All of the user's projects. */
 export const getOwnProjects = (userId: string) =>
   getReq<{ projects?: ReportProject[] }>(url(PMT_BASE, '/api/projects/getProjects', { userId }));
+
+type Person = { _id: string; fullName?: string };
+
+/** Who works on these projects, each person once, but not this one. */
+export async function getMembersOfProjects(projectIds: string[], butNot: string) {
+  const found = readAnswer(
+    await postReq(url(PMT_BASE, '/api/projects/get-projects-members'), projectIds),
+    listOf<{ members?: string[] }>,
+  );
+  if (found.error) return found;
+  const members = new Set(found.data.flatMap((project) => project.members ?? []));
+  const userIds = [...members].filter((userId) => userId && userId !== butNot);
+  return postReq<{ data?: Person[] }>(url(B2B_BASE, '/user/get-user-details', { type: 1 }), { userIds });
+}
+
+/** What the user has to do, by project. */
+export const getTasksToReport = (userId: string) =>
+  getReq<DprProjectTasks[]>(url(PMT_BASE, '/api/daily-report/get-my-tasks', { userId }));
 
 /** Everybody's tasks in these projects. */
 export const getTasksOfProjectsToReport = (projectId: string[]) =>

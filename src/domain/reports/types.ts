@@ -32,3 +32,20 @@ export type TaskOfReport = Omit<TaskRecord, 'projectId' | 'fileLink'> & {
   projectId: string;
   fileLink: (FileEntry & { fileLink: string })[];
 };
+
+/** A task with how many days it is late, and how much of its work is done. A question has its own fields. */
+export type TaskToReport = TaskRecord & {
+  delayCount?: number;
+  totalWorkDone?: number | string;
+  natureOfInfo?: number | string;
+  details?: string;
+  rfiAttachments?: { link: string }[];
+};
+
+/** What somebody has to do in a project. */
+export type DprProjectTasks = {
+  projectName: string;
+  delayedTasks: TaskToReport[];
+  inProgressTasks: TaskToReport[];
+  upcomingTasks: TaskToReport[];
+};

@@ -19,12 +19,12 @@ export const noFilters: TaskFilters = { taskType: [ALL], taskStatus: [ALL], prio
 export const narrows = (chosen: string[]) => !chosen.includes(ALL);
 export const isFiltered = (filters: TaskFilters) => Object.values(filters).some(narrows);
 
-/** A group after a tap on one of its options. */
-export function withTapped(chosen: string[], option: string): string[] {
-  if (option === ALL) return [ALL];
-  const others = chosen.filter((one) => one !== option && one !== ALL);
+/** A group after a tap on one of its options. `all` stands for every one of them. */
+export function withTapped(chosen: string[], option: string, all = ALL): string[] {
+  if (option === all) return [all];
+  const others = chosen.filter((one) => one !== option && one !== all);
   if (!chosen.includes(option)) return [...others, option];
-  return others.length > 0 ? others : [ALL];
+  return others.length > 0 ? others : [all];
 }
 
 type Rule = { kinds: KindLabels; isLate: (task: TaskRecord, today: number) => boolean };

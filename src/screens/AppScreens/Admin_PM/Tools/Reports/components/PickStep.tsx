@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
@@ -10,13 +10,13 @@ import type { Loaded } from '@/services/loading';
 import { holdsTrimmed } from '@/services/textFilter';
 import { colors, radius, space, tones, type } from '@/theme';
 
-type Row = { _id: string; name: string };
+export type Row = { _id: string; name: string };
 
 type Props = {
   title: string;
   /** The answer that led here. */
-  answer: string;
-  question: string;
+  answer?: string;
+  question?: string;
   list: Loaded<Row[]>;
   /** In the order in which they were picked. */
   picked: Row[];
@@ -24,12 +24,17 @@ type Props = {
   /** Picked rows have a ground of their own beside the tick. */
   highlights?: boolean;
   emptyText?: string;
+  /** Whether a name is found by what is typed. */
+  finds?: typeof holdsTrimmed;
+  /** Between the search and the rows, whatever is searched. */
+  above?: ReactNode;
 } & ComponentProps<typeof StepFoot>;
 
 const ROW = 52;
 
 /** A step of a report in which some of many are ticked; a search drops no tick. */
-export function PickStep({ title, answer, question, list, picked, setPicked, highlights = false, emptyText, ...ways }: Props) {
+export function PickStep({ title, answer, question, list, picked, setPicked, highlights = false, ...props }: Props) {
+  const { emptyText, finds = holdsTrimmed, above, back, next } = props;
   const [wanted, setWanted] = useState('');
   const toggle = (row: Row) => {
     const others = picked.filter(({ _id }) => _id !== row._id);
@@ -38,43 +43,54 @@ export function PickStep({ title, answer, question, list, picked, setPicked, hig
   return (
     <Screen title={title}>
       <View style={styles.head}>
-        <View style={styles.answer}>
-          <Text style={styles.answerText}>{answer}</Text>
-          <Icon name="check-circle" size={20} color={colors.success} />
-        </View>
-        <Text style={type.heading}>{question}</Text>
+        {answer !== undefined && (
+          <View style={styles.answer}>
+            <Text style={styles.answerText}>{answer}</Text>
+            <Icon name="check-circle" size={20} color={colors.success} />
+          </View>
+        )}
+        {question !== undefined && <Text style={type.heading}>{question}</Text>}
         <SearchBar2 placeholder="Search" searchFunction={setWanted} />
       </View>
+      {above}
       <View style={styles.list}>
         <LoadedList
           list={list}
-          rows={list.data?.filter(({ name }) => holdsTrimmed(name, wanted))}
+          rows={list.data?.filter(({ name }) => finds(name, wanted))}
           rowHeight={ROW}
           loading={<LoadingSpinner />}
           empty={<Text style={styles.empty}>{emptyText}</Text>}
-          drawRow={(row) => {
-            const isPicked = picked.some(({ _id }) => _id === row._id);
-            return (
-              <Pressable
-                accessibilityRole="checkbox"
-                accessibilityLabel={row.name}
-                aria-checked={isPicked}
-                style={({ pressed }) => [styles.row, isPicked && highlights && styles.picked, pressed && styles.pressed]}
-                onPress={() => toggle(row)}
-              >
-                <Text numberOfLines={1} style={styles.name}>
-                  {row.name}
-                </Text>
-                {isPicked && <Icon name="check-circle" color={colors.success} />}
-              </Pressable>
-            );
-          }}
+          drawRow={(row) => (
+            <PickRow
+              name={row.name}
+              picked={picked.some(({ _id }) => _id === row._id)}
+              highlights={highlights}
+              onPress={() => toggle(row)}
+            />
+          )}
         />
       </View>
-      <StepFoot {...ways} />
+      <StepFoot back={back} next={next} />
     </Screen>
   );
 }
+
+type RowProps = { name: string; picked: boolean; highlights?: boolean; onPress: () => void };
+
+export const PickRow = ({ name, picked, highlights = false, onPress }: RowProps) => (
+  <Pressable
+    accessibilityRole="checkbox"
+    accessibilityLabel={name}
+    aria-checked={picked}
+    style={({ pressed }) => [styles.row, picked && highlights && styles.picked, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Text numberOfLines={1} style={styles.name}>
+      {name}
+    </Text>
+    {picked && <Icon name="check-circle" color={colors.success} />}
+  </Pressable>
+);
 
 const styles = StyleSheet.create({
   head: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.m },

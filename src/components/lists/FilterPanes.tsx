@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { colors, radius, space, touch, type } from '@/theme';
+
+export type FilterOption = { value: string; label: string };
+
+type Props = {
+  groups: { name: string; /** It leaves something out. */ narrowed: boolean; isOpen: boolean; open: () => void }[];
+  /** Of the open group. */
+  options: FilterOption[];
+  isChosen: (value: string) => boolean;
+  onTap: (value: string) => void;
+  /** Under the options. */
+  note?: ReactNode;
+  onClose: () => void;
+  onApply: () => void;
+};
+
+/** A filter's groups at the left, and the options of one of them beside it. */
+export const FilterPanes = ({ groups, options, isChosen, onTap, note, onClose, onApply }: Props) => (
+  <>
+    <View style={styles.panes}>
+      <ScrollView role="tablist" style={styles.groups}>
+        {groups.map(({ name, narrowed, isOpen, open }) => (
+          <Pressable key={name} role="tab" aria-selected={isOpen} style={[styles.group, isOpen && styles.selected]} onPress={open}>
+            <Text style={type.label}>{name}</Text>
+            {narrowed && <View style={styles.dot} />}
+          </Pressable>
+        ))}
+      </ScrollView>
+      <ScrollView key={groups.find(({ isOpen }) => isOpen)?.name} style={styles.options} contentContainerStyle={styles.content}>
+        {options.map(({ value, label }) => (
+          <Checkbox key={value} label={label} lines={2} checked={isChosen(value)} onPress={() => onTap(value)} />
+        ))}
+        {note}
+      </ScrollView>
+    </View>
+    <View style={styles.foot}>
+      <Button kind="text" label="Close" onPress={onClose} />
+      <Button label="Apply" onPress={onApply} />
+    </View>
+  </>
+);
+
+const styles = StyleSheet.create({
+  panes: { flex: 1, flexDirection: 'row', borderTopWidth: 1, borderBottomWidth: 1, borderColor: colors.line },
+  groups: { flexGrow: 0, width: '44%', backgroundColor: colors.surface },
+  group: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: touch + space.xs,
+    paddingHorizontal: space.l,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  // One surface with the options beside it.
+  selected: { backgroundColor: colors.white },
+  dot: { width: 8, height: 8, borderRadius: radius.pill, backgroundColor: colors.primaryLight },
+  options: { flex: 1 },
+  content: { paddingHorizontal: space.m, paddingVertical: space.xs },
+  foot: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, padding: space.l },
+});

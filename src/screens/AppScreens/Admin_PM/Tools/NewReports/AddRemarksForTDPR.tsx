@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { useSheet } from '@/components/overlay/Sheet';
+import { askForCamera, PickingCancelled, takePhoto } from '@/platform/imagePicker';
+import { FilesUpload } from '@/services/filesUpload';
+import { useAction } from '@/services/loading';
+import { AddAttachmentRbsheet } from './components/AddAttachmentRbsheet';
+import { RemarksStep } from './components/RemarksStep';
+import { useReportNavigation } from './useReportNavigation';
+
+/** The last step of a team's report. */
+export function AddRemarksForTDPR() {
+  const navigation = useReportNavigation();
+  const sheet = useSheet();
+  // The latest come first.
+  const [links, setLinks] = useState<string[]>([]);
+  const [capturePhotos] = useAction(async () => {
+    try {
+      // Whatever the answer is, the camera itself says what it makes of it.
+      await askForCamera();
+      const added = await FilesUpload((await takePhoto()).slice(0, 1));
+      setLinks((before) => [...added, ...before]);
+    } catch (error) {
+      if (!(error instanceof PickingCancelled)) console.log('No photo taken : ', error instanceof Error ? error.message : '');
+    }
+  });
+  return (
+    <RemarksStep
+      title="Team’s DPR"
+      files={links}
+      onAttach={sheet.open}
+      onCamera={() => void capturePhotos()}
+      back={{ label: 'Skip & Generate', onPress: () => navigation.navigate('GenerateReportForTDPRScreen') }}
+      next={{ label: 'Next', onPress: () => {} }}
+    >
+      <AddAttachmentRbsheet addAttachmentRbsheetRef={sheet} setAllAttachments={setLinks} />
+    </RemarksStep>
+  );
+}

@@ -1,0 +1,25 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { StepFoot } from '@/components/reports/StepFoot';
+import { Screen } from '@/components/Screen';
+import { space } from '@/theme';
+import { CountsCard } from '../Reports/components/CountsCard';
+import { noCounts } from './sample';
+import { useReportNavigation } from './useReportNavigation';
+
+/** What a custom report shows. The period and the numbers are samples. */
+export function CPR() {
+  const navigation = useReportNavigation();
+  return (
+    <Screen title="Custom progress report">
+      <ScrollView contentContainerStyle={styles.content}>
+        <CountsCard about="01 Mar - 07 Mar " rows={noCounts} />
+      </ScrollView>
+      <StepFoot
+        back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+        next={{ label: 'Done', onPress: () => navigation.navigate('Reports Root', undefined, { pop: true }) }}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { padding: space.l } });

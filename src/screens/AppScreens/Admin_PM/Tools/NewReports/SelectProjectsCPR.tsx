@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { holds } from '@/services/textFilter';
+import { PickStep, type Row } from '../Reports/components/PickStep';
+import { useReportNavigation } from './useReportNavigation';
+
+/** A custom report begins with its projects. */
+export function SelectProjectsCPR() {
+  const navigation = useReportNavigation();
+  const userId = useSignedInUserId();
+  const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<Row>);
+  const [picked, setPicked] = useState<Row[]>([]);
+  return (
+    <PickStep
+      title="Select Projects"
+      list={projects}
+      picked={picked}
+      setPicked={setPicked}
+      finds={holds}
+      highlights
+      emptyText="No Projects to Show"
+      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+      next={{
+        label: 'Next',
+        disabled: picked.length === 0,
+        onPress: () => navigation.navigate('SelectUsersCPR', { selectedProjects: picked.map(({ _id }) => _id) }),
+      }}
+    />
+  );
+}

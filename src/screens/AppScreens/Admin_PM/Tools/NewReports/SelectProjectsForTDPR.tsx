@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { PickStep, type Row } from '../Reports/components/PickStep';
+import { useReportNavigation } from './useReportNavigation';
+
+/** A team's report begins with its projects. */
+export function SelectProjectsForTDPR() {
+  const navigation = useReportNavigation();
+  const userId = useSignedInUserId();
+  const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<Row>);
+  const [picked, setPicked] = useState<Row[]>([]);
+  const selectedProjectsIds = picked.map(({ _id }) => _id);
+  return (
+    <PickStep
+      title="Select Projects"
+      list={projects}
+      picked={picked}
+      setPicked={setPicked}
+      highlights
+      emptyText="No Projects to Show"
+      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+      next={{ label: 'Next', onPress: () => navigation.navigate('SelectUsersForTDPR', { selectedProjectsIds }) }}
+    />
+  );
+}

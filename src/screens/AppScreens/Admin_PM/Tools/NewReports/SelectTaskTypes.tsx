@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { loadedAlready } from '@/services/loading';
+import { holds } from '@/services/textFilter';
+import { PickRow, PickStep } from '../Reports/components/PickStep';
+import { useReportNavigation } from './useReportNavigation';
+
+const names = ['Completed Task', 'Timeline', 'Timesheet', 'To-do', 'Issues', 'Snaglist', 'RFI', 'Subtask', 'Approval Request'];
+const taskTypes = names.map((name, at) => ({ _id: String(at + 1), name }));
+
+/** Which kinds of task a custom report takes in. */
+export function SelectTaskTypes() {
+  const navigation = useReportNavigation();
+  const [picked, setPicked] = useState<typeof taskTypes>([]);
+  const all = picked.length === taskTypes.length;
+  return (
+    <PickStep
+      title="Custom Progress Report"
+      question="Select task type(s) you want to incorporate in Report"
+      list={loadedAlready(taskTypes)}
+      picked={picked}
+      setPicked={setPicked}
+      finds={holds}
+      highlights
+      emptyText="No Tasks to Show"
+      above={<PickRow name="All" picked={all} highlights onPress={() => setPicked(all ? [] : taskTypes)} />}
+      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+      next={{
+        label: 'Next',
+        disabled: picked.length === 0,
+        onPress: () => navigation.navigate('AddRemarksCPR', { params: { selectedTasks: picked.map(({ _id }) => _id) } }),
+      }}
+    />
+  );
+}

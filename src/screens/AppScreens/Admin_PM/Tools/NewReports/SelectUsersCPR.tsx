@@ -1,0 +1,56 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { ReportRoutes } from '@/navigation/routes';
+import { holds } from '@/services/textFilter';
+import { space, type } from '@/theme';
+import { PickRow, PickStep, type Row } from '../Reports/components/PickStep';
+import { useProjectMembers } from './useProjectMembers';
+import { useReportNavigation } from './useReportNavigation';
+
+/** Whose work a custom report covers. */
+export function SelectUsersCPR() {
+  const { selectedProjects } = useRoute<RouteProp<ReportRoutes, 'SelectUsersCPR'>>().params;
+  const navigation = useReportNavigation();
+  const { user, members } = useProjectMembers(selectedProjects);
+  const [picked, setPicked] = useState<Row[]>([]);
+  // Only its own row changes it: whoever takes one person off has still asked for all.
+  const [all, setAll] = useState(false);
+  const others = picked.filter(({ _id }) => _id !== user._id);
+  const isOwn = others.length < picked.length;
+  return (
+    <PickStep
+      title="Custom Progress Report"
+      question="Whose Report you want to create?"
+      list={members}
+      picked={picked}
+      setPicked={setPicked}
+      finds={holds}
+      highlights
+      emptyText="No Users to Show"
+      above={
+        <>
+          <PickRow name={`${user.name} (You)`} picked={isOwn} highlights onPress={() => setPicked(isOwn ? others : [...picked, user])} />
+          <Text style={styles.heading}>YOUR TEAM</Text>
+          <PickRow
+            name="All"
+            picked={all}
+            highlights
+            onPress={() => {
+              setAll(!all);
+              setPicked(all ? [] : (members.data ?? []));
+            }}
+          />
+        </>
+      }
+      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+      next={{
+        label: 'Next',
+        disabled: picked.length === 0,
+        onPress: () => navigation.navigate('SelectTaskTypes', { params: { selectedUsers: picked.map(({ _id }) => _id) } }),
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ heading: { ...type.small, paddingHorizontal: space.l, paddingTop: space.m } });

@@ -1,0 +1,40 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { ReportRoutes } from '@/navigation/routes';
+import { space, type } from '@/theme';
+import { PickStep, type Row } from '../Reports/components/PickStep';
+import { useProjectMembers } from './useProjectMembers';
+import { useReportNavigation } from './useReportNavigation';
+
+/** Whose work a team's report covers. */
+export function SelectUsersForTDPR() {
+  const { selectedProjectsIds } = useRoute<RouteProp<ReportRoutes, 'SelectUsersForTDPR'>>().params;
+  const navigation = useReportNavigation();
+  const { user, members } = useProjectMembers(selectedProjectsIds);
+  const [picked, setPicked] = useState<Row[]>([]);
+  return (
+    <PickStep
+      title="Team’s DPR"
+      question="Whose DPR do you want to create?"
+      list={members}
+      picked={picked}
+      setPicked={setPicked}
+      highlights
+      emptyText="No Users to Show"
+      above={
+        <>
+          <Text numberOfLines={1} style={styles.user}>{`${user.name}  (You)`}</Text>
+          <Text style={styles.heading}>Your Team</Text>
+        </>
+      }
+      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+      next={{ label: 'Next', onPress: () => navigation.navigate('AddRemarksForTDPR') }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  user: { ...type.body, paddingHorizontal: space.l, paddingVertical: space.m },
+  heading: { ...type.heading, paddingHorizontal: space.l, paddingVertical: space.s },
+});

@@ -1,0 +1,26 @@
+import { SweetAlert } from '@/components/feedback/snackbar';
+import type { SheetControl } from '@/components/overlay/Sheet';
+import { PickingCancelled, pickDocument } from '@/platform/documentPicker';
+import { FilesUpload } from '@/services/filesUpload';
+import { useAction } from '@/services/loading';
+import { SourceSheet } from './SourceSheet';
+
+type Props = {
+  addAttachmentRbsheetRef: SheetControl;
+  /** Takes a change of the links as they then stand. */
+  setAllAttachments: (change: (links: string[]) => string[]) => void;
+};
+
+/** Attaches files of the phone. */
+export function AddAttachmentRbsheet({ addAttachmentRbsheetRef, setAllAttachments }: Props) {
+  const [pickFileFromMobile] = useAction(async () => {
+    try {
+      const links = await FilesUpload(await pickDocument({ multiple: true }));
+      setAllAttachments((before) => [...links, ...before]);
+    } catch (error) {
+      if (!(error instanceof PickingCancelled)) SweetAlert('could not attach file !!!', 'error');
+    }
+    addAttachmentRbsheetRef.close();
+  });
+  return <SourceSheet control={addAttachmentRbsheetRef} title="Select Photos from" onUpload={() => void pickFileFromMobile()} />;
+}

@@ -1,0 +1,18 @@
+import { Sources } from '@/components/attachments/AttachmentPicker';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { type as text } from '@/theme';
+
+type Props = { control: SheetControl; title: string; height?: number; onUpload?: () => void; onFileManager?: () => void };
+
+/** From where files of a report come. */
+export const SourceSheet = ({ control, title, height = 170, onUpload, onFileManager }: Props) => (
+  <Sheet control={control} height={height} title={title} titleStyle={text.heading}>
+    <Sources
+      sources={[
+        { label: 'New Upload', icon: 'upload', run: onUpload },
+        { label: 'File Manager', icon: 'folder', run: onFileManager },
+      ]}
+      onChoose={({ run }) => run?.()}
+    />
+  </Sheet>
+);

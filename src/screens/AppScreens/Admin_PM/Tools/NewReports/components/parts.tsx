@@ -1,0 +1,96 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { BorderLabel } from '@/components/fields/BorderLabel';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { colors, radius, shadow, space, tones, type } from '@/theme';
+
+// What the cards of these reports are made of.
+
+type CardProps = {
+  title: ReactNode;
+  /** At the right of the title. */
+  aside: ReactNode;
+  children?: ReactNode;
+};
+
+export const TaskCard = ({ title, aside, children }: CardProps) => (
+  <View style={styles.card}>
+    <View style={styles.row}>
+      <Text style={styles.title}>{title}</Text>
+      <View style={styles.aside}>{aside}</View>
+    </View>
+    {children}
+  </View>
+);
+
+/** A text in a frame that says what it is. */
+export const Framed = ({ caption, children }: { caption?: string; children?: ReactNode }) => (
+  <View style={[styles.frame, caption !== undefined && styles.captioned]}>
+    {caption !== undefined && <BorderLabel text={caption} style={styles.caption} />}
+    {typeof children === 'string' ? <Text style={type.body}>{children}</Text> : children}
+  </View>
+);
+
+/** What is typed stays here. */
+export function Answer({ placeholder, multiline = false }: { placeholder: string; multiline?: boolean }) {
+  const [text, setText] = useState('');
+  return (
+    <TextInput
+      accessibilityLabel={placeholder}
+      placeholder={placeholder}
+      placeholderTextColor={colors.textFaint}
+      multiline={multiline}
+      value={text}
+      onChangeText={setText}
+      style={[styles.answer, multiline && styles.lines]}
+    />
+  );
+}
+
+export const PictureRow = ({ link, children }: { link?: string; children?: ReactNode }) => (
+  <View style={styles.row}>
+    <Picture uri={link} style={styles.picture} />
+    <View style={styles.beside}>{typeof children === 'string' ? <Text style={type.body}>{children}</Text> : children}</View>
+  </View>
+);
+
+export const Resolved = () => <Text style={styles.resolved}>Resolved</Text>;
+
+/** A heading that shows or hides what follows it. */
+export const Fold = ({ open, onPress, children }: { open: boolean; onPress: () => void; children: ReactNode }) => (
+  <Pressable accessibilityRole="button" aria-expanded={open} style={styles.fold} onPress={onPress}>
+    {children}
+    <Icon name={open ? 'chevron-up-circle-outline' : 'chevron-down-circle-outline'} />
+  </Pressable>
+);
+
+export const columnHeadings = (
+  <View style={[{ flexDirection: 'row', justifyContent: 'space-between' }]}>
+    <Text style={type.small}>TASK NAME</Text>
+    <Text style={type.small}>STARTS - END</Text>
+  </View>
+);
+
+export const ink = StyleSheet.create({
+  /** How far a task is. */
+  progress: { ...type.label, color: '#017F43' },
+  /** What the day added. */
+  change: { color: colors.primaryLight },
+});
+
+const styles = StyleSheet.create({
+  card: { gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: colors.white, boxShadow: shadow },
+  row: { flexDirection: 'row', gap: space.s },
+  title: { ...type.label, flex: 1 },
+  aside: { alignItems: 'flex-end' },
+  frame: { padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },
+  captioned: { marginTop: space.s },
+  caption: { backgroundColor: colors.white },
+  answer: { ...type.body, padding: 0 },
+  lines: { minHeight: 60, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field, textAlignVertical: 'top' },
+  picture: { width: 60, height: 60, borderRadius: radius.field },
+  beside: { flex: 1, minHeight: 60, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },
+  resolved: { ...type.small, alignSelf: 'flex-end', paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: radius.pill, ...tones.green },
+  fold: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 44 },
+});

@@ -1,0 +1,15 @@
+import { getMembersOfProjects } from '@/domain/reports/requests';
+import { useLoaded } from '@/services/loading';
+import { useAppSelector } from '@/store';
+import type { Row } from '../Reports/components/PickStep';
+
+type People = { data?: { _id: string; fullName?: string }[] };
+
+const read = (body: People | null): Row[] => (body?.data ?? []).map(({ _id, fullName = '' }) => ({ _id, name: fullName }));
+
+/** The signed-in user, and who else works on these projects. */
+export function useProjectMembers(projectIds: string[]) {
+  const { _id = '', fullName = '' } = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data) ?? {};
+  const members = useLoaded(projectIds.join(), () => getMembersOfProjects(projectIds, _id), read);
+  return { user: { _id, name: fullName }, members };
+}
