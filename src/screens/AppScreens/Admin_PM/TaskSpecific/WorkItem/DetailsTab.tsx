@@ -17,20 +17,20 @@ type Props = { item: WorkItem; state: ReturnType<typeof useWorkItem>; onChooseUn
 export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
   const { task, parent, work, isAssignee, failed, getData } = state;
   const { checkList = [], subTasks = [], fileLink = [] } = task;
-  const note = (item.showsParent ? (task.subTaskNotes ?? task.notes) : task.notes)?.[0]?.text;
+  const note = (task.subTaskNotes ?? task.notes)?.[0]?.text;
   return (
     <ScrollView contentContainerStyle={styles.content}>
       {failed && <NotLatest onRetry={getData} />}
       <AssignedTo assignedToName={task.assignedToName} />
       <UnitRow work={work} isFixed={task.isUpdatedFirstTime === true} disabled={!isAssignee} onPress={onChooseUnit} />
-      {item.showsChecklist?.(checkList) && (
+      {item.checklist?.isInDetails(checkList) && (
         <Section title="Checklist">
           {checkList.map((entry, at) => (
             <ChecklistDetailRow key={entry._id ?? at} item={entry} />
           ))}
         </Section>
       )}
-      <TaskInfo task={task} kind={item.kindOf(task)} status={(task.holdTask && task.holdReason) || statusOf(task.status).label}>
+      <TaskInfo task={task} kind={item.typeInDetails(task)} status={(task.holdTask && task.holdReason) || statusOf(task.status).label}>
         {note ? <Fact caption="NOTE" text={note} lines={0} /> : null}
         {fileLink.length > 0 && (
           <View style={styles.files}>
@@ -39,12 +39,12 @@ export function TaskDetailsPage({ item, state, onChooseUnit }: Props) {
           </View>
         )}
       </TaskInfo>
-      {item.showsParent && parent && (
+      {parent && (
         <Section title="Main Task">
           <MainTaskCard mainTaskData={parent} />
         </Section>
       )}
-      {!item.showsParent && subTasks.length > 0 && (
+      {!item.mainTask && subTasks.length > 0 && (
         <Section title="Subtasks">
           {subTasks.map((subtask) => (
             <SubtaskItemCard key={subtask._id} subtaskData={subtask} />

@@ -19,8 +19,7 @@ import type { Update } from './useWorkItem';
 type Props = {
   isOpen: boolean;
   onClose: () => void;
-  /** "Update Task", "Update Issue" */
-  noun: string;
+  title: string;
   task: TaskRecord;
   work: Work;
   /** None for what has no checklist. */
@@ -30,9 +29,9 @@ type Props = {
 };
 
 /** Records how far a task's work has come. Each opening begins with what is stored. */
-export const TaskUpdateModal = ({ isOpen, onClose, noun, ...form }: Props) => (
+export const TaskUpdateModal = ({ isOpen, onClose, title, ...form }: Props) => (
   <Overlay visible={isOpen} onDismiss={onClose}>
-    <Screen title={`Update ${noun}`} onBack={onClose}>
+    <Screen title={title} onBack={onClose}>
       <Form {...form} />
     </Screen>
   </Overlay>
@@ -46,7 +45,7 @@ function useReport(work: Work) {
   return [report, (next: WorkReport) => setSaid({ measure, report: next })] as const;
 }
 
-function Form({ task, work, checkList: stored, onChooseUnit, onSubmit }: Omit<Props, 'isOpen' | 'onClose' | 'noun'>) {
+function Form({ task, work, checkList: stored, onChooseUnit, onSubmit }: Omit<Props, 'isOpen' | 'onClose' | 'title'>) {
   const [report, setReport] = useReport(work);
   const [links, setLinks] = useState<string[]>([]);
   const [answered, setAnswered] = useState<ChecklistEntry[]>();

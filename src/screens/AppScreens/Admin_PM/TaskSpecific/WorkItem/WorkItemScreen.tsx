@@ -96,20 +96,20 @@ function WorkItemScreen({ item, ...props }: Props) {
       <TaskUpdateModal
         isOpen={shown === 'update'}
         onClose={close}
-        noun={item.noun}
+        title={item.updateTitle}
         task={task}
         work={work}
-        checkList={(item.showsChecklist && task.checkList) || []}
+        checkList={(item.checklist && task.checkList) || []}
         onChooseUnit={unit.open}
         onSubmit={submit}
       />
       <UnitSheets
         control={unit}
         work={work}
-        emptyText={item.emptyUnits}
+        emptyText={item.noUnitFound}
         onSave={async (chosen, total) => {
           const saved = await state.updateUnitFunction(chosen, total);
-          if (saved && item.unitEndsUpdate) close();
+          if (saved && item.savedUnitClosesUpdate) close();
           return saved;
         }}
       />
@@ -139,7 +139,7 @@ function HeaderWithMenu({ item, store, renew, getData, ...header }: HeaderProps)
   const deleted = useSheet();
 
   const deleteTaskFunction = async () => {
-    if (!(await store('task delete', () => item.edit(task, { isDeleted: true }, 'unit')))) return;
+    if (!(await store('task delete', () => item.save(task, { isDeleted: true }, 'unit')))) return;
     void notifyTaskDeleted(task);
     deleted.open();
   };
@@ -158,7 +158,7 @@ function HeaderWithMenu({ item, store, renew, getData, ...header }: HeaderProps)
       }),
   };
   const save = async (changes: Changes) => {
-    const isStored = await store('task update', () => item.edit(task, changes, 'unit'));
+    const isStored = await store('task update', () => item.save(task, changes, 'unit'));
     if (isStored) renew(changes);
     return isStored;
   };

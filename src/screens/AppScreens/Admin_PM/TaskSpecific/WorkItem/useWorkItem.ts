@@ -17,12 +17,12 @@ export type Update = {
   checkList?: ChecklistEntry[];
 };
 
-const withFiles = ({ fileLink }: TaskRecord, { filesIn }: WorkItem, links: string[]) => {
+function filesOf({ fileLink }: TaskRecord, { sendsFiles }: WorkItem, links: string[]) {
   const added = links.map((link) => ({ link }));
+  if (sendsFiles === 'the new ones in updateFileLink') return { updateFileLink: added };
   // Older records have a text in the place of no files.
-  const before = filesIn === 'fileLink' && Array.isArray(fileLink) ? fileLink : [];
-  return { [filesIn]: [...before, ...added] };
-};
+  return { fileLink: [...(Array.isArray(fileLink) ? fileLink : []), ...added] };
+}
 
 /** Loads a work item with all that its screen shows, and stores what is changed there. */
 export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
@@ -30,11 +30,11 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   const later = useLater();
   const later300 = (run: () => void) => later(300, run);
 
-  const loaded = useTask(props, { query: item.query, follows: item.loads === 'at each return' });
+  const loaded = useTask(props, { query: item.query, follows: item.loads === 'at each visit' });
   const { task, renew } = loaded;
   const { task_id: parentId = '' } = task;
-  const parent = useLoaded(parentId, () => getTask(parentId, item.parentQuery), taskOrNone, { atOnce: false });
-  const isWanted = item.showsParent && parentId !== '';
+  const parent = useLoaded(parentId, () => getTask(parentId, item.mainTask), taskOrNone, { atOnce: false });
+  const isWanted = item.mainTask !== undefined && parentId !== '';
   useEffect(() => {
     if (isWanted) void parent.reload();
   }, [isWanted]);
@@ -47,7 +47,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
 
   const say = (text: string, kind: 'success' | 'error') =>
     after(300, () => {
-      if (item.messages === 'at the bottom') SweetAlert(text, kind);
+      if (item.messagesAt === 'bottom') SweetAlert(text, kind);
       else if (kind === 'success') SuccessAlert(text);
       else ErrorAlert(text);
     });
@@ -63,7 +63,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
 
   async function updateUnitFunction({ unit }: WorkUnit, total: number): Promise<boolean> {
     const changes = { uomType: unit, uomTotalWork: total, isUpdatedFirstTime: true };
-    if (!(await store('unit update', () => item.edit(task, changes, 'unit')))) return false;
+    if (!(await store('unit update', () => item.save(task, changes, 'unit')))) return false;
     renew(changes);
     say('Unit For Work Updated Successfully!', 'success');
     later300(getData);
@@ -73,7 +73,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   /** Gives what was stored; after a failure nothing, and everything can be sent again. */
   async function updateTaskFunction({ report, links, checkList }: Update): Promise<'progress' | 'checklist' | undefined> {
     const rises = report.progress > work.saved;
-    if (!rises && !(checkList && item.storesChecklistAlone)) {
+    if (!rises && !(checkList && item.checklist?.isSavedWithoutProgress)) {
       say(item.nothingChanged, 'error');
       return undefined;
     }
@@ -87,11 +87,11 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
       return 'checklist';
     }
     const changes = progressChanges(task, work, report);
-    const sent = { ...changes, ...withFiles(task, item, links) };
-    if (!(await store('task update', () => item.edit(task, sent, 'progress')))) return undefined;
+    const sent = { ...changes, ...filesOf(task, item, links) };
+    if (!(await store('task update', () => item.save(task, sent, 'progress')))) return undefined;
     const { uomType, uomTotalWork, status = task.status } = changes;
     renew({ uomType, uomTotalWork, status, progress: `${report.progress}%`, isUpdatedFirstTime: true });
-    item.notify(task, changes.status === 2, parent.data);
+    item.notify?.(task, changes.status === 2, parent.data);
     later300(getData);
     return 'progress';
   }
