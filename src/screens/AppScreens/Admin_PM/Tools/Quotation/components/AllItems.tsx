@@ -1,7 +1,9 @@
-import { FlatList, StyleSheet, Text } from 'react-native';
+import { useRef } from 'react';
+import { FlatList, StyleSheet, Text, View, type ViewInstance } from 'react-native';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { groupsOf } from '@/domain/quotations/totals';
 import type { QuoData, QuotationCategory, QuotationItem } from '@/domain/quotations/types';
+import { focusedField } from '@/platform/focusedField';
 import { colors, space, type } from '@/theme';
 import { ItemCard, type UpdateItemValues } from './ItemCard';
 
@@ -25,17 +27,36 @@ type Props = {
 /** The items of a quotation under the names of their groups. Each asks for its comments, so they are drawn when they come near. */
 export function AllItems({ quoData, categories = quoData.categories, ...props }: Props) {
   const { isDraft, projectId } = quoData;
+  const place = useRef<ViewInstance>(null);
+  const list = useRef<FlatList<Row>>(null);
+  const offset = useRef(0);
+
+  // When the keyboard takes room, the field being typed in comes into sight.
+  const reveal = () =>
+    focusedField()?.measureInWindow((_x, y, _width, height) =>
+      place.current?.measureInWindow((_left, top, _all, room) => {
+        const under = y + height + space.xl - (top + room);
+        if (under > 0) list.current?.scrollToOffset({ offset: offset.current + under });
+      }),
+    );
+
   return (
-    <FlatList
-      data={rowsOf(categories)}
-      keyExtractor={({ key }) => key}
-      renderItem={({ item: { group, item } }) => <DrawnRow group={group} item={item} isDraft={isDraft} projectId={projectId} {...props} />}
-      initialNumToRender={6}
-      windowSize={7}
-      keyboardShouldPersistTaps="handled"
-      automaticallyAdjustKeyboardInsets
-      ListEmptyComponent={<Text style={styles.none}>No items</Text>}
-    />
+    <View ref={place} style={styles.place} onLayout={reveal}>
+      <FlatList
+        ref={list}
+        scrollEventThrottle={32}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+        }}
+        data={rowsOf(categories)}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item: { group, item } }) => <DrawnRow group={group} item={item} isDraft={isDraft} projectId={projectId} {...props} />}
+        initialNumToRender={6}
+        windowSize={7}
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={<Text style={styles.none}>No items</Text>}
+      />
+    </View>
   );
 }
 
@@ -59,6 +80,7 @@ const DrawnRow = ({ group, item, isDraft, projectId, compDetails, editMode, upda
   );
 
 const styles = StyleSheet.create({
+  place: { flex: 1 },
   group: { ...type.label, paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.quiet },
   none: { ...type.body, padding: space.xl, textAlign: 'center', color: colors.textSoft },
 });

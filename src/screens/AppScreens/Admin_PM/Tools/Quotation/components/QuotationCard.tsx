@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { IconButton } from '@/components/buttons/IconButton';
+import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
 import { CommentBubble } from '@/components/comments/CommentBubble';
 import { CommentThread } from '@/components/comments/CommentThread';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -80,13 +80,12 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
         {failed && !full && <Text style={styles.failed}>This could not be loaded. Tap to try again.</Text>}
       </Pressable>
       <View style={styles.buttons}>
-        <IconButton
-          icon="comment-text-outline"
-          label={`Comments on ${name}`}
-          badge={thread.comments.data?.length}
-          onPress={talk.open}
-        />
-        <IconButton icon="dots-vertical" label={`Options of ${name}`} onPress={options.open} />
+        <GoodIconButton accessibilityLabel={`Comments on ${name}`} style={styles.button} onPress={talk.open}>
+          <Icon name="comment-text-outline" size={20} />
+        </GoodIconButton>
+        <GoodIconButton accessibilityLabel={`Options of ${name}`} style={styles.button} onPress={options.open}>
+          <Icon name="dots-vertical" size={20} />
+        </GoodIconButton>
       </View>
       <QuotationOptions control={options} listed={listed} name={full?.quotationName} />
       <Sheet control={talk} height={600} onOpened={() => void thread.comments.reload()}>
@@ -124,7 +123,8 @@ const styles = StyleSheet.create({
   box: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
   row: { flexDirection: 'row' },
   failed: { ...type.small, color: colors.error },
-  buttons: { position: 'absolute', top: 2, right: 2, flexDirection: 'row' },
+  buttons: { position: 'absolute', top: space.s, right: space.s, flexDirection: 'row', gap: space.s },
+  button: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.l },
   thread: { paddingTop: space.s },
 });
