@@ -129,6 +129,7 @@ function List<Row>(props: OpenListProps<Row>) {
               <Pressable
                 key={at}
                 accessibilityRole={several ? 'checkbox' : isSelected ? 'radio' : 'button'}
+                accessibilityLabel={several ? text(row) : undefined}
                 aria-checked={isSelected && selected}
                 disabled={disabled}
                 style={({ pressed }) => [

@@ -16,6 +16,7 @@ import type {
   MaterialPart,
   MaterialRequestDraft,
   MaterialRequestHistoryEntry,
+  MaterialRequestItem,
   PoReceiptItem,
   ReceivedItemEntry,
   SavedMaterialRequest,
@@ -55,6 +56,12 @@ export const getPartsOfItems = (itemIds: string[]) =>
 /** Items of quotations with their bills of materials. */
 export const getItemsByIds = (itemIds: string[]) =>
   postReq<{ _id: string; part?: MaterialPart[] }[]>(quotation('get-item-by-ids'), { itemIds });
+
+/** An empty record when it has none. */
+export const getBillOfItem = (itemUid: string) =>
+  getReq<Partial<Pick<MaterialRequestItem, 'itemId' | 'itemUid' | 'costPrice' | 'quantity' | 'part'>>[]>(
+    quotation('get-item-by-itemUid', { itemUid }),
+  );
 
 export const getItemMaster = () => getReq<{ items?: ItemMasterEntry[] }[]>(quotation('get-item-master-by-id', me()));
 

@@ -38,7 +38,7 @@ export const draftUnits = [
   'Manhour(s)',
   'Length',
   'Pcs',
-].map((value) => ({ value }));
+];
 
 /** Those that a daily report asks for. */
 export const reportUnits = ['sqft', 'sqmt'];

@@ -1,21 +1,24 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SweetAlert } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
 import { saveMaterialRequest } from '@/domain/material/requests';
 import type { SavedMaterialRequest } from '@/domain/material/types';
+import { getFirmMembers } from '@/domain/tasks/requests';
+import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
-import { recordWith, useAction } from '@/services/loading';
+import { listOf, recordWith, useAction, useLoaded } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
 import { setAllProjectsForMaterialRequestArr, setMaterialRequestIdsObj } from '@/store/dpr/actions';
 import type { ProjectMaterialRequest } from '@/store/dpr/types';
-import { colors, radius, space, type } from '@/theme';
+import { type ChangeDraft, MaterialReqCollapsableCard } from './material/MaterialReqCollapsableCard';
 
 /** Asks for the material of each picked project, in a request of its own. */
 export function MaterialReqSelectedProjectsScreen() {
@@ -39,6 +42,20 @@ export function MaterialReqSelectedProjectsScreen() {
       };
     dispatch(setAllProjectsForMaterialRequestArr(selectedProjects.map(draftFor)));
   }, [dispatch, selectedProjects, userId]);
+
+  const members = useLoaded(userId, getFirmMembers, ({ data }: { data?: TeamMemberOption[] }) =>
+    listOf(data)?.filter(({ memberId }) => memberId !== userId),
+  );
+  const change =
+    (projectId: string): ChangeDraft =>
+    (edit) => {
+      const all = getState().dprReducer.allProjectsForMaterialRequestArr;
+      dispatch(
+        setAllProjectsForMaterialRequestArr(
+          all.map((draft) => (draft.projectId === projectId ? { ...draft, ...edit(draft) } : draft)),
+        ),
+      );
+    };
 
   /** What is stored leaves the drafts at once, so that the next press doesn't send it again. */
   const send = async (draft: ProjectMaterialRequest) => {
@@ -65,13 +82,17 @@ export function MaterialReqSelectedProjectsScreen() {
 
   return (
     <Screen title="CREATE MATERIAL REQUEST">
-      <ScrollView contentContainerStyle={styles.list}>
-        {drafts.map(({ projectId }) => (
-          <View key={projectId} style={styles.project}>
-            <Text style={type.label}>{selectedProjects.find(({ _id }) => _id === projectId)?.name}</Text>
-          </View>
+      <FormScroll style={styles.fill}>
+        {drafts.map((draft) => (
+          <MaterialReqCollapsableCard
+            key={draft.projectId}
+            projectDetails={draft}
+            projectName={selectedProjects.find(({ _id }) => _id === draft.projectId)?.name ?? ''}
+            allTeamMembers={members.data ?? []}
+            onChange={change(draft.projectId)}
+          />
         ))}
-      </ScrollView>
+      </FormScroll>
       <StepFoot
         back={{ label: 'Previous', onPress: () => navigation.goBack() }}
         next={{ label: 'Submit', busy: sending, onPress: submit }}
@@ -81,6 +102,5 @@ export function MaterialReqSelectedProjectsScreen() {
 }
 
 const styles = StyleSheet.create({
-  list: { gap: space.m, padding: space.l },
-  project: { padding: space.l, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  fill: { flex: 1 },
 });

@@ -1,0 +1,118 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { cell, CellField, QuantityField } from '@/components/fields/QuantityField';
+import { TextField } from '@/components/fields/TextField';
+import { Icon } from '@/components/Icon';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import type { MaterialPart, MaterialRequestItem } from '@/domain/material/types';
+import { colors, radius, space, type } from '@/theme';
+
+export type Units = {
+  units: readonly string[];
+  /** What a quantity may look like, and how long it may be. */
+  accepts?: (text: string) => boolean;
+  maxDigits?: number;
+};
+
+type Props = Units & {
+  /** Over the item: where it comes from. */
+  title: string;
+  item: Pick<MaterialRequestItem, 'itemName' | 'part'>;
+  /** Of the field for the item's name. */
+  label: string;
+  /** Without it the name only shows. */
+  onName?: (text: string) => void;
+  onRemove?: () => void;
+  onLine: (line: number, changes: Partial<MaterialPart>) => void;
+  onAddLine: () => void;
+  onRemoveLine: (line: number) => void;
+};
+
+/** An item that is asked for by its materials. Its first one can't be removed. */
+export function ItemEditor({ title, item: { itemName, part }, label, onName, onRemove, onLine, onAddLine, onRemoveLine, ...row }: Props) {
+  return (
+    <View style={styles.card}>
+      <Text style={type.small}>{title}</Text>
+      <View style={styles.row}>
+        {onName ? (
+          <TextField multiline label={label} value={itemName} onChangeText={onName} style={styles.fill} />
+        ) : (
+          <Text style={[type.label, styles.fill]}>{itemName}</Text>
+        )}
+        {onRemove && <IconButton icon="delete-outline" label="Delete item" onPress={onRemove} />}
+      </View>
+      {part.map((line, at) => (
+        // A material's name needs the whole width of a small phone.
+        <View key={at} style={styles.line}>
+          {at === 0 && <Text style={type.small}>Material</Text>}
+          <View style={styles.row}>
+            <CellField
+              label="Material"
+              placeholder="Enter Material"
+              value={line.partName}
+              style={styles.fill}
+              onChangeText={(partName) => onLine(at, { partName })}
+            />
+            {at > 0 && (
+              <IconButton
+                icon="minus-circle-outline"
+                label="Remove material"
+                color={colors.error}
+                onPress={() => onRemoveLine(at)}
+              />
+            )}
+          </View>
+          {at === 0 && (
+            <View style={styles.row}>
+              <Text style={[type.small, styles.fill]}>Unit</Text>
+              <Text style={[type.small, styles.fill]}>Quantity</Text>
+            </View>
+          )}
+          <View style={styles.row}>
+            <UnitList {...row} unit={line.unit} onPick={(unit) => onLine(at, { unit })} />
+            <QuantityField
+              label="Quantity"
+              value={String(line.quantity ?? '')}
+              accepts={row.accepts}
+              maxLength={row.maxDigits}
+              style={styles.fill}
+              onChangeText={(quantity) => onLine(at, { quantity })}
+            />
+          </View>
+        </View>
+      ))}
+      <Button kind="text" icon="plus" label="Add Material" style={styles.add} onPress={onAddLine} />
+    </View>
+  );
+}
+
+const UnitList = ({ units, unit, onPick }: Units & { unit: string; onPick: (unit: string) => void }) => (
+  <FloatingList
+    rows={units}
+    text={(one) => one}
+    isSelected={(one) => one === unit}
+    search={units.length > 8}
+    buttonLabel={`Unit ${unit || 'Select'}`}
+    buttonStyle={[cell.box, styles.fill, styles.unit]}
+    button={() => (
+      <>
+        <Text numberOfLines={1} style={[type.body, styles.fill, !unit && styles.none]}>
+          {unit || 'Select'}
+        </Text>
+        <Icon name="chevron-down" size={16} />
+      </>
+    )}
+    onPick={onPick}
+  />
+);
+
+const styles = StyleSheet.create({
+  card: { gap: space.s, padding: space.m, borderRadius: radius.card, backgroundColor: colors.quiet },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  fill: { flex: 1, minWidth: 0 },
+  unit: { flexDirection: 'row', alignItems: 'center' },
+  none: { color: colors.textFaint },
+  line: { gap: space.xs, paddingBottom: space.s },
+  add: { alignSelf: 'flex-end' },
+});

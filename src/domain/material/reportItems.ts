@@ -1,0 +1,52 @@
+import { listOf } from '@/services/loading';
+import { plainText } from '@/services/htmlBlocks';
+import { logFailure } from '@/services/requests';
+import { itemsOf } from '../quotations/totals';
+import type { WorkOrderRecord } from '../quotations/types';
+import { getBillOfItem } from './requests';
+import type { MaterialPart, MaterialRequestItem, WorkOrderItem } from './types';
+
+// What a daily report asks for. Costs are text here.
+
+export const blankReportLine = (): MaterialPart => ({ partName: '', quantity: '', unit: '', costPrice: '0' });
+
+export const blankReportItem = (): MaterialRequestItem => ({
+  itemName: '',
+  isFromBOQ: false,
+  part: [blankReportLine()],
+  costPrice: '0',
+  quantity: '',
+  itemUid: '',
+  itemId: '',
+});
+
+export type Category = { categoryName: string; items: WorkOrderItem[] };
+
+/** The items of all work orders together, by the categories' names; capitals make no other category. */
+export function itemsByCategory(workOrders: readonly WorkOrderRecord[]): Category[] {
+  const categories = workOrders.flatMap(({ categories: own }) => own ?? []);
+  const groups = Map.groupBy(categories, ({ categoryName }) => (categoryName ?? '').toLowerCase());
+  return [...groups].map(([categoryName, alike]) => ({ categoryName, items: itemsOf(alike) as WorkOrderItem[] }));
+}
+
+export const nameOfItem = ({ itemdesc, itemName = '' }: Pick<WorkOrderItem, 'itemdesc' | 'itemName'>) =>
+  plainText(itemdesc ?? '') || itemName;
+
+/** A work order's item with the materials of its bill; without a bill it has a blank one. */
+export async function reportItemOf(item: WorkOrderItem): Promise<MaterialRequestItem> {
+  const { data, error } = await getBillOfItem(item.itemUid ?? '');
+  if (error) logFailure('Error while loading a bill of materials : ', error);
+  const bill = listOf(data)?.[0];
+  const common = { itemName: nameOfItem(item), isFromBOQ: true };
+  if (!bill?.part) {
+    return { ...blankReportItem(), ...common, itemId: item._id, itemUid: item.itemUid ?? '' };
+  }
+  const { itemId = item._id, itemUid, costPrice, quantity } = bill;
+  const part = bill.part.map((line) => ({
+    partName: line.partName,
+    quantity: line.quantity,
+    unit: line.unit,
+    costPrice: line.costPrice,
+  }));
+  return { ...common, itemId, itemUid, costPrice, quantity, part };
+}

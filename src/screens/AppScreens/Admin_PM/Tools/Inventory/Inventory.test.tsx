@@ -1,0 +1,81 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getInventoryItems, getLedger, saveIssuedItems } from '@/domain/material/requests';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { navigationRef } from '@/navigation/navigationRef';
+import { pressBackKey } from '@/platform/backKey.fake';
+import { device } from '@/platform/download.fake';
+import { pickNext, sampleFile } from '@/platform/pickers.fake';
+import { failNext, goTo, openApp, people, press, signInAs, type } from '@/testing/app';
+
+const WIRE = 'Copper wire, 1.5 sq mm, 90 m: Light and fan points';
+const route = () => navigationRef.getCurrentRoute()?.name;
+
+async function openStore() {
+  const { _id: userId } = await signInAs(people.engineer);
+  const { data: projects = [] } = await getActiveProjects(userId);
+  const projectId = projects.find(({ name }) => name === 'Shah Family Apartment')!._id;
+  const wire = async () => (await getInventoryItems(projectId)).data!.find(({ itemsName }) => itemsName === WIRE)!;
+  await openApp();
+  await goTo({ screen: 'Project_Home', params: { projectId } });
+  await press('Inventory', 'tab');
+  return { userId, projectId, wire };
+}
+
+test('goods come in with their challan, and the ledger has it', async () => {
+  const { wire } = await openStore();
+  const { receivedQuantity, itemUid } = await wire();
+  await press('Issue, receive or request material');
+  await press('Material Received');
+  await press('Update');
+  expect(await screen.findByText('Please select vendor')).toBeOnTheScreen();
+  await press('Select Vendor');
+  await press('Brightline Electricals');
+  await press('Select PO');
+  await press('PR 137-02', 'checkbox');
+  await act(async () => void pressBackKey());
+  await press('Select Location');
+  await press('Studio');
+  await type('Add Challan No.', 'DC 7/1');
+  pickNext([sampleFile('challan.pdf')]);
+  await press('Upload challan');
+  await screen.findByRole('button', { name: 'Remove challan' });
+  await type(`Received Qty of ${WIRE}`, '13');
+  failNext('/api/inventory/save-received-items', 500);
+  await press('Update');
+  expect(await screen.findByText('Try again later')).toBeOnTheScreen();
+  await press('Update');
+  await waitFor(() => expect(route()).toBe('Inventory'));
+  expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 13);
+  expect((await getLedger(itemUid, 'received')).data).toHaveLength(2);
+
+  await press(new RegExp(`^${WIRE}`));
+  await screen.findByText('+13');
+  fireEvent.press(screen.getAllByRole('button', { name: 'Download challan' })[0]);
+  await waitFor(() => expect(Object.keys(device.downloads)).toEqual(['DC 7-1.pdf']));
+});
+
+test('whoever comes second sees what is left to issue', async () => {
+  const { userId, projectId, wire } = await openStore();
+  await press('Issue, receive or request material');
+  await press('Material Issue');
+  await press('Select items');
+  await press(WIRE, 'checkbox');
+  await press('Next');
+  await press('Assign To');
+  await press('Divya Pillai');
+  const { itemUid, quantity } = await wire();
+  const all = Number(quantity);
+  const label = `Issued Qty of ${WIRE}`;
+  await type(label, String(all + 1));
+  expect(screen.getByLabelText(label)).toHaveDisplayValue('');
+  await type(label, String(all));
+  await saveIssuedItems([{ assignedTo: userId, projectId, itemUid, quantity: all, issuedQuantity: all - 1 }], 'quicker');
+
+  await press('Update');
+  expect(await screen.findByText('Try again later')).toBeOnTheScreen();
+  await screen.findByText('1');
+  await type(label, '1');
+  await press('Update');
+  await waitFor(() => expect(route()).toBe('Inventory'));
+  expect((await wire()).quantity).toBe(0);
+});

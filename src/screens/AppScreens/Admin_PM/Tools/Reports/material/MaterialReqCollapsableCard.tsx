@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { DayPicker } from '@/components/fields/PickerFields';
+import { cell } from '@/components/fields/QuantityField';
+import { Icon, type IconName } from '@/components/Icon';
+import { ItemEditor } from '@/components/material/ItemEditor';
+import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { FoldingCard } from '@/components/tasks/FoldingCard';
+import { addLine, changeItem, changeLine, removeLine, without } from '@/domain/material/draft';
+import { blankReportItem, blankReportLine } from '@/domain/material/reportItems';
+import type { MaterialRequestItem } from '@/domain/material/types';
+import { reportUnits } from '@/domain/material/units';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import { convertDateToPlainFormat } from '@/services/dates';
+import { capitalised } from '@/services/names';
+import type { ProjectMaterialRequest } from '@/store/dpr/types';
+import { space, type } from '@/theme';
+import { FromQuotationModal } from './FromQuotationModal';
+
+export type ChangeDraft = (change: (draft: ProjectMaterialRequest) => Partial<ProjectMaterialRequest>) => void;
+
+type Props = {
+  projectDetails: ProjectMaterialRequest;
+  projectName: string;
+  allTeamMembers: TeamMemberOption[];
+  onChange: ChangeDraft;
+};
+
+/** What a project needs, written within a daily report. */
+export function MaterialReqCollapsableCard({ projectDetails, projectName, allTeamMembers, onChange }: Props) {
+  const { projectId, assignee, dueDate, items } = projectDetails;
+  const [open, setOpen] = useState(false);
+  const [picking, setPicking] = useState(false);
+  const outside = useSheet();
+  const edit = (change: (items: MaterialRequestItem[]) => MaterialRequestItem[]) =>
+    onChange((draft) => ({ items: change(draft.items) }));
+
+  return (
+    <FoldingCard
+      title={capitalised(projectName)}
+      detail={items.length === 1 ? '1 item' : `${items.length} items`}
+      open={open}
+      onToggle={() => setOpen(!open)}
+    >
+      <View style={styles.content}>
+        <View style={styles.row}>
+          <View style={styles.fill}>
+            <Text style={type.small}>ASSIGN TO</Text>
+            <FloatingList
+              rows={allTeamMembers}
+              text={({ memberName }) => memberName}
+              isSelected={({ memberId }) => memberId === assignee.userId}
+              buttonLabel={`ASSIGN TO ${assignee.name || 'Team Members'}`}
+              buttonStyle={[cell.box, styles.choice]}
+              button={() => <Choice value={assignee.name || 'Team Members'} icon="chevron-down" />}
+              onPick={({ memberId, memberName }) => onChange(() => ({ assignee: { name: memberName, userId: memberId } }))}
+            />
+          </View>
+          <View style={styles.fill}>
+            <Text style={type.small}>EXPECTED DATE</Text>
+            <DayPicker value={dueDate} min="today" onPick={(day) => onChange(() => ({ dueDate: day.toString() }))}>
+              {(pick) => (
+                <Pressable
+                  accessibilityRole="button"
+                  accessibilityLabel={`EXPECTED DATE ${convertDateToPlainFormat(dueDate)}`}
+                  style={[cell.box, styles.choice]}
+                  onPress={pick}
+                >
+                  <Choice value={convertDateToPlainFormat(dueDate)} icon="calendar-blank-outline" />
+                </Pressable>
+              )}
+            </DayPicker>
+          </View>
+        </View>
+        <Text style={type.small}>ADD ITEMS</Text>
+        <View style={styles.row}>
+          <Button kind="outlined" label="From Quotation" style={styles.button} onPress={() => setPicking(true)} />
+          <Button kind="outlined" label="Outside Quotation" style={styles.button} onPress={outside.open} />
+        </View>
+        {items.map((item, at) => (
+          <ItemEditor
+            key={at}
+            title={item.isFromBOQ ? 'ITEM DESCRIPTION | FROM QUOTATION' : 'ITEM DESCRIPTION |  FROM   OUTSIDE QUOTATION'}
+            label="WORK DESCRIPTION"
+            units={reportUnits}
+            item={item}
+            onName={(itemName) => edit((before) => changeItem(before, at, { itemName }))}
+            onRemove={() => edit((before) => without(before, at))}
+            onLine={(line, changes) => edit((before) => changeLine(before, at, line, changes))}
+            onAddLine={() => edit((before) => addLine(before, at, { partName: '', quantity: '', unit: '' }))}
+            onRemoveLine={(line) => edit((before) => removeLine(before, at, line))}
+          />
+        ))}
+      </View>
+      <FromQuotationModal
+        visible={picking}
+        projectId={projectId}
+        onClose={() => setPicking(false)}
+        onItem={(item) => edit((before) => [...before, item])}
+      />
+      <OutsideItemsSheet
+        control={outside}
+        itemTitle="From Outside Quotation"
+        label="WORK DESCRIPTION"
+        units={reportUnits}
+        blankItem={blankReportItem}
+        blankLine={blankReportLine}
+        onAdd={(written) => edit((before) => [...before, ...written])}
+      />
+    </FoldingCard>
+  );
+}
+
+const Choice = ({ value, icon }: { value: string; icon: IconName }) => (
+  <>
+    <Text numberOfLines={1} style={[type.body, styles.fill]}>
+      {value}
+    </Text>
+    <Icon name={icon} size={20} />
+  </>
+);
+
+const styles = StyleSheet.create({
+  content: { gap: space.m, padding: space.m, paddingTop: 0 },
+  row: { flexDirection: 'row', gap: space.s },
+  fill: { flex: 1, minWidth: 0 },
+  choice: { flexDirection: 'row', alignItems: 'center' },
+  button: { flex: 1, paddingHorizontal: space.xs },
+});

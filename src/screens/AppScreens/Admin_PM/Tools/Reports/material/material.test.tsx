@@ -1,0 +1,54 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { itemsByCategory } from '@/domain/material/reportItems';
+import { getMaterialRequests } from '@/domain/material/requests';
+import { getActiveProjects } from '@/domain/projects/requests';
+import type { WorkOrderRecord } from '@/domain/quotations/types';
+import type { TaskRecord } from '@/domain/tasks/types';
+import { getState } from '@/store';
+import { failNext, goTo, openApp, people, press, signInAs, type } from '@/testing/app';
+
+test('categories of all work orders are one list, whatever their capitals', () => {
+  const order = (categoryName: string, ...items: string[]) =>
+    ({ categories: [{ categoryName, catergoryData: [{ name: '', item: items.map((_id) => ({ _id })) }, { name: 'None' }] }] }) as unknown;
+  const orders = [order('Kitchen', 'a'), {}, order('Doors', 'b'), order('KITCHEN', 'c', 'a')] as WorkOrderRecord[];
+  expect(itemsByCategory(orders).map(({ categoryName, items }) => [categoryName, ...items.map(({ _id }) => _id)])).toEqual([
+    ['kitchen', 'a', 'c', 'a'],
+    ['doors', 'b'],
+  ]);
+});
+
+test('a daily report asks for material of a work order, also where its bill can’t be had', async () => {
+  const { _id: userId } = await signInAs(people.engineer);
+  const { data: projects = [] } = await getActiveProjects(userId);
+  const project = projects.find(({ name }) => name === 'Shah Family Apartment')!;
+  await openApp();
+  await goTo({ screen: 'materialReqSelectedProjectsScreen', params: { selectedProjects: [project] } });
+  await press(/^Shah Family Apartment/);
+  await press('ASSIGN TO Team Members');
+  await press('Harpreet Gill');
+
+  const pick = async (name: RegExp) => {
+    await press('From Quotation');
+    await press(/^Kitchen/);
+    await press(name, 'checkbox');
+    await press('Add Items');
+  };
+  await pick(/^Plywood with lift-up/);
+  await waitFor(() => expect(getState().dprReducer.allProjectsForMaterialRequestArr[0].items).toHaveLength(1));
+  failNext('/api/main-quotation/get-item-by-itemUid', 500);
+  await pick(/^Slab of 20 mm/);
+  await waitFor(() => expect(screen.getAllByLabelText('Material')).toHaveLength(4));
+
+  await press('Outside Quotation');
+  await type('WORK DESCRIPTION', 'Scaffold');
+  await press('Add');
+  await press('Submit');
+  await waitFor(() => expect(getState().dprReducer.materialRequestIdsObj[project._id]).toHaveLength(1));
+  const [id] = getState().dprReducer.materialRequestIdsObj[project._id];
+  const stored = ((await getMaterialRequests()).data as TaskRecord[]).find(({ _id }) => _id === id);
+  expect(stored?.items).toMatchObject([
+    { itemName: 'Plywood with lift-up shutters, light strip below', isFromBOQ: true, part: [{ quantity: 12 }, {}, {}] },
+    { itemName: expect.stringMatching(/^Slab/), itemUid: expect.stringMatching(/./), isFromBOQ: true, part: [{ partName: '', unit: '' }] },
+    { itemName: 'Scaffold', isFromBOQ: false, part: [{}] },
+  ]);
+});
