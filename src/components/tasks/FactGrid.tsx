@@ -22,7 +22,7 @@ export const FactGrid = ({ facts }: Props) => (
 /** At the head of a task's details. */
 export const AssignedTo = ({ assignedToName = '' }: Pick<TaskRecord, 'assignedToName'>) => (
   <View style={styles.assignee}>
-    <Text style={type.label}>Assigned To</Text>
+    <Text style={styles.label}>Assigned To</Text>
     <Text numberOfLines={1} style={styles.chip}>
       {assignedToName}
     </Text>
@@ -33,6 +33,7 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.m },
   half: { width: '50%', paddingRight: space.m },
   assignee: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.l },
+  label: { ...type.label, flexShrink: 0 },
   chip: {
     ...type.label,
     ...tones.violet,
