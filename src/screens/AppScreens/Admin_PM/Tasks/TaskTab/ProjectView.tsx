@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { startTransition, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
@@ -39,9 +39,9 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const [{ holdScroll, holdContent, arrive, expect, forget }] = useState(createLanding);
 
   usePageVisited('Task-Project-View');
-  // It can be drawn long before somebody comes to see it.
+  // It can be drawn long before somebody comes to see it. They see that at once; only then it loads anew.
   const [seen, setSeen] = useState(useNavigation().isFocused);
-  useFocusEffect(() => setSeen(true));
+  useFocusEffect(() => startTransition(() => setSeen(true)));
   useEffect(() => void reload(), [flag, seen]);
   useReturn(navigation, () => void reload());
   useFocusEffect(() => {

@@ -10,7 +10,8 @@ import { useShowTasks } from '@/navigation/useShowTasks';
 import { failNext, goTo, holdNext, openApp, openStaffRoute, people, press, signInAs } from '@/testing/app';
 
 const goBack = () => act(async () => navigationRef.goBack());
-const route = () => navigationRef.getCurrentRoute();
+/** The staff screen that shows, whatever tabs it has. */
+const route = () => navigationRef.getRootState()?.routes.at(-1)?.state?.routes.at(-1);
 
 const projectsOf = async (flag: TaskListFlag) => (await getTasksOfProjects(flag)).data ?? [];
 const card = ({ projectName, tasksArray }: { projectName: string; tasksArray: unknown[] }) =>
