@@ -71,14 +71,6 @@ export function enableTakeAction(order: Order, myId: string | undefined): boolea
   return mine?.sequence === 2 && order.approvers?.[at - 1]?.isApproved === true;
 }
 
-/** How an order stands after this user's decision, until the service tells it. */
-export const decided = <Given extends Order>(order: Given, myId: string, poStatus: number): Given => ({
-  ...order,
-  poStatus,
-  approvedBy: myId,
-  approvers: order.approvers?.map((one) => (one.userId === myId && poStatus < 2 ? { ...one, isApproved: true } : one)),
-});
-
 /** Who may only look at orders may be kept from their prices. */
 export function isPriceHidden(access: PoAccess | undefined): boolean {
   const { view, edit, price } = access?.access ?? {};

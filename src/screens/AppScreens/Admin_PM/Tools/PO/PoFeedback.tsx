@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { TextField } from '@/components/fields/TextField';
+import { LinesField } from '@/components/fields/LinesField';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
@@ -46,7 +46,7 @@ export function PoFeedback() {
       <Button icon="message-plus-outline" label="Add Feedback" style={styles.add} onPress={entry.open} />
       <Sheet control={entry} height={320} title="Enter Feedback">
         <FormScroll>
-          <TextField multiline label="Message" value={text} onChangeText={setText} style={styles.field} />
+          <LinesField label="Message" placeholder="Type Here" value={text} onChangeText={setText} style={styles.field} />
           <Button label="Submit" busy={sending} onPress={submit} />
         </FormScroll>
       </Sheet>
@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.l, paddingBottom: 96 },
   card: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   add: { position: 'absolute', right: space.l, bottom: space.l, boxShadow: shadow },
-  field: { minHeight: 120 },
+  field: { height: 120 },
 });

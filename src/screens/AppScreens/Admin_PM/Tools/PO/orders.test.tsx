@@ -1,5 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { getProjectSummaries } from '@/domain/orders/requests';
+import { approveOrder, getProjectSummaries } from '@/domain/orders/requests';
+import { navigationRef } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
 import { device as downloads } from '@/platform/download.fake';
 import { device as printer } from '@/platform/pdf.fake';
 import { failNext, goTo, openStaffRoute, people, press, settle, type } from '@/testing/app';
@@ -20,12 +22,18 @@ async function openOrder(projectName: string, number: string, email: string) {
   await screen.findByText(/^PO Details \(/);
 }
 
-test('the first approver hands an order to the second; a failed approval changes nothing', async () => {
+test('the first approver hands an order to the second, also after a refused and a lost answer', async () => {
   await openOrder('Subramanian House', 'PR 136-03', 'joseph@alderfinch.example');
   await press('Next');
   failNext('/api/vendorAssign/approve-PO', 500);
   await press('Approve');
   expect(await screen.findByText(LATER)).toBeOnTheScreen();
+  failNext('/api/vendorAssign/approve-PO');
+  await press('Approve');
+  await settle();
+  // It did arrive.
+  const { poId } = navigationRef.getCurrentRoute()!.params as StaffRoutes['SinglePoDetails'];
+  await act(() => approveOrder(poId, 0));
   await press('Approve');
   await press('Cancel');
   expect(await screen.findByText('Approval Pending with Vikram Rao')).toBeOnTheScreen();

@@ -5,8 +5,9 @@ import { BottomBar } from '@/components/feedback/BottomBar';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
+import { decided } from '@/domain/orders/decisions';
 import { approveOrder, editOrder, saveOrderLog } from '@/domain/orders/requests';
-import { decided, enableTakeAction, getSequenence } from '@/domain/orders/rules';
+import { enableTakeAction, getSequenence } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { type Loaded, useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -52,11 +53,11 @@ export function Approval({ control, order: { data: order, setData, reload }, com
     if (error) {
       logFailure('Error while deciding on an order : ', error);
       SweetAlert(LATER, 'error');
-      // Somebody else may have decided.
-      await reload();
+      // Refused: somebody else has decided. Where only the answer was lost, the next press brings it.
+      if (error.response) await reload();
       return;
     }
-    setData(decided(order, myId, poStatus));
+    setData({ ...order, ...decided(order, decision === 'approve', myId) });
     if (poStatus !== 0) void saveOrderLog(decision === 'approve' ? 'was Approved' : 'was not Approved', order._id);
     void reload();
     later(300, () => control.close(decision === 'approve' ? () => later(300, success.open) : undefined));

@@ -30,6 +30,9 @@ type Props = {
 
 type Entry = { label: string; icon: IconName; run: () => void };
 
+// A column in which ten millions fit on a small phone.
+const AMOUNT = 1.2;
+
 const dayOf = (date: string | undefined) => formatDate(date, 'D MMM, YYYY');
 
 export function POCard({ data, names, paid, access, company, onDelete }: Props) {
@@ -66,17 +69,17 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
         <View style={styles.panel}>
           <View style={styles.row}>
             <Field label="Vendor" value={vendorId?.companyName ?? '-'} lines={1} />
-            <Field label="PO Amount" value={poValue(data, access, currencySymbol)} lines={1} />
+            <Field label="PO Amount" value={poValue(data, access, currencySymbol)} lines={1} flex={AMOUNT} />
             <Field label="Date Issued" value={dayOf(data.createdAt)} lines={1} />
           </View>
           <View style={styles.row}>
             <Field label="Payment Status" value={isDraft === true ? '-' : paymentLabel(data.paymentStatus)} lines={1} />
-            <Field label="Payment Done" value={paymentDone(data, access, paid, currencySymbol)} lines={1} />
+            <Field label="Payment Done" value={paymentDone(data, access, paid, currencySymbol)} lines={1} flex={AMOUNT} />
             <Field label="Delivery Status " value={deliveryLabel(data.status)} lines={1} />
           </View>
           <View style={styles.row}>
             <Field label="Created By" value={names[data.companyId ?? ''] ?? ''} lines={1} />
-            <Field label="Sent to " value={sentTo(data, myId, names)} />
+            <Field label="Sent to " value={sentTo(data, myId, names)} flex={AMOUNT} />
             <Field label="Status " value={poStatusLine(data, myId, names)} />
           </View>
         </View>
@@ -108,7 +111,7 @@ const styles = StyleSheet.create({
   card: { padding: space.m, gap: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
   pressed: { backgroundColor: colors.surface },
   head: { paddingRight: touch },
-  panel: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+  panel: { gap: space.m, paddingVertical: space.m, paddingHorizontal: space.s, borderRadius: radius.field, backgroundColor: colors.surface },
   row: { flexDirection: 'row', gap: space.s },
   menu: { position: 'absolute', top: space.xs, right: space.xs },
   dots: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
