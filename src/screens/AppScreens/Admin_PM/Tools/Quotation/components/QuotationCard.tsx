@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
 import { CommentBubble } from '@/components/comments/CommentBubble';
 import { CommentThread } from '@/components/comments/CommentThread';
@@ -45,11 +46,27 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
   const status = useStatusMessage(full);
   const creator = useUser(full?.initiatorId)?.fullName;
   const assignee = useUser(full?.clientId ? undefined : full?.assignToId)?.fullName;
-  const name = full ? `${full.quotationName ?? ''} / ${full.BOQName}` : '/';
+  // The list knows the name before the card has loaded.
+  const named = full ?? (boqUid ? listed : undefined);
+  const name = named ? `${named.quotationName ?? ''} / ${named.BOQName ?? ''}` : '/';
 
+  const show = (quotation: QuoData) =>
+    navigation.navigate('Admin_PMStack', {
+      screen: 'Single_Quotation',
+      params: { quoData: quotation, Payload: quotation, compDetails },
+    });
+  // Pressed before it has loaded, it opens as soon as it has, unless somebody went elsewhere meanwhile.
+  const [wanted, setWanted] = useState(false);
+  useEffect(() => {
+    if (!wanted || (!full && !failed)) return;
+    setWanted(false);
+    if (full && navigation.isFocused()) show(full);
+  }, [wanted, full, failed]);
   const open = () => {
-    if (full) navigation.navigate('Admin_PMStack', { screen: 'Single_Quotation', params: { quoData: full, Payload: full, compDetails } });
-    else if (boqUid) void reload();
+    if (full) return show(full);
+    if (!boqUid) return;
+    if (failed) void reload();
+    setWanted(true);
   };
 
   return (
@@ -59,8 +76,9 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          {full && <Text style={styles.version}>{full.versionName}</Text>}
+          {named?.versionName && <Text style={styles.version}>{named.versionName}</Text>}
         </View>
+        {wanted && <ActivityIndicator size={20} color={colors.primary} accessibilityLabel="Opening" style={styles.opening} />}
         <Text style={type.small}>Created at: {formatDate(listed.createdTime, 'DD MMMM, YYYY')}</Text>
         <View style={styles.box}>
           <View style={styles.row}>
@@ -120,6 +138,7 @@ const styles = StyleSheet.create({
     borderColor: colors.outline,
     borderRadius: radius.field,
   },
+  opening: { position: 'absolute', top: 44, right: space.m },
   box: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
   row: { flexDirection: 'row' },
   failed: { ...type.small, color: colors.error },
