@@ -30,7 +30,7 @@ export type StaffRoutes = {
   TaskTab: NavigatorScreenParams<TaskTabRoutes> | undefined;
   Create_Task: undefined;
   Single_Task: { mainTaskId: string; selectedTab?: number; fullTaskObj?: TaskRecord };
-  FromQuotation_Screen: { workOrderArr: AnyRecord[] };
+  FromQuotation_Screen: { workOrderArr: WorkOrderRecord[] };
   Material_Request: ProjectParams;
   Create_Task_V2: ProjectParams;
   Edit_Single_Timeline: { timeline: TimelineRecord };

@@ -20,7 +20,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Single_Task: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tasks/SingleTaskScreen').then((m) => m.SingleTaskScreen),
   ),
-  FromQuotation_Screen: PlainPage,
+  FromQuotation_Screen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/NewMatReq/FromQuoScreen').then((m) => m.FromQuoScreen),
+  ),
   Material_Request: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/NewMatReq/CreateMatReq').then((m) => m.CreateMatReq),
   ),
@@ -43,7 +45,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Create_Report_MRPage: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tools/Reports/MRPage').then((m) => m.MRPage),
   ),
-  Create_Report_MRNew: PlainPage,
+  Create_Report_MRNew: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/NewMatReq/MRCreateNew').then((m) => m.MRCreateNew),
+  ),
   ViewSingleReport: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tools/Reports/ViewSingleReport').then((m) => m.ViewSingleReport),
   ),

@@ -5,7 +5,7 @@ import { cell, CellField, QuantityField } from '@/components/fields/QuantityFiel
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import type { MaterialPart, MaterialRequestItem } from '@/domain/material/types';
+import type { MaterialRequestItem } from '@/domain/material/types';
 import { colors, radius, space, type } from '@/theme';
 
 export type Units = {
@@ -24,7 +24,7 @@ type Props = Units & {
   /** Without it the name only shows. */
   onName?: (text: string) => void;
   onRemove?: () => void;
-  onLine: (line: number, changes: Partial<MaterialPart>) => void;
+  onLine: (line: number, key: 'partName' | 'unit' | 'quantity', value: string) => void;
   onAddLine: () => void;
   onRemoveLine: (line: number) => void;
 };
@@ -52,7 +52,7 @@ export function ItemEditor({ title, item: { itemName, part }, label, onName, onR
               placeholder="Enter Material"
               value={line.partName}
               style={styles.fill}
-              onChangeText={(partName) => onLine(at, { partName })}
+              onChangeText={(partName) => onLine(at, 'partName', partName)}
             />
             {at > 0 && (
               <IconButton
@@ -70,14 +70,14 @@ export function ItemEditor({ title, item: { itemName, part }, label, onName, onR
             </View>
           )}
           <View style={styles.row}>
-            <UnitList {...row} unit={line.unit} onPick={(unit) => onLine(at, { unit })} />
+            <UnitList {...row} unit={line.unit} onPick={(unit) => onLine(at, 'unit', unit)} />
             <QuantityField
               label="Quantity"
               value={String(line.quantity ?? '')}
               accepts={row.accepts}
               maxLength={row.maxDigits}
               style={styles.fill}
-              onChangeText={(quantity) => onLine(at, { quantity })}
+              onChangeText={(quantity) => onLine(at, 'quantity', quantity)}
             />
           </View>
         </View>

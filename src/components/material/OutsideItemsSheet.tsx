@@ -42,7 +42,7 @@ function Form({ itemTitle, label, blankItem, blankLine, linesOfNext = 1, onAdd, 
             label={label}
             onName={(itemName) => setItems((before) => changeItem(before, at, { itemName }))}
             onRemove={at > 0 ? () => setItems((before) => without(before, at)) : undefined}
-            onLine={(line, changes) => setItems((before) => changeLine(before, at, line, changes))}
+            onLine={(line, key, value) => setItems((before) => changeLine(before, at, line, { [key]: value }))}
             onAddLine={() => setItems((before) => addLine(before, at, blankLine()))}
             onRemoveLine={(line) => setItems((before) => removeLine(before, at, line))}
           />

@@ -1,6 +1,6 @@
-import { blankItem, faultsIn, historyOf, itemsToSend, partComplete } from './draft';
+import { blankItem, checkEmptyFielsForMR, draftName, faultsIn, historyOf, itemsToSend, partComplete } from './draft';
 import { bomPartsOf, isExhausted, type Offer, pickedItem, withPending } from './picking';
-import type { MaterialPart, MaterialRequestItem, WorkOrderItem } from './types';
+import type { MaterialPart, MaterialRequestDraft, MaterialRequestItem, WorkOrderItem } from './types';
 
 const wall: WorkOrderItem = { _id: 'w1', _uid: 'w1', itemUid: 'u1', itemName: 'Wall', itemdesc: 'Brick', unit: 'sqft', quantity: 40, price: 12 };
 const offer = (changes: Partial<Offer> = {}): Offer => ({ item: wall, bomItems: [], myParts: [], ordered: 0, ...changes });
@@ -72,3 +72,18 @@ test('only named and described items are taken over, without their nameless mate
   expect(complete.map(({ part }) => part)).toEqual([[line()]]);
   expect(left).toEqual([begun]);
 });
+
+test.each<[what: string, head: Partial<MaterialRequestDraft>, own: MaterialRequestItem[], outside: MaterialRequestItem[], empty: boolean]>([
+  ['nothing is missing', {}, [outside({ part: [line()] })], [outside({ part: [line()] })], false],
+  ['no items at all', {}, [], [], false],
+  ['no project', { projectId: '' }, [], [], true],
+  ['no assignee', { assignee: { userId: '', name: '' } }, [], [], true],
+  ['a material without a quantity', {}, [outside({ part: [line(), line({ quantity: '' })] })], [], true],
+  ['a nameless outside item', {}, [], [outside({ itemName: '', part: [line()] })], true],
+])('empty fields of a draft: %s', (_, head, own, others, empty) => {
+  const draft = { projectId: 'p', taskName: 'Sand', dueDate: new Date(), userId: 'asha', assignee: { userId: 'r', name: 'Ravi' }, items: [] };
+  expect(checkEmptyFielsForMR({ ...draft, ...head }, own, others)).toBe(empty);
+});
+
+test('a draft is named by its day and number', () =>
+  expect(draftName(new Date(2024, 2, 5), 7)).toBe('Material Request_5-3-2024/8'));

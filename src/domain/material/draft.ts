@@ -1,6 +1,8 @@
+import { formatDate } from '@/services/dates';
 import { isAboveZero } from './quantities.ts';
 import type {
   MaterialPart,
+  MaterialRequestDraft,
   MaterialRequestHistoryEntry,
   MaterialRequestItem,
   MaterialRequestQuotationItem,
@@ -143,3 +145,18 @@ export const historyOf = (items: readonly MaterialRequestItem[], orderedBy: stri
       total: line.quantity,
     }));
   });
+
+/** What the draft form calls a request until somebody names it. */
+export const draftName = (day: Date, before: number) => `Material Request_${formatDate(day, 'D-M-YYYY')}/${before + 1}`;
+
+const hasEmptyLine = ({ part }: WithParts) => part.some(({ partName, unit, quantity }) => !partName || !unit || !quantity);
+
+/** Whether something is missing in a draft. One without items may be sent. */
+export const checkEmptyFielsForMR = (
+  { projectId, taskName, userId, assignee, dueDate }: MaterialRequestDraft,
+  fromQuotation: readonly MaterialRequestItem[],
+  outside: readonly MaterialRequestItem[],
+): boolean =>
+  [projectId, taskName, userId, assignee.name, assignee.userId, dueDate].includes('') ||
+  fromQuotation.some(hasEmptyLine) ||
+  outside.some((item) => item.itemName === '' || hasEmptyLine(item));

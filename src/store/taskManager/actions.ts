@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { MaterialRequestDraft } from '@/domain/material/types';
 import type { AnyRecord } from '../records';
 import {
   CLEAR_CREATE_TASK_OBJ,
@@ -9,7 +10,6 @@ import {
   INITIALIZE_TASKS_ARR,
   type ItemEdit,
   type MaterialItem,
-  type MaterialRequestDraft,
   type PartEdit,
   type TaskDraft,
   type TaskEditValue,

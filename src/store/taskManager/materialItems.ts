@@ -1,4 +1,5 @@
-import type { MaterialItem, MaterialPart, PartEdit, SelectedItem } from './types';
+import type { MaterialPart } from '@/domain/material/types';
+import type { MaterialItem, PartEdit, SelectedItem } from './types';
 
 export const blankPart = (): MaterialPart => ({ partName: '', quantity: '', unit: '', costPrice: '0' });
 

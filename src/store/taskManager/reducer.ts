@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import type { MaterialRequestDraft } from '@/domain/material/types';
 import {
   clearCreateTaskObj,
   clearCreateTaskObjMR,
@@ -17,7 +18,7 @@ import {
   updateTask,
 } from './actions';
 import { blankPart, confirmSelection, editPart, positionInSelection } from './materialItems';
-import type { MaterialRequestDraft, TaskDraft, TaskManagerState } from './types';
+import type { TaskDraft, TaskManagerState } from './types';
 
 const today = () => new Date(new Date().setHours(0, 0, 0, 0));
 

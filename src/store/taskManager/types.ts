@@ -1,3 +1,4 @@
+import type { MaterialRequestDraft, MaterialRequestItem } from '@/domain/material/types';
 import type { FileEntry } from '@/domain/tasks/types';
 import type { AnyRecord } from '../records';
 
@@ -34,17 +35,7 @@ export type TaskDraft = {
   numberOfDays: number;
 };
 
-export type MaterialPart = { partName: string; quantity: string; unit: string; costPrice: string };
-
-/** An item of a material request; without `itemId` it comes from outside the quotation. */
-export type MaterialItem = {
-  itemId: string;
-  itemUid?: string;
-  itemName: string;
-  itemdesc: string;
-  costPrice: string | number;
-  part: MaterialPart[];
-};
+export type MaterialItem = MaterialRequestItem;
 
 /** As the quotation service lists it. */
 export type WorkOrderItem = {
@@ -59,20 +50,11 @@ export type WorkOrderItem = {
 /** Ticked in the work-order picker: listed there, or confirmed before. */
 export type SelectedItem = WorkOrderItem | (MaterialItem & { _id?: undefined });
 
-export type MaterialRequestDraft = {
-  projectId: string;
-  taskName: string;
-  dueDate: Date | string;
-  userId: string;
-  assignee: { userId: string; name: string };
-  items: MaterialItem[];
-};
-
 /** Changes one part of an item. */
 export type PartEdit = {
   parentIndex: number;
   childIndex: number;
-} & ({ key: keyof MaterialPart; value: string } | { key: 'removeMaterial'; value?: unknown });
+} & ({ key: 'partName' | 'unit' | 'quantity'; value: string } | { key: 'removeMaterial'; value?: unknown });
 
 /** Changes an outside item itself. */
 export type ItemEdit = { parentIndex: number; childIndex?: number; value: string } & (

@@ -1,20 +1,19 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { Icon } from '@/components/Icon';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
+import { ItemTick } from '@/components/material/ItemTick';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Screen } from '@/components/Screen';
 import { CardRows, FoldingCard } from '@/components/tasks/FoldingCard';
-import { type Category, itemsByCategory, nameOfItem, reportItemOf } from '@/domain/material/reportItems';
+import { type Category, itemsByCategory, reportItemOf } from '@/domain/material/reportItems';
 import type { MaterialRequestItem, WorkOrderItem } from '@/domain/material/types';
-import { plain } from '@/domain/money/decimal';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import type { WorkOrderRecord } from '@/domain/quotations/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
-import { colors, space, touch, type } from '@/theme';
+import { space, type } from '@/theme';
 
 type Props = {
   visible: boolean;
@@ -83,20 +82,7 @@ function FromQuotationModalCollapsableCard({ items: { categoryName, items }, isT
       <CardRows
         rows={items}
         drawRow={(item) => (
-          <View key={item._id} style={styles.item}>
-            <Pressable
-              accessibilityRole="checkbox"
-              accessibilityLabel={nameOfItem(item)}
-              aria-checked={isTicked(item)}
-              style={styles.box}
-              onPress={() => onToggle(item)}
-            >
-              <Icon name={isTicked(item) ? 'checkbox-marked' : 'checkbox-blank-outline'} color={colors.primary} />
-            </Pressable>
-            <Text style={[type.body, styles.fill]}>{nameOfItem(item)}</Text>
-            <Text style={styles.unit}>{item.unit}</Text>
-            <Text style={styles.quantity}>{plain(item.quantity)}</Text>
-          </View>
+          <ItemTick key={item._id} item={item} figure={item.quantity} ticked={isTicked(item)} onToggle={() => onToggle(item)} />
         )}
       />
     </FoldingCard>
@@ -107,16 +93,4 @@ const styles = StyleSheet.create({
   heading: { ...type.heading, paddingHorizontal: space.l, paddingBottom: space.s },
   fill: { flex: 1 },
   list: { gap: space.m, padding: space.l, paddingTop: 0 },
-  item: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    paddingVertical: space.s,
-    paddingRight: space.m,
-    borderTopWidth: 1,
-    borderColor: colors.line,
-  },
-  box: { width: touch, minHeight: touch, alignItems: 'center', justifyContent: 'center' },
-  unit: { ...type.small, width: 48 },
-  quantity: { ...type.small, width: 48, textAlign: 'right' },
 });

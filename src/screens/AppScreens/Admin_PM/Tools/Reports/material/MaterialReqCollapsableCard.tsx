@@ -89,7 +89,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
             item={item}
             onName={(itemName) => edit((before) => changeItem(before, at, { itemName }))}
             onRemove={() => edit((before) => without(before, at))}
-            onLine={(line, changes) => edit((before) => changeLine(before, at, line, changes))}
+            onLine={(line, key, value) => edit((before) => changeLine(before, at, line, { [key]: value }))}
             onAddLine={() => edit((before) => addLine(before, at, { partName: '', quantity: '', unit: '' }))}
             onRemoveLine={(line) => edit((before) => removeLine(before, at, line))}
           />

@@ -1,0 +1,211 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { MaterialTextInput2 } from '@/components/fields/formInputKit';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { DayPicker } from '@/components/fields/PickerFields';
+import { ItemEditor, type Units } from '@/components/material/ItemEditor';
+import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
+import Dropdown from '@/components/menus/Dropdown';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { blankItem, blankLine, checkEmptyFielsForMR, draftName } from '@/domain/material/draft';
+import { getMaterialRequests, saveMaterialRequest } from '@/domain/material/requests';
+import { draftUnits } from '@/domain/material/units';
+import { getActiveProjects } from '@/domain/projects/requests';
+import type { ActiveProject } from '@/domain/projects/types';
+import { getWorkOrders } from '@/domain/quotations/requests';
+import type { WorkOrderRecord } from '@/domain/quotations/types';
+import { getFirmMembers } from '@/domain/tasks/requests';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { listOf, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { fetchDPRMaterialRequests } from '@/services/storeLoaders';
+import { after } from '@/services/timing';
+import { getState, useAppDispatch, useAppSelector } from '@/store';
+import {
+  clearCreateTaskObjMR,
+  updateCreateTaskObjMR,
+  updateCreateTaskObjMRAddItemOutsideQuo,
+  updateCreateTaskObjMRAddItemOutsideQuoAddMaterial,
+  updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo,
+  updateCreateTaskObjMRFinalSelectedWOAddMaterial,
+  updateCreateTaskObjMRFinalSelectedWOMaterialInfo,
+} from '@/store/taskManager/actions';
+import type { PartEdit } from '@/store/taskManager/types';
+import { space, type } from '@/theme';
+import { FormBox } from './components/FormBox';
+
+const rows: Units = { units: draftUnits, accepts: (text) => /^\d*\.?\d*$/.test(text), maxDigits: 5 };
+
+const blankItemWith = (lines: number) => ({ ...blankItem(), part: Array.from({ length: lines }, blankLine) });
+
+/** Asks for the material of any project, while a daily report is made. */
+export function MRCreateNew() {
+  const navigation = useStaffNavigation();
+  const { goBack } = useNavigation();
+  const dispatch = useAppDispatch();
+  const userId = useSignedInUserId();
+  const saveId = useSaveId();
+  const success = useSheet();
+  const outsideSheet = useSheet();
+  const [picking, setPicking] = useState<'project' | 'member'>();
+  const [saved, setSaved] = useState(false);
+
+  const draft = useAppSelector(({ taskManagerReducer }) => taskManagerReducer.createTaskObjMR);
+  const fromQuotation = useAppSelector(({ taskManagerReducer }) => taskManagerReducer.createTaskObjMRFinalSelectedWO);
+  const outside = useAppSelector(({ taskManagerReducer }) => taskManagerReducer.createTaskObjMRWOOutQuo);
+  const { projectId, taskName, assignee, dueDate } = draft;
+
+  const members = useLoaded(userId, getFirmMembers, ({ data }: { data?: TeamMemberOption[] }) => listOf(data));
+  const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>);
+  const workOrders = useLoaded(projectId, () => getWorkOrders(projectId), listOf<WorkOrderRecord>, { atOnce: projectId !== '' });
+
+  useEffect(() => {
+    dispatch(clearCreateTaskObjMR());
+    dispatch(updateCreateTaskObjMR({ key: 'userId', value: userId }));
+    void getMaterialRequests().then(({ data }) => {
+      const before = listOf(data);
+      const isNamed = getState().taskManagerReducer.createTaskObjMR.taskName !== '';
+      if (before && !isNamed) dispatch(updateCreateTaskObjMR({ key: 'taskName', value: draftName(new Date(), before.length) }));
+    });
+  }, [dispatch, userId]);
+
+  const pickItems = () => {
+    if (workOrders.failed) return void workOrders.reload();
+    if (workOrders.data?.length) return navigation.navigate('FromQuotation_Screen', { workOrderArr: workOrders.data });
+    after(300, () => ErrorAlert('No Quotation Found in Selected Project!'));
+  };
+
+  const [createMaterialRequest, sending] = useAction(async () => {
+    if (checkEmptyFielsForMR(draft, fromQuotation, outside)) return SweetAlert('Empty Fields Not Allowed !!!', 'error');
+    const items = [
+      ...fromQuotation.map((item) => ({ ...item, isFromBOQ: true })),
+      ...outside.map((item) => ({ ...item, isFromBOQ: false })),
+    ];
+    const { error } = await saveMaterialRequest({ ...draft, items }, saveId);
+    if (error) return logFailure('Error while saving a material request : ', error);
+    setSaved(true);
+    success.open();
+  });
+  const leave = () => {
+    goBack();
+    dispatch(clearCreateTaskObjMR());
+    void fetchDPRMaterialRequests();
+  };
+
+  return (
+    <Screen title="Material Request">
+      <FormScroll>
+        <Text style={type.heading}>Create a New Request</Text>
+        <FormBox
+          label="Project Name"
+          value={projects.data?.find(({ _id }) => _id === projectId)?.name ?? 'Select Project'}
+          icon="chevron-down"
+          onPress={() => setPicking('project')}
+        />
+        <MaterialTextInput2
+          label="Task Name"
+          value={taskName}
+          onChangeText={(value) => dispatch(updateCreateTaskObjMR({ key: 'taskName', value }))}
+        />
+        <FormBox label="Assign To" value={assignee.name || 'Select'} icon="chevron-down" onPress={() => setPicking('member')} />
+        <DayPicker
+          value={dueDate}
+          min="today"
+          onPick={(day) => dispatch(updateCreateTaskObjMR({ key: 'dueDate', value: new Date(day.setHours(0, 0, 0, 0)) }))}
+        >
+          {(open) => (
+            <FormBox label="End Date" value={convertDateToDayMonthYear(dueDate)} icon="calendar-blank-outline" onPress={open} />
+          )}
+        </DayPicker>
+        <Text style={type.small}>Add Items</Text>
+        <View style={styles.row}>
+          <Button kind="outlined" label="From Quot." busy={workOrders.loading} style={styles.fill} onPress={pickItems} />
+          <Button kind="outlined" label="Outside Quot." style={styles.fill} onPress={outsideSheet.open} />
+        </View>
+
+        {fromQuotation.map((item, at) => {
+          const edit = (change: Omit<PartEdit, 'parentIndex'>) =>
+            dispatch(updateCreateTaskObjMRFinalSelectedWOMaterialInfo({ parentIndex: at, ...change } as PartEdit));
+          return (
+            <ItemEditor
+              key={item.itemId}
+              {...rows}
+              title="From Quotation"
+              label="Particular"
+              item={item}
+              onLine={(childIndex, key, value) => edit({ childIndex, key, value })}
+              onAddLine={() => dispatch(updateCreateTaskObjMRFinalSelectedWOAddMaterial(at))}
+              onRemoveLine={(childIndex) => edit({ childIndex, key: 'removeMaterial' })}
+            />
+          );
+        })}
+        {outside.map((item, at) => {
+          const edit = (change: Omit<PartEdit, 'parentIndex'>) =>
+            dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo({ parentIndex: at, ...change } as PartEdit));
+          return (
+            <ItemEditor
+              key={at}
+              {...rows}
+              title="Outside Quotation"
+              label="Particular"
+              item={item}
+              onName={(value) =>
+                dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo({ parentIndex: at, key: 'itemName', value }))
+              }
+              onLine={(childIndex, key, value) => edit({ childIndex, key, value })}
+              onAddLine={() => dispatch(updateCreateTaskObjMRAddItemOutsideQuoAddMaterial(at))}
+              onRemoveLine={(childIndex) => edit({ childIndex, key: 'removeMaterial' })}
+            />
+          );
+        })}
+      </FormScroll>
+      <FormFoot label="Submit" disabled={saved} busy={sending} onPress={() => void createMaterialRequest()} />
+
+      <Dropdown
+        show={picking === 'project'}
+        setShow={() => setPicking(undefined)}
+        arr={projects.data ?? []}
+        label="name"
+        title="Select Project"
+        handleSelect={({ _id }) => dispatch(updateCreateTaskObjMR({ key: 'projectId', value: _id }))}
+      />
+      <Dropdown
+        search
+        show={picking === 'member'}
+        setShow={() => setPicking(undefined)}
+        arr={members.data ?? []}
+        label="memberName"
+        title="Select Assigned To"
+        handleSelect={({ memberId, memberName }) =>
+          dispatch(updateCreateTaskObjMR({ key: 'assignee', value: { name: memberName, userId: memberId } }))
+        }
+      />
+      <OutsideItemsSheet
+        {...rows}
+        control={outsideSheet}
+        itemTitle="Outside Quotation"
+        label="Particular"
+        blankItem={blankItemWith}
+        blankLine={blankLine}
+        linesOfNext={2}
+        onAdd={(items) => dispatch(updateCreateTaskObjMRAddItemOutsideQuo(items))}
+      />
+      <SuccessSheet sheetRef={success} isFunction next={leave} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s },
+  fill: { flex: 1, paddingHorizontal: space.xs },
+});
