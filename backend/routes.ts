@@ -10,6 +10,7 @@ import { mailRoutes } from './mail/routes.ts';
 import { materialRoutes } from './material/routes.ts';
 import { materialWrites } from './material/writes.ts';
 import { notificationRoutes } from './notifications/routes.ts';
+import { observationRoutes } from './observations/routes.ts';
 import { orderRoutes } from './orders/routes.ts';
 import { peopleRoutes } from './people/routes.ts';
 import { signInRoutes } from './people/signIn.ts';
@@ -30,6 +31,7 @@ export const routes: Route[] = [
   ...projectRoutes,
   ...taskRoutes,
   ...issueRoutes,
+  ...observationRoutes,
   ...rfiRoutes,
   ...reportRoutes,
   ...fileRoutes,

@@ -4,6 +4,7 @@ import type { Project } from '../projects/records.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { day, past } from './days.ts';
 import { addFiles } from './files.ts';
+import { addObservations } from './observations.ts';
 import { addOrders } from './orders.ts';
 import { addClients, FIRM } from './people.ts';
 import { addItemMaster, addQuotations } from './quotations.ts';
@@ -54,6 +55,7 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
     addFiles({ ...area('files'), project, kind: one.site[1], crew, client });
     if (one.status === 1) {
       addOddJobs(area('odd jobs'), one, project, crew, index);
+      addObservations(area('observations'), project, crew);
       addComments(area('comments'), project, [...Object.values(crew), team.asha], index);
     }
     return project;

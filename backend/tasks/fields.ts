@@ -63,7 +63,10 @@ const newPart = withPlainNames(newItem.extend({ brief: text.optional() }));
 export const bodies = {
   /** Whoever creates a task sends a list with this one. */
   draft: z.array(withPlainNames(newItem.extend({ projectId: id, subTasks: list(newPart).default([]) }))).length(1),
-  timelineTask: withPlainNames(newItem.extend({ projectId: id, timelineId: id.optional(), brief: text.optional() })),
+  /** Who accepts an observation makes a task in the name of whoever raised it. */
+  timelineTask: withPlainNames(
+    newItem.extend({ projectId: id, timelineId: id.optional(), brief: text.optional(), assignedBy: id.optional() }),
+  ),
   part: newPart,
 
   changes: withPlainNames(

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { ProjectTaskGroup, TaskListFlag, TaskRecord } from '../../src/domain/tasks/types.ts';
-import { type Caller, followedProjects, livingProjects, reachProject } from '../access.ts';
+import { type Caller, checkStaff, followedProjects, livingProjects, reachProject } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
@@ -116,15 +116,6 @@ export const taskRoutes: Route[] = [
   kindList('/api/timelines2/get-project-tasks-assigned-by-user', 1),
   kindList('/api/timelines2/get-project-tasks-of-team', 2),
 
-  route('GET', '/api/timelines2/get-observations', {
-    // All of the project, those given to the caller, those that the caller gave.
-    query: z.object({ projectId: id, type: z.enum(['1', '2', '3']) }),
-    run: (call) => {
-      const which = ({ 1: 2, 2: 0, 3: 1 } as const)[call.query.type];
-      const tasks = listTasks(call, [reachProject(call, call.query.projectId)], which);
-      return tasks.filter(({ observationName }) => observationName !== undefined);
-    },
-  }),
   route('GET', '/api/material-request/get-material-requests', {
     run: (call) =>
       listTasks(call, followedProjects(call), 2).filter(({ MaterialRequestId }) => MaterialRequestId !== undefined),
@@ -153,10 +144,11 @@ export const taskRoutes: Route[] = [
   route('POST', '/api/timelines2/add-task', {
     body: bodies.timelineTask,
     run: (call) => {
-      const { projectId, timelineId, ...item } = call.body;
+      const { projectId, timelineId, assignedBy = call.user._id, ...item } = call.body;
+      checkStaff(call, [assignedBy]);
       const { _id } = reachProject(call, projectId);
       if (timelineId && own<Timeline>(call, 'timelines', timelineId).projectId !== _id) refuse(404, 'No such timeline');
-      return answered(call, addTask(call, { taskType: timelineId ? 'Timeline' : 'Todo', projectId, timelineId }, item));
+      return answered(call, addTask(call, { taskType: timelineId ? 'Timeline' : 'Todo', projectId, timelineId, assignedBy }, item));
     },
   }),
   itemRoute('/api/timelines2/add-subtask', ['taskId'], bodies.part, addSubTask),
@@ -167,7 +159,6 @@ export const taskRoutes: Route[] = [
   edit('/api/timelines2/edit-task-dependency', 'taskId', 'dependencyId'),
   edit('/api/timelines2/edit-subTask', 'taskId', 'subTaskId'),
   edit('/api/timelines2/edit-subTask-dependency', 'taskId', 'subTaskId', 'subTaskDependencyId'),
-  edit('/api/timelines2/edit-observation', 'id'),
   edit('/api/timelines2/edit-observation-items', 'observationId'),
   edit('/api/material-request/edit-material-request', 'id'),
 

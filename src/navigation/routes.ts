@@ -2,6 +2,7 @@ import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { NameMap, PoAccess } from '@/domain/orders/types';
+import type { Observation } from '@/domain/observations/types';
 import type { KnownUser } from '@/domain/people/requests';
 import type { QuoData, WorkOrderRecord } from '@/domain/quotations/types';
 import type { ReportProject } from '@/domain/reports/types';
@@ -35,9 +36,10 @@ export type StaffRoutes = {
   Create_Task_V2: ProjectParams;
   Edit_Single_Timeline: { timeline: TimelineRecord };
   Raise_Observation: undefined;
-  View_Observation: { selectedTab?: unknown; projectId?: string } | undefined;
-  Single_Observation: { observation: AnyRecord; selectedTab?: unknown; taskSelectedTab?: unknown };
-  Accept_Observation: { projectName: string; observation: AnyRecord; taskName: string };
+  /** `selectedTab`, later `taskSelectedTab`, is the task list that is loaded again once an observation became a task. */
+  View_Observation: { projectId: string; selectedTab?: number };
+  Single_Observation: { observation: Observation; selectedTab: number; taskSelectedTab?: number };
+  Accept_Observation: { projectName: string; taskName: string; observation: Observation; taskSelectedTab?: number };
   Create_Report: { cameFrom?: string } | undefined;
   Create_Report_TasksPage: { selectedTab?: number } | undefined;
   Create_Report_MRPage: { selectedProjectId: string; selectedProjectName: string; selectedTab?: number };

@@ -32,10 +32,18 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Edit_Single_Timeline: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Timelines/EditSingleTimeline').then((m) => m.EditSingleTimeline),
   ),
-  Raise_Observation: PlainPage,
-  View_Observation: PlainPage,
-  Single_Observation: PlainPage,
-  Accept_Observation: PlainPage,
+  Raise_Observation: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Observations/RaiseObservation').then((m) => m.RaiseObservation),
+  ),
+  View_Observation: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Observations/VO').then((m) => m.VO),
+  ),
+  Single_Observation: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Observations/SingleObservation').then((m) => m.SingleObservation),
+  ),
+  Accept_Observation: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Observations/AcceptObservationScreen').then((m) => m.AcceptObservationScreen),
+  ),
   Create_Report: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tools/Reports/DPR').then((m) => m.DPR),
   ),

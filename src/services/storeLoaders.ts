@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import type { Observation } from '@/domain/observations/types';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { getStore } from '@/store';
 import { getUnreadMessagesCount } from '@/store/chat/actions';
@@ -77,7 +78,7 @@ export const fetchObservationArr = (projectId: string, userId: string, type: str
   loadIntoStore(
     url(constants.PMT_BASE, '/api/timelines2/get-observations', { projectId, userId, type }),
     initializeObservationArr,
-    orEmpty,
+    (body: Observation[] | null | undefined) => body ?? [],
   );
 
 /** Gives the list at an address to a receiver, the latest entry first. */

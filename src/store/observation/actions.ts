@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { AnyRecord } from '../records';
+import type { Observation } from '@/domain/observations/types';
 import { INITIALIZE_OBSERVATION_ARR } from './types';
 
-export const initializeObservationArr = createAction<AnyRecord[]>(INITIALIZE_OBSERVATION_ARR);
+export const initializeObservationArr = createAction<Observation[]>(INITIALIZE_OBSERVATION_ARR);

@@ -1,5 +1,5 @@
-import type { AnyRecord } from '../records';
+import type { Observation } from '@/domain/observations/types';
 
 export const INITIALIZE_OBSERVATION_ARR = 'INITIALIZE_OBSERVATION_ARR';
 
-export type ObservationState = { observationArr: AnyRecord[] };
+export type ObservationState = { observationArr: Observation[] };

@@ -17,6 +17,7 @@ import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filte
 import { getProjectTasks } from '@/domain/tasks/requests';
 import type { TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
+import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listOf, useLoaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { colors, shadow, space } from '@/theme';
@@ -39,6 +40,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
   const own = useTasks(projectId, 0);
   const assigned = useTasks(projectId, 1);
   const list = ownTasks ? own : assigned;
+  const navigation = useStaffNavigation();
   const openTask = useOpenTask();
   const createOptions = useSheet();
   const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
@@ -69,6 +71,12 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         <View style={styles.chips}>
           <Chips chipsArr={chips} selectedIndex={selected} setSelectedIndex={select} />
         </View>
+        <IconButton
+          icon="eye-outline"
+          label="Observations"
+          color={colors.primary}
+          onPress={() => navigation.navigate('View_Observation', { projectId })}
+        />
         <TaskFilter filters={filters} onApply={onFilter} ownTasks={ownTasks} without="Timeline" />
       </View>
       <TaskHeadings />

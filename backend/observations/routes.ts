@@ -1,0 +1,86 @@
+import { z } from 'zod';
+import { checkStaff, reachProject, recordsOf } from '../access.ts';
+import { newId, type Stored } from '../database.ts';
+import { id, link, list, moment, text } from '../schemas.ts';
+import { checkSelf, own, read, type Route, route } from '../service.ts';
+import { taskAnswers } from '../tasks/answers.ts';
+import { changeTask } from '../tasks/changes.ts';
+import { bodies } from '../tasks/fields.ts';
+import { reachTask } from '../tasks/tasks.ts';
+import type { StoredObservation } from './records.ts';
+
+const newObservation = z.object({
+  projectId: id,
+  userId: id,
+  assignedBy: id,
+  assignedTo: id,
+  priority: z.literal([1, 2, 3, '']),
+  endDate: moment,
+  images: list(z.object({ link, description: text }), 100).refine((images) => images.length > 0),
+});
+
+const changes = z.object({ assignedTo: id, action: z.literal([0, 1]) }).partial();
+
+const LONGEST = 60;
+
+/** Called after its first remark; without one it has a number. */
+export function nameFor(images: StoredObservation['images'], number: number): string {
+  const [line = ''] = images.map(({ description }) => description.trim()).filter(Boolean);
+  return line.split('\n')[0].slice(0, LONGEST) || `Observation ${number}`;
+}
+
+const wanted: Record<string, (observation: StoredObservation, userId: string) => boolean> = {
+  1: () => true,
+  2: ({ assignedTo }, userId) => assignedTo === userId,
+  3: ({ assignedBy }, userId) => assignedBy === userId,
+};
+
+export const observationRoutes: Route[] = [
+  route('GET', '/api/timelines2/get-observations', {
+    // All of the project, those given to the caller, those that the caller gave.
+    query: z.object({ projectId: id, type: z.enum(['1', '2', '3']) }),
+    run: (call) =>
+      recordsOf<StoredObservation>(call, 'observations', [reachProject(call, call.query.projectId)])
+        .filter((observation) => wanted[call.query.type](observation, call.user._id))
+        .map((observation) => ({ ...observation, startDate: observation.createdAt })),
+  }),
+
+  route('POST', '/api/timelines2/save-observation', {
+    once: true,
+    body: newObservation,
+    run(call) {
+      const { images, ...observation } = call.body;
+      checkSelf(call, observation.userId);
+      checkSelf(call, observation.assignedBy);
+      checkStaff(call, [observation.assignedTo]);
+      const project = reachProject(call, observation.projectId);
+      const number = recordsOf(call, 'observations', [project]).length + 1;
+      call.database.add<StoredObservation>('observations', call.firm, {
+        ...observation,
+        observationName: nameFor(images, number),
+        images: images.map((image) => ({ ...image, _id: newId() })),
+        action: 0,
+      });
+    },
+  }),
+
+  // Issues are edited under the same address.
+  route('POST', '/api/timelines2/edit-observation', {
+    query: z.object({ id }),
+    body: z.looseObject({}),
+    run(call) {
+      if (!call.database.get('observations', call.query.id)) {
+        const task = changeTask(call, reachTask(call, call.query.id), read(bodies.changes, call.body));
+        return taskAnswers(call, [reachProject(call, task.projectId)]).listed(task);
+      }
+      const { _id, projectId } = own<StoredObservation & Stored>(call, 'observations', call.query.id);
+      reachProject(call, projectId);
+      const { assignedTo, action } = read(changes, call.body);
+      if (assignedTo !== undefined) checkStaff(call, [assignedTo]);
+      return call.database.change<StoredObservation>('observations', _id, {
+        ...(assignedTo !== undefined && { assignedTo }),
+        ...(action !== undefined && { action }),
+      });
+    },
+  }),
+];

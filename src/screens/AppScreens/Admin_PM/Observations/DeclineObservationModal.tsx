@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Dialog } from '@/components/overlay/Dialog';
+import { editObservation } from '@/domain/observations/requests';
+import type { Observation } from '@/domain/observations/types';
+import { getFirmMembers } from '@/domain/tasks/requests';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { listOf, type Loaded, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { signedInUserId } from '@/services/signedInUser';
+import { fetchObservationArr } from '@/services/storeLoaders';
+import { space, type } from '@/theme';
+import { Choice } from './Choice';
+
+type Props = {
+  observation: Observation;
+  /** The selection of the list that it was opened from. */
+  selectedTab: number;
+  taskSelectedTab?: number;
+  showDeclineModal: boolean;
+  setShowDeclineModal: (show: boolean) => void;
+};
+
+/** Hands an observation on to somebody else. */
+export function DeclineObservationModal({ showDeclineModal, setShowDeclineModal, ...props }: Props) {
+  const members = useLoaded('members', getFirmMembers, (body: { data?: TeamMemberOption[] }) => listOf(body.data));
+  const close = () => setShowDeclineModal(false);
+  return (
+    <Dialog visible={showDeclineModal} onDismiss={close} style={styles.card}>
+      <PassOn {...props} members={members} onClose={close} />
+    </Dialog>
+  );
+}
+
+type PassOnProps = Pick<Props, 'observation' | 'selectedTab' | 'taskSelectedTab'> & { members: Loaded<TeamMemberOption[]>; onClose: () => void };
+
+/** Begins without a choice at each opening. */
+function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }: PassOnProps) {
+  const { _id, projectId, assignedTo } = observation;
+  const navigation = useStaffNavigation();
+  const [chosen, setChosen] = useState<TeamMemberOption>();
+
+  const [send, sending] = useAction(async () => {
+    if (!chosen) return;
+    const { error } = await editObservation(_id, { assignedTo: chosen.memberId });
+    if (error) return logFailure('Error while passing an observation on : ', error);
+    await fetchObservationArr(projectId, signedInUserId() ?? '', selectedTab);
+    onClose();
+    navigation.navigate('View_Observation', { projectId, selectedTab: taskSelectedTab }, { pop: true });
+  });
+
+  return (
+    <>
+      <Text accessibilityRole="header" style={type.heading}>
+        Not your work? Assign to a different person:
+      </Text>
+      <Choice
+        label="Assign to"
+        value={chosen?.memberName}
+        list={members}
+        offers={({ memberId }) => memberId !== assignedTo}
+        field="memberName"
+        onPick={setChosen}
+      />
+      <View style={styles.buttons}>
+        <Button kind="outlined" label="Cancel" disabled={sending} style={styles.half} onPress={onClose} />
+        <Button label="Send" busy={sending} disabled={!chosen} style={styles.half} onPress={() => void send()} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.l, padding: space.l },
+  buttons: { flexDirection: 'row', gap: space.m },
+  half: { flex: 1 },
+});

@@ -1,0 +1,121 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Chips } from '@/components/Chips';
+import { BottomBar } from '@/components/feedback/BottomBar';
+import { Loader2 } from '@/components/feedback/Loader';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { EmptyState } from '@/components/lists/ListStates';
+import { Screen } from '@/components/Screen';
+import { dueDate, observationPriorities } from '@/domain/observations/priority';
+import { saveObservation } from '@/domain/observations/requests';
+import type { ObservationImage } from '@/domain/observations/types';
+import { getOwnProjects } from '@/domain/reports/requests';
+import type { ReportProject } from '@/domain/reports/types';
+import { getFirmMembers } from '@/domain/tasks/requests';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import { listOf, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { NOT_UPLOADED, PICKING_CANCELLED, pickAndUpload } from '@/services/upload';
+import { colors, space, type } from '@/theme';
+import { Choice } from './Choice';
+import { ROTable } from './ROTable';
+
+/** A remark on a site, with pictures, for a colleague to deal with. */
+export function RaiseObservation() {
+  const navigation = useNavigation();
+  const userId = useSignedInUserId() ?? '';
+  const saveId = useSaveId();
+  const projects = useLoaded(
+    'projects',
+    () => getOwnProjects(userId),
+    (body: { projects?: ReportProject[] }) => listOf(body.projects),
+  );
+  const members = useLoaded('members', getFirmMembers, (body: { data?: TeamMemberOption[] }) => listOf(body.data));
+  const [project, setProject] = useState<ReportProject>();
+  const [assignee, setAssignee] = useState<TeamMemberOption>();
+  const [priority, setPriority] = useState<1 | 2 | 3 | ''>('');
+  const [images, setImages] = useState<ObservationImage[]>([]);
+  const [uploads, setUploads] = useState(0);
+
+  const pickDocument = async () => {
+    setUploads((count) => count + 1);
+    const link = await pickAndUpload();
+    setUploads((count) => count - 1);
+    if (!link || link === NOT_UPLOADED || link === PICKING_CANCELLED) return;
+    setImages((latest) => [...latest, { link, description: '' }]);
+  };
+  const [handleSubmit, sending] = useAction(async () => {
+    if (!project || !assignee || !userId || images.length === 0) return;
+    const { error } = await saveObservation(
+      {
+        projectId: project._id,
+        userId,
+        priority,
+        endDate: dueDate(priority, new Date()).toISOString(),
+        assignedTo: assignee.memberId,
+        assignedBy: userId,
+        images,
+      },
+      saveId,
+    );
+    if (error) logFailure('Error while raising an observation : ', error);
+    else navigation.goBack();
+  });
+
+  return (
+    <Screen title="Raise Observation">
+      <FormScroll>
+        <Choice label="Project Name" value={project?.name} list={projects} field="name" onPick={setProject} />
+        <Choice label="Assign To" value={assignee?.memberName} list={members} field="memberName" onPick={setAssignee} />
+        <View>
+          <Text style={type.label}>Priority</Text>
+          <Chips
+            chipsArr={observationPriorities}
+            selectedIndex={observationPriorities.findIndex((one) => one.priority === priority)}
+            setSelectedIndex={(at) => setPriority(observationPriorities[at].priority)}
+          />
+        </View>
+        {images.length === 0 ? (
+          <EmptyState icon="image-outline" title="Upload images to raise an Observation!">
+            <Button icon="upload" label="Upload" onPress={() => void pickDocument()} />
+          </EmptyState>
+        ) : (
+          <ROTable
+            fileLink={images}
+            handleDesc={(index, description) =>
+              setImages((latest) => latest.map((image, at) => (at === index ? { ...image, description } : image)))
+            }
+            removeImage={(index) => setImages((latest) => latest.filter((_, at) => at !== index))}
+          />
+        )}
+        {uploads > 0 && (
+          <Text accessibilityLiveRegion="polite" style={styles.uploading}>
+            {uploads === 1 ? 'Uploading a file …' : `Uploading ${uploads} files …`}
+          </Text>
+        )}
+      </FormScroll>
+      {images.length > 0 && (
+        <BottomBar style={styles.foot}>
+          <Button kind="outlined" label="+ Upload more" style={styles.half} onPress={() => void pickDocument()} />
+          <Button
+            label="Submit"
+            disabled={!project || !assignee || uploads > 0}
+            style={styles.half}
+            onPress={() => void handleSubmit()}
+          />
+        </BottomBar>
+      )}
+      <Loader2 loading={sending} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  uploading: { ...type.small, textAlign: 'center' },
+  foot: { flexDirection: 'row', gap: space.m, padding: space.l, borderTopWidth: 1, borderColor: colors.line },
+  half: { flex: 1 },
+});

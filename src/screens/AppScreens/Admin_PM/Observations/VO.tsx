@@ -1,0 +1,143 @@
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Chips } from '@/components/Chips';
+import { SearchField } from '@/components/fields/SearchField';
+import { EmptyState } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import Dropdown from '@/components/menus/Dropdown';
+import { Screen } from '@/components/Screen';
+import { observationPriorities, priorityLook } from '@/domain/observations/priority';
+import type { Observation } from '@/domain/observations/types';
+import { useUserName } from '@/domain/people/useUserName';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLatest } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { fetchObservationArr } from '@/services/storeLoaders';
+import { holds } from '@/services/textFilter';
+import { utilFunctions } from '@/services/utilFunctions';
+import { useAppSelector } from '@/store';
+import { colors, shadow, space, type } from '@/theme';
+
+const selections = [{ name: 'All' }, { name: 'My Observ.' }, { name: 'Assigned Observ.' }];
+
+/** A project's observations as the store has them, loaded again at each visit and for each selection. */
+function useObservations(projectId: string, selection: number) {
+  const userId = useSignedInUserId() ?? '';
+  const stored = useAppSelector(({ observationReducer }) => observationReducer.observationArr);
+  const [state, setState] = useState({ loading: true, failed: false, loaded: false });
+  const ask = useLatest();
+  const reload = async () => {
+    const current = ask();
+    setState((before) => ({ ...before, loading: true, failed: false }));
+    const succeeded = await fetchObservationArr(projectId, userId, selection);
+    if (current()) setState((before) => ({ loading: false, failed: !succeeded, loaded: before.loaded || succeeded }));
+  };
+  useFocusEffect(() => void reload());
+  const own = stored.filter((observation) => observation.projectId === projectId).toReversed();
+  return { ...state, reload, setData: () => {}, data: state.loaded || own.length > 0 ? own : undefined };
+}
+
+/** The observations of one project. */
+export function VO() {
+  const { projectId, selectedTab: taskSelectedTab } = useRoute<RouteProp<StaffRoutes, 'View_Observation'>>().params;
+  const navigation = useStaffNavigation();
+  const [selection, setSelection] = useState(1);
+  const [text, setText] = useState('');
+  const [priority, setPriority] = useState<number>();
+  const [filters, setFilters] = useState(false);
+  const list = useObservations(projectId, selection);
+  const rows = list.data?.filter(
+    (one) => (priority === undefined || one.priority === priority) && holds(one.observationName, text),
+  );
+  return (
+    <Screen title="Observations">
+      <View style={styles.search}>
+        <SearchField placeholder="Search" value={text} onChangeText={setText} style={styles.field} />
+        <IconButton
+          icon={priority === undefined ? 'filter-outline' : 'filter'}
+          label="Filter by priority"
+          color={colors.primary}
+          onPress={() => setFilters(true)}
+        />
+      </View>
+      <View style={styles.chips}>
+        <Chips chipsArr={selections} selectedIndex={selection - 1} setSelectedIndex={(at) => setSelection(at + 1)} />
+      </View>
+      <View style={[styles.row, styles.head]}>
+        <Text style={[type.small, styles.name]}>Observation Name</Text>
+        <Text style={[type.small, styles.person]}>Assigned To</Text>
+        <Text style={[type.small, styles.person]}>Assigned By</Text>
+        <Text style={[type.small, styles.priority]}>Priority</Text>
+      </View>
+      <LoadedList
+        list={list}
+        rows={rows}
+        drawRow={(observation) => (
+          <VOTableCard
+            observation={observation}
+            onPress={() =>
+              navigation.navigate('Single_Observation', { observation, selectedTab: selection, taskSelectedTab })
+            }
+          />
+        )}
+        empty={<EmptyState icon="eye-outline" title="No observations" />}
+        style={styles.rows}
+      />
+      <Button
+        icon="plus"
+        label="Raise Observation"
+        style={styles.raise}
+        onPress={() => navigation.navigate('Raise_Observation')}
+      />
+      <Dropdown
+        show={filters}
+        setShow={setFilters}
+        arr={observationPriorities}
+        label="name"
+        title="Priority"
+        handleSelect={(chosen) => setPriority(chosen.priority)}
+      />
+    </Screen>
+  );
+}
+
+function VOTableCard({ observation, onPress }: { observation: Observation; onPress: () => void }) {
+  const { observationName, assignedTo, assignedBy, priority } = observation;
+  const look = priorityLook(priority);
+  return (
+    <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+      <Text style={[type.body, styles.name]}>{observationName}</Text>
+      <Text style={[type.small, styles.person]}>{utilFunctions.getShortName(useUserName(assignedTo))}</Text>
+      <Text style={[type.small, styles.person]}>{utilFunctions.getShortName(useUserName(assignedBy))}</Text>
+      <Text style={[type.small, styles.priority, { color: look?.color }]}>{look?.name}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingLeft: space.l, paddingRight: space.s },
+  field: { flex: 1 },
+  chips: { paddingHorizontal: space.l, paddingVertical: space.xs },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: 52,
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  head: { minHeight: 36, backgroundColor: colors.surface },
+  pressed: { backgroundColor: colors.selected },
+  name: { flex: 1.6 },
+  person: { flex: 1 },
+  priority: { width: 48 },
+  // The last row can be scrolled out from under the button.
+  rows: { paddingBottom: 88 },
+  raise: { position: 'absolute', bottom: space.l, alignSelf: 'center', boxShadow: shadow },
+});

@@ -1,0 +1,70 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { getProjectTasks } from '@/domain/tasks/requests';
+import { navigationRef } from '@/navigation/navigationRef';
+import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { failNext, goTo, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+
+const route = () => navigationRef.getCurrentRoute()?.name;
+
+test('an observation is raised, passed on, and becomes a task of who accepts it', async () => {
+  const me = await signInAs(people.manager);
+  const project = (await getActiveProjects(me._id)).data!.find(({ name }) => name === 'Iyer Residence')!;
+  await openApp();
+  const openList = () => goTo({ screen: 'View_Observation', params: { projectId: project._id } });
+  await openList();
+  await press('Raise Observation');
+  for (const name of ['gap.png', 'crack.png']) {
+    pickNext([sampleFile(name, 'image/png')]);
+    await press(/Upload/);
+  }
+  await type('Remark on picture 1', 'Gap above the door');
+  await screen.findByLabelText('Remark on picture 2');
+  expect(screen.getByRole('button', { name: 'Submit' })).toBeDisabled();
+  await press('Project Name');
+  await press('Iyer Residence');
+  await press('Assign To');
+  await press('Arjun Das');
+  await fireEvent.press(await screen.findByRole('tab', { name: 'High' }));
+  failNext('/api/timelines2/save-observation', 500);
+  await press('Submit');
+  await settle();
+  expect(route()).toBe('Raise_Observation');
+  await press('Submit');
+  await press(/^Gap above the door/);
+  expect(await screen.findByText('Action Pending')).toBeOnTheScreen();
+
+  await signInAs(people.engineer);
+  await openList();
+  await press(/^Gap above the door/);
+  await press('Decline');
+  await press('Assign to');
+  expect(screen.queryByRole('button', { name: 'Arjun Das' })).toBeNull();
+  await press('Kabir Sethi');
+  await press('Send');
+  await waitFor(() => expect(route()).toBe('View_Observation'));
+
+  const designer = await signInAs(people.designer);
+  await openList();
+  await fireEvent.press(await screen.findByRole('tab', { name: 'My Observ.' }));
+  await press(/^Gap above the door/);
+  await press('Accept');
+  expect(await screen.findByDisplayValue('1. Gap above the door\n2. \n')).toBeOnTheScreen();
+
+  // Without a task the observation waits for an answer again.
+  failNext('/api/timelines2/add-task', 500);
+  await press('Submit');
+  await settle();
+  await press('Go back');
+  await press('Go back');
+  await press(/^Gap above the door/);
+  await press('Accept');
+  await press('Submit');
+  await waitFor(() => expect(route()).toBe('Project View'));
+  const tasks = (await getProjectTasks(project._id, 0)).data!.filter(({ taskName }) => taskName === 'Gap above the door');
+  expect(tasks).toMatchObject([{ assignedTo: designer._id, assignedBy: me._id, brief: '1. Gap above the door\n2. \n' }]);
+  await openList();
+  await settle();
+  await press(/^Gap above the door/);
+  expect(await screen.findByRole('button', { name: 'Accepted' })).toBeOnTheScreen();
+});
