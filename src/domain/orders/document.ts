@@ -94,19 +94,21 @@ export function orderPage(values: OrderDocument, supplier: string, companyLogo: 
       <b>Terms &amp; Conditions</b>
       <ol style="margin: 8px 0; padding-left: 24px"><li>${cleanHtml(values.terms)}</li></ol>
     </div>
-    <div style="${box}; break-inside: avoid">
-      <b>Payment Terms</b>
-      <table style="width: 100%; margin-top: 8px">
-        ${payments
-          .map(
-            ({ particular, margin }, index) =>
-              `<tr><td>${index + 1}. ${escapeHtml(particular)}</td><td style="text-align: right">${escapeHtml(margin)}</td></tr>`,
-          )
-          .join('')}
-      </table>
-    </div>
-    <div style="margin-top: 8px; padding: 12px; background: #f1f1f1; text-align: center; font-size: 18px; break-inside: avoid">
-      This is a computer generated Document
+    <div style="padding-top: 8px; break-inside: avoid">
+      <div style="${box}; margin-top: 0">
+        <b>Payment Terms</b>
+        <table style="width: 100%; margin-top: 8px">
+          ${payments
+            .map(
+              ({ particular, margin }, index) =>
+                `<tr><td>${index + 1}. ${escapeHtml(particular)}</td><td style="text-align: right">${escapeHtml(margin)}</td></tr>`,
+            )
+            .join('')}
+        </table>
+      </div>
+      <div style="margin-top: 8px; padding: 12px; background: #f1f1f1; text-align: center; font-size: 18px">
+        This is a computer generated Document
+      </div>
     </div>
   </div>
 </div>`;
