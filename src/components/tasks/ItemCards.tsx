@@ -22,6 +22,7 @@ type Props = {
   first: FactPair[];
   /** Follow when it is unfolded. */
   more?: FactPair[][];
+  /** Without them nothing is said of a note; with none of them there is a dash. */
   notes?: Note[];
   files?: FileEntry[];
   /** Follows the files. */
@@ -50,7 +51,7 @@ export function ItemCard({ name = '', task, first, more = [], notes, files = [],
           {more.map((facts) => (
             <Pair key={facts[0][0]} facts={facts} />
           ))}
-          <Fact caption="Task Note" text={notes?.[0]?.text || '-'} lines={0} />
+          {notes && <Fact caption="Task Note" text={notes[0]?.text || '-'} lines={0} />}
           {files.length > 0 && <Files files={files} />}
           {children}
         </>
@@ -94,7 +95,7 @@ export const DepItemCard = ({ depData: issue }: { depData: TaskRecord }) => (
       ['Assigned To', issue.assignedToName],
       ['Due Date', day(issue.plannedEndDate || issue.endDate)],
     ]}
-    notes={issue.notes}
+    notes={issue.notes ?? []}
     files={issue.fileLink}
   />
 );
@@ -108,7 +109,7 @@ export const MainTaskCard = ({ mainTaskData: task }: { mainTaskData: TaskRecord 
       ['Assigned To', task.assignedToName],
       ['Due Date', day(task.plannedEndDate)],
     ]}
-    notes={task.notes}
+    notes={task.notes ?? []}
     files={task.fileLink}
   />
 );
@@ -132,7 +133,7 @@ export const SubtaskItemCard = ({ subtaskData: task }: { subtaskData: TaskRecord
         ['Ended On', task.status === 2 ? day(task.endDate) : undefined],
       ],
     ]}
-    notes={task.subTaskNotes}
+    notes={task.subTaskNotes ?? []}
     files={task.subTaskFileLink}
   />
 );

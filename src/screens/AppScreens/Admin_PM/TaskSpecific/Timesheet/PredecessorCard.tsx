@@ -11,7 +11,7 @@ import { type } from '@/theme';
 
 /** What has to be done before a timesheet's task. */
 export function PredecessorCard({ preData }: { preData: TaskRecord }) {
-  const { assignedTo = '', notes, fileLink, checkList = [] } = preData;
+  const { assignedTo = '', notes = [], fileLink, checkList = [] } = preData;
   const [name, setName] = useState('');
   const ask = useLatest();
   useEffect(() => {
@@ -26,7 +26,7 @@ export function PredecessorCard({ preData }: { preData: TaskRecord }) {
         ['Assigned To', name],
         ['Due Date', formatDate(preData.endDate, 'MMMM DD, YY')],
       ]}
-      notes={notes}
+      notes={notes.length > 0 ? notes : undefined}
       files={fileLink}
     >
       {checkList.length > 0 && (
