@@ -1,0 +1,50 @@
+import type { Page } from 'playwright-core';
+import { openPhone } from './browser.ts';
+import { journey, press, see, signIn, type } from './journey.ts';
+
+const pickToday = async (page: Page, name: string) => {
+  await press(page, name);
+  await press(page, 'OK');
+};
+
+journey('a manager gives a task, and hears of the square meters that are done', async (page, app) => {
+  await signIn(page, 'meera@alderfinch.example');
+  await press(page, 'Create');
+  await press(page, 'Task');
+  await press(page, 'Iyer Residence');
+  await type(page, 'TASK NAME', 'Tile the upper terrace');
+  await press(page, 'Assign to');
+  await press(page, 'Arjun Das');
+  await pickToday(page, 'Start Date');
+  await pickToday(page, 'End Date');
+  await press(page, 'Create');
+  await see(page, 'Tile the upper terrace');
+
+  const site = await openPhone(page.context().browser()!, { width: 360, height: 640 });
+  await site.goto(app.address);
+  await signIn(site, 'arjun@alderfinch.example');
+  await press(site, 'Task');
+  await press(site, /^Iyer Residence, /);
+  await press(site, /Tile the upper terrace/);
+  await press(site, 'Unit for work update: Percentage');
+  await press(site, 'Square Meter');
+  await type(site, 'Total work', '250');
+  await press(site, 'Save');
+  await press(site, 'Yes');
+  await site.getByLabel('Total Work: 250').waitFor();
+  await press(site, 'Update Progress');
+  await type(site, 'Work Done Today', '60');
+  site.once('filechooser', (chooser) => void chooser.setFiles('backend/sample/files/Floor tiles.png'));
+  await press(site, 'Attach a file');
+  await press(site, 'Gallery');
+  await press(site, 'Add');
+  await press(site, 'Update');
+  await see(site, 'Task Successfully Updated');
+  await see(site, 'In-Progress: 60/250 sqmt');
+  await press(site, 'Logs');
+  await see(site, 'Did 60 square meters, 60 of 250 in all');
+
+  await page.reload();
+  await press(page, /^Notifications/);
+  await see(page, 'Arjun Das made progress on “Tile the upper terrace”');
+});
