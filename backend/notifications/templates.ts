@@ -165,7 +165,8 @@ const features: Record<string, Feature> = {
         notice: '@resolverName resolved “@issueName”',
         mail: [
           'Resolved: @issueName',
-          '@resolverName resolved the issue <b>@issueName</b> of the task <b>@taskName</b>.',
+          '@resolverName resolved the issue <b>@issueName</b>.',
+          'Task: @taskName',
         ],
       },
       { CTA: 'Update Issue(SNAG)', ...listResolved },

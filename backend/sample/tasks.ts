@@ -344,6 +344,7 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
       startedAt: undefined,
       completedAt: undefined,
       images: [{ _id: random.id(), link: link('Ceiling frame.png'), description: 'Seen from the door' }],
+      fileLink: [{ link: link('Ceiling frame.png'), isAttachedWhileCreating: true }],
     },
     {
       taskType: 'Approval Task',

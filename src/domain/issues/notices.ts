@@ -14,6 +14,7 @@ const mailTexts = (issueName: string, projectName: string | undefined, { me, rec
   project: projectName,
   userName: me.fullName,
   username: me.fullName,
+  resolverName: me.fullName,
   companyName: recipients.companyName,
 });
 
@@ -38,18 +39,18 @@ export const notifySiteIssueRaised = (kind: IssueKind, issue: SiteIssueRequest, 
     },
   });
 
-/** Every point of the list is resolved: whoever raised it hears of that. */
-export function notifyListResolved({ action }: ListKind, list: TaskRecord) {
-  const { _id: projectId, name: projectName } = projectOf(list);
+/** An issue, or every point of a list, is resolved: whoever raised it hears of that. */
+export function notifySiteIssueResolved(action: ListKind['action'] | 'Issue(Update)', issue: TaskRecord) {
+  const { _id: projectId, name: projectName } = projectOf(issue);
   return notificationServiceFunction({
     featureName,
     action,
     projectId,
     projectName,
-    receiverId: list.assignedBy,
+    receiverId: issue.assignedBy,
     to: itemReceivers,
     texts(known) {
-      const issueName = nameOf(list);
+      const issueName = nameOf(issue);
       const { fullName } = known.me;
       const notice = { issueName, taskName: issueName, Sender: fullName, resolverName: fullName };
       return {

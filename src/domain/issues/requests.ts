@@ -1,3 +1,6 @@
+import type { editTask } from '@/domain/tasks/requests';
+import { projectIdOf } from '@/domain/tasks/standing';
+import type { TaskRecord } from '@/domain/tasks/types';
 import { constants } from '@/services/constants';
 import { postReq } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
@@ -15,3 +18,9 @@ export const createIssue = (kind: IssueKind, issue: SiteIssueRequest, saveId: st
 /** Stores which points of a list are resolved, and how. */
 export const editListItems = ({ endpoint, idName }: ListKind, id: string, update: IssueItemsUpdateRequest) =>
   postReq(task(endpoint, { [idName]: id, userId: signedInUserId() }), update);
+
+/** Stores the unit of an issue's work, or how far it has come. */
+export function editIssue(issue: TaskRecord, changes: Parameters<typeof editTask>[1]) {
+  const userId = signedInUserId();
+  return postReq(task('edit-observation-items', { observationId: issue._id, userId }), { projectId: projectIdOf(issue), userId, ...changes });
+}

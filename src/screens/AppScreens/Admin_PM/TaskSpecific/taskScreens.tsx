@@ -2,12 +2,9 @@ import type { ComponentType } from 'react';
 import type { TaskScreen } from '@/domain/tasks/kinds';
 import type { TaskScreenProps } from '@/domain/tasks/types';
 import { lazyScreen } from '@/navigation/lazyScreen';
-import { PlainPage } from '@/navigation/PlainPage';
+import type * as workItemScreens from './WorkItem/WorkItemScreen';
 
-// Stands for kinds whose screen is not built yet.
-const Plain = () => <PlainPage />;
-
-const workItem = (name: 'TodoScreen' | 'TimelineScreen' | 'SubtaskScreen' | 'DependencyScreen' | 'SubtaskDependencyScreen') =>
+const workItem = (name: keyof typeof workItemScreens) =>
   lazyScreen<TaskScreenProps>(() => import('./WorkItem/WorkItemScreen').then((m) => m[name]));
 
 /** The screen of each kind of task, by `lazyScreen<TaskScreenProps>(() => import('./…').then((m) => m.TheScreen))`. */
@@ -21,7 +18,7 @@ export const taskScreens: Record<TaskScreen, ComponentType<TaskScreenProps>> = {
   materialRequest: lazyScreen<TaskScreenProps>(() =>
     import('./Request/MaterialRequestScreen').then((m) => m.MaterialRequestScreen),
   ),
-  observation: Plain,
+  observation: workItem('OutsideIssueScreen'),
   snaglist: lazyScreen<TaskScreenProps>(() => import('./IssueList/IssueListScreen').then((m) => m.OutsideSnaglistScreen)),
   qaqc: lazyScreen<TaskScreenProps>(() => import('./IssueList/IssueListScreen').then((m) => m.OutsideQAQCScreen)),
   approval: lazyScreen<TaskScreenProps>(() => import('./Request/ApprovalRequestScreen').then((m) => m.ApprovalRequestScreen)),

@@ -11,7 +11,7 @@ import { FullPage } from '@/components/overlay/FullPage';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import type { ListKind } from '@/domain/issues/kinds';
-import { notifyListResolved } from '@/domain/issues/notices';
+import { notifySiteIssueResolved } from '@/domain/issues/notices';
 import { listUpdate, pointsOf } from '@/domain/issues/points';
 import { editListItems } from '@/domain/issues/requests';
 import type { IssueListItem, TaskRecord } from '@/domain/tasks/types';
@@ -63,7 +63,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, 
       logFailure('Error updating task : ', error);
       return;
     }
-    if (update.status === 2) await notifyListResolved(kind, data);
+    if (update.status === 2) await notifySiteIssueResolved(kind.action, data);
     success.open();
   });
 

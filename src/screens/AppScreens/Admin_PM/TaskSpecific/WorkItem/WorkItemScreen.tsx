@@ -177,6 +177,7 @@ export const TodoScreen = (props: TaskScreenProps) => <WorkItemScreen {...props}
 export const TimelineScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.timeline} />;
 export const SubtaskScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.subtask} />;
 export const DependencyScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.issue} />;
+export const OutsideIssueScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.outsideIssue} />;
 export const SubtaskDependencyScreen = (props: TaskScreenProps) => <WorkItemScreen {...props} item={workItems.subtaskIssue} />;
 
 const styles = StyleSheet.create({

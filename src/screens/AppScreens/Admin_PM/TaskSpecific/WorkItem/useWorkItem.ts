@@ -92,7 +92,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     const { uomType, uomTotalWork, status = task.status } = changes;
     renew({ uomType, uomTotalWork, status, progress: `${report.progress}%`, isUpdatedFirstTime: true });
     item.notify?.(task, changes.status === 2, parent.data);
-    later300(getData);
+    later(item.reloadsAfter ?? 300, getData);
     return 'progress';
   }
 

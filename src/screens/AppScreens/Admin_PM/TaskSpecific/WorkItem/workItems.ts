@@ -1,4 +1,6 @@
 import type { logSteps } from '@/domain/tasks/logEntries';
+import { notifySiteIssueResolved } from '@/domain/issues/notices';
+import { editIssue } from '@/domain/issues/requests';
 import { notifyIssueResolved, notifyTaskCompleted, notifyTaskUpdated } from '@/domain/tasks/notices';
 import { editSubTask, editSubTaskIssue, editTask, editTaskIssue } from '@/domain/tasks/requests';
 import { projectIdOf } from '@/domain/tasks/standing';
@@ -26,6 +28,8 @@ export type WorkItem = {
   nothingChanged: string;
   noUnitFound?: string;
   savedUnitClosesUpdate?: boolean;
+  /** An update, in milliseconds; otherwise 300. */
+  reloadsAfter?: number;
   notify?: (task: TaskRecord, isCompleted: boolean, mainTask?: TaskRecord | null) => void;
 };
 
@@ -122,5 +126,24 @@ export const workItems = {
     noUnitFound: 'No Members',
     savedUnitClosesUpdate: true,
     notify: tellWhenResolved,
+  },
+
+  /** Raised outside a task. */
+  outsideIssue: {
+    typeInDetails: () => 'Issue',
+    updateTitle: 'Update Issue',
+    loads: 'once',
+    query: { flag: 1 },
+    save: editIssue,
+    sendsFiles: 'the new ones in updateFileLink',
+    logFilesIn: 'updateFileLink',
+    messagesAt: 'bottom',
+    nothingChanged: 'No Progress Made!!!',
+    noUnitFound: 'No Members',
+    savedUnitClosesUpdate: true,
+    reloadsAfter: 800,
+    notify(task, isCompleted) {
+      if (isCompleted) void notifySiteIssueResolved('Issue(Update)', task);
+    },
   },
 } satisfies Record<string, WorkItem>;
