@@ -48,6 +48,7 @@ test('a price is corrected and sent to two approvers, and stays typed until it i
   await press('Submit');
   await waitFor(() => expect(screen.queryByText('Approval Request')).toBeNull());
   expect(await screen.findByText('₹80,000.5')).toBeOnTheScreen();
+  expect(await screen.findByText('Approval Pending with Asha Menon •')).toBeOnTheScreen();
   expect(await current(projectId)).toMatchObject({ netTotal: '258500.50', isDraft: false, approverType: 1 });
 });
 

@@ -46,7 +46,7 @@ export function SingleQuotation() {
   const { shown, editing, versions } = review;
   const [locked] = useState(() => isEditLocked(quoData));
   const [filter, setFilter] = useState(ALL);
-  const message = useStatusMessage(quoData);
+  const message = useStatusMessage(review.known);
   const summary = useSheet();
   const [pageOpen, setPageOpen] = useState(false);
 

@@ -15,6 +15,8 @@ type Copies = {
   loaded: QuoData;
   /** The same with what was typed. */
   shown: QuoData;
+  /** What the service told last of the version that was opened. */
+  known: QuoData;
 };
 
 const firstOf = ([record]: QuoData[]): QuoData | undefined => record;
@@ -22,7 +24,7 @@ const firstOf = ([record]: QuoData[]): QuoData | undefined => record;
 /** One quotation under review, with its versions and what is typed into it. */
 export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const { boqUid } = quoData;
-  const [copies, setCopies] = useState<Copies>({ current: payload, loaded: payload, shown: quoData });
+  const [copies, setCopies] = useState<Copies>({ current: payload, loaded: payload, shown: quoData, known: quoData });
   const [editing, setEditing] = useState(false);
   const versions = useLoaded(boqUid, () => getVersions(boqUid), listOf<QuoData>);
   const ask = useLatest();
@@ -34,7 +36,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const updateItemValues: UpdateItemValues = (_group, itemUid, field, value, relatedUid) =>
     setCopies((before) => ({ ...before, shown: withItemValue(before.shown, itemUid, field, value, relatedUid) }));
 
-  const putInPlace = (record: QuoData) => setCopies({ current: record, loaded: record, shown: record });
+  const putInPlace = (record: QuoData) => setCopies(({ known }) => ({ current: record, loaded: record, shown: record, known }));
 
   return {
     ...copies,
@@ -45,7 +47,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
     chooseVersion: (version: QuoData) => setCopies((before) => ({ ...before, loaded: version, shown: version })),
     startEditing: (withdraws: boolean) => {
       const change = withdraws ? withdrawn : (record: QuoData) => record;
-      setCopies(({ current, loaded, shown }) => ({ current: change(current), loaded: change(loaded), shown: change(shown) }));
+      setCopies(({ current, loaded, shown, known }) => ({ current: change(current), loaded: change(loaded), shown: change(shown), known }));
       setEditing(true);
     },
     /** Drops what was typed. */
@@ -60,7 +62,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
       const current = ask();
       const { data, error } = readAnswer(await getQuotation(boqUid), firstOf);
       if (error) logFailure('Error while loading a quotation : ', error);
-      else if (current()) putInPlace(data);
+      else if (current()) setCopies({ current: data, loaded: data, shown: data, known: data });
     },
   };
 }
