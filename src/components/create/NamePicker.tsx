@@ -13,10 +13,11 @@ type Props<Row> = {
   list: Loaded<Row[]>;
   onPick: (row: Row) => void;
   onClose: () => void;
+  emptyText?: string;
 };
 
 /** A list to search by name, and a way out of it. */
-export function NamePicker<Row extends { _id: string; name: string }>({ title, placeholder, list, onPick, onClose }: Props<Row>) {
+export function NamePicker<Row extends { _id: string; name: string }>({ title, placeholder, onClose, ...list }: Props<Row>) {
   const [text, setText] = useState('');
   return (
     <>
@@ -29,7 +30,7 @@ export function NamePicker<Row extends { _id: string; name: string }>({ title, p
       <View style={styles.search}>
         <SearchBar2 placeholder={placeholder} searchFunction={setText} />
       </View>
-      <PickList list={list} shows={({ name }) => holdsTrimmed(name, text)} text={({ name }) => name} onPick={onPick} />
+      <PickList {...list} shows={({ name }) => holdsTrimmed(name, text)} text={({ name }) => name} />
     </>
   );
 }

@@ -9,16 +9,17 @@ type Props = {
   control: SheetControl;
   projects: Loaded<ActiveProject[]>;
   onPick: (project: ActiveProject) => void;
+  emptyText?: string;
 };
 
 /** Asks for the project that something is made in. */
-export const ProjectPicker = ({ control, projects, onPick }: Props) => (
+export const ProjectPicker = ({ control, projects, ...choice }: Props) => (
   <Sheet control={control} height={600} handle={false} style={styles.sheet}>
     <NamePicker
       title="Select Project"
       placeholder="Search Projects"
       list={projects}
-      onPick={onPick}
+      {...choice}
       onClose={() => control.close()}
     />
   </Sheet>

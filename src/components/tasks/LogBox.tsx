@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { getTaskLogs } from '@/domain/tasks/requests';
@@ -40,7 +41,7 @@ export function LogBox({ mainTaskId }: { mainTaskId: string }) {
         list={logs}
         rows={logs.data?.filter(filter.keeps)}
         drawRow={(log) => (log.type === 1 ? <LogDataCard log={log} /> : <CasualNote log={log} />)}
-        empty={<View />}
+        empty={<EmptyState icon="history" title={logs.data?.length ? 'No attachments yet' : 'No logs yet'} />}
       />
     </View>
   );

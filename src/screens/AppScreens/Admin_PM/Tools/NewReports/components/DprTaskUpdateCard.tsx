@@ -67,7 +67,7 @@ function KindPart({ task }: { task: TaskToReport }) {
         <>
           <Fact caption="Allocated : " value={`${Number(task.allocatedHours) ? task.allocatedHours : 0} Hours`} />
           <Text style={type.body}>How many hours did you work on this task ?</Text>
-          <Stepper value={`${task.spentHours ?? ''} hrs`} />
+          <Stepper value={`${Number.parseFloat(String(task.spentHours)) || 0} hrs`} />
           <Text style={type.body}>What percentage of your task is complete now?</Text>
           <Stepper value={percentText(task)} />
         </>

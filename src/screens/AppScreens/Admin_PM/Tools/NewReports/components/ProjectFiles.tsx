@@ -31,6 +31,7 @@ export function ProjectFiles({ control, selectedFiles, setSelectedFiles }: Props
       <ProjectPicker
         control={projectSheet}
         projects={projects}
+        emptyText="No Projects to Show"
         onPick={({ _id }) => {
           setProjectId(_id);
           setShowSelectFilesModal(true);
