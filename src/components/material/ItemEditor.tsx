@@ -7,6 +7,7 @@ import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import type { MaterialRequestItem } from '@/domain/material/types';
 import { colors, radius, space, type } from '@/theme';
+import { MaterialLine } from './MaterialLine';
 
 export type Units = {
   units: readonly string[];
@@ -43,44 +44,29 @@ export function ItemEditor({ title, item: { itemName, part }, label, onName, onR
         {onRemove && <IconButton icon="delete-outline" label="Delete item" onPress={onRemove} />}
       </View>
       {part.map((line, at) => (
-        // A material's name needs the whole width of a small phone.
-        <View key={at} style={styles.line}>
-          {at === 0 && <Text style={type.small}>Material</Text>}
-          <View style={styles.row}>
+        <MaterialLine
+          key={at}
+          first={at === 0}
+          name={
             <CellField
               label="Material"
               placeholder="Enter Material"
               value={line.partName}
-              style={styles.fill}
               onChangeText={(partName) => onLine(at, 'partName', partName)}
             />
-            {at > 0 && (
-              <IconButton
-                icon="minus-circle-outline"
-                label="Remove material"
-                color={colors.error}
-                onPress={() => onRemoveLine(at)}
-              />
-            )}
-          </View>
-          {at === 0 && (
-            <View style={styles.row}>
-              <Text style={[type.small, styles.fill]}>Unit</Text>
-              <Text style={[type.small, styles.fill]}>Quantity</Text>
-            </View>
-          )}
-          <View style={styles.row}>
-            <UnitList {...row} unit={line.unit} onPick={(unit) => onLine(at, 'unit', unit)} />
+          }
+          unit={<UnitList {...row} unit={line.unit} onPick={(unit) => onLine(at, 'unit', unit)} />}
+          quantity={
             <QuantityField
               label="Quantity"
               value={String(line.quantity ?? '')}
               accepts={row.accepts}
               maxLength={row.maxDigits}
-              style={styles.fill}
               onChangeText={(quantity) => onLine(at, 'quantity', quantity)}
             />
-          </View>
-        </View>
+          }
+          onRemove={at > 0 ? () => onRemoveLine(at) : undefined}
+        />
       ))}
       <Button kind="text" icon="plus" label="Add Material" style={styles.add} onPress={onAddLine} />
     </View>
@@ -94,7 +80,7 @@ const UnitList = ({ units, unit, onPick }: Units & { unit: string; onPick: (unit
     isSelected={(one) => one === unit}
     search={units.length > 8}
     buttonLabel={`Unit ${unit || 'Select'}`}
-    buttonStyle={[cell.box, styles.fill, styles.unit]}
+    buttonStyle={[cell.box, styles.unit]}
     button={() => (
       <>
         <Text numberOfLines={1} style={[type.body, styles.fill, !unit && styles.none]}>
@@ -113,6 +99,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1, minWidth: 0 },
   unit: { flexDirection: 'row', alignItems: 'center' },
   none: { color: colors.textFaint },
-  line: { gap: space.xs, paddingBottom: space.s },
   add: { alignSelf: 'flex-end' },
 });

@@ -61,6 +61,7 @@ export function pickedItem(offer: Offer): MaterialRequestQuotationItem {
     isOnlyItem: isOnlyItem(offer),
     isBOM,
     part: isBOM ? bomItems : myParts,
+    pending: ordered,
     info: {
       isOnlyItem: isOnlyItem(offer),
       bomItems,

@@ -33,7 +33,7 @@ export function FinalItemComponent({ item, index, ...calls }: Props) {
         <Button kind="text" icon="history" label="Order History" onPress={() => calls.getOrderHistory(itemUid)} />
       </View>
       {isOnlyItem && part.length === 0 && <MaterialItem3 item={item} itemIndex={index} updateDataOfItem={updateDataOfItem} />}
-      {part.length > 0 && <Headings removable={!isBOM} />}
+      {isBOM && part.length > 0 && <Headings />}
       {part.map((line, at) =>
         isBOM ? (
           <MaterialItem2Bom

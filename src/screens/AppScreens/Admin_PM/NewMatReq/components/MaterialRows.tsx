@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { IconButton } from '@/components/buttons/IconButton';
 import { alertLater } from '@/components/feedback/snackbar';
 import { CellField, QuantityField } from '@/components/fields/QuantityField';
+import { MaterialLine } from '@/components/material/MaterialLine';
 import type { UpdateItem } from '@/domain/material/draft';
 import { limitOfItem, limitOfPart, takes, whole } from '@/domain/material/quantities';
 import type { BomPart, ItemMasterEntry, MaterialPart, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
@@ -19,13 +19,12 @@ const tellExceeded = () => alertLater(300, 'Quantity Exceeded!', 'error');
 type Row<Item> = { item: Item; itemIndex: number; updateDataOfItem: UpdateItem };
 type Line<Item> = Row<Item> & { myIndex: number };
 
-/** `removable` leaves room for the buttons at the end of each row. */
-export const Headings = ({ removable }: { removable: boolean }) => (
+/** Over the materials of a bill, which people only count. */
+export const Headings = () => (
   <View style={styles.row}>
     <Text style={[type.small, styles.name]}>Material</Text>
     <Text style={[type.small, styles.narrow]}>Unit</Text>
     <Text style={[type.small, styles.narrow]}>Quantity</Text>
-    {removable && <View style={styles.remove} />}
   </View>
 );
 
@@ -40,37 +39,36 @@ export function MaterialItem({ item, itemIndex, myIndex, updateDataOfItem, ...pr
   const write = (key: 'partName' | 'unit' | 'quantity') => (value: string) =>
     updateDataOfItem(itemIndex, 'part', value, myIndex, key);
   return (
-    <View style={[styles.row, overNext(myIndex)]}>
-      <SuggestedName
-        itemMasterItems={itemMasterItems}
-        style={styles.name}
-        onChangeText={write('partName')}
-        onPick={({ itemName }) => write('partName')(itemName)}
-      >
-        {(handlers) => (
-          <CellField
-            label="Material"
-            placeholder="Enter Material"
-            maxLength={MOST_LETTERS}
-            value={item.partName}
-            {...handlers}
+    <View style={overNext(myIndex)}>
+      <MaterialLine
+        first={myIndex === 0}
+        name={
+          <SuggestedName
+            itemMasterItems={itemMasterItems}
+            onChangeText={write('partName')}
+            onPick={({ itemName }) => write('partName')(itemName)}
+          >
+            {(handlers) => (
+              <CellField
+                label="Material"
+                placeholder="Enter Material"
+                maxLength={MOST_LETTERS}
+                value={item.partName}
+                {...handlers}
+              />
+            )}
+          </SuggestedName>
+        }
+        unit={<UnitButton unit={item.unit} onPick={write('unit')} />}
+        quantity={
+          <QuantityField
+            label="Quantity"
+            maxLength={MOST_DIGITS}
+            value={String(item.quantity ?? '')}
+            onChangeText={write('quantity')}
           />
-        )}
-      </SuggestedName>
-      <UnitButton unit={item.unit} style={styles.narrow} onPick={write('unit')} />
-      <QuantityField
-        label="Quantity"
-        maxLength={MOST_DIGITS}
-        style={styles.narrow}
-        value={String(item.quantity ?? '')}
-        onChangeText={write('quantity')}
-      />
-      <IconButton
-        icon="minus-circle-outline"
-        label="Remove material"
-        color={colors.error}
-        style={styles.remove}
-        onPress={() => modifyNoOfMaterial(false, itemIndex, myIndex)}
+        }
+        onRemove={() => modifyNoOfMaterial(false, itemIndex, myIndex)}
       />
     </View>
   );
@@ -151,7 +149,6 @@ const styles = StyleSheet.create({
   narrow: { width: 80 },
   third: { width: '30%' },
   hundred: { width: 100 },
-  remove: { minWidth: 32, width: 32 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', flex: 1, alignItems: 'center', gap: space.xs },
   figure: { ...type.small, paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.field, backgroundColor: colors.quiet },
 });

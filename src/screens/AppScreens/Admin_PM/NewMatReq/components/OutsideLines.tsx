@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import type { UpdateItem } from '@/domain/material/draft';
 import type { ItemMasterEntry, MaterialRequestItem } from '@/domain/material/types';
-import { Headings, MaterialItem, MaterialItem4 } from './MaterialRows';
+import { MaterialItem, MaterialItem4 } from './MaterialRows';
 
 export type OutsideItemProps = {
   item: MaterialRequestItem;
@@ -17,11 +17,7 @@ export function OutsideLines({ item, index, ...calls }: OutsideItemProps) {
   const { updateDataOfItem, modifyNoOfMaterial } = calls;
   return (
     <>
-      {item.part.length === 0 ? (
-        <MaterialItem4 item={item} itemIndex={index} updateDataOfItem={updateDataOfItem} />
-      ) : (
-        <Headings removable />
-      )}
+      {item.part.length === 0 && <MaterialItem4 item={item} itemIndex={index} updateDataOfItem={updateDataOfItem} />}
       {item.part.map((line, at) => (
         <MaterialItem key={at} item={line} itemIndex={index} myIndex={at} {...calls} />
       ))}
