@@ -8,6 +8,7 @@ import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { MaterialTextInput2 } from '@/components/fields/formInputKit';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
+import { FailedState } from '@/components/lists/ListStates';
 import { ItemEditor, type Units } from '@/components/material/ItemEditor';
 import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
 import Dropdown from '@/components/menus/Dropdown';
@@ -79,6 +80,8 @@ export function MRCreateNew() {
     });
   }, [dispatch, userId]);
 
+  const failed = [projects, members].filter((list) => list.failed);
+
   const pickItems = () => {
     if (workOrders.failed) return void workOrders.reload();
     if (workOrders.data?.length) return navigation.navigate('FromQuotation_Screen', { workOrderArr: workOrders.data });
@@ -133,6 +136,7 @@ export function MRCreateNew() {
           <Button kind="outlined" label="Outside Quot." style={styles.fill} onPress={outsideSheet.open} />
         </View>
 
+        {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
         {fromQuotation.map((item, at) => {
           const edit = (change: Omit<PartEdit, 'parentIndex'>) =>
             dispatch(updateCreateTaskObjMRFinalSelectedWOMaterialInfo({ parentIndex: at, ...change } as PartEdit));
@@ -171,7 +175,9 @@ export function MRCreateNew() {
       </FormScroll>
       <FormFoot label="Submit" disabled={saved} busy={sending} onPress={() => void createMaterialRequest()} />
 
+      {/* Each begins anew once its rows have come. */}
       <Dropdown
+        key={`projects ${projects.loading}`}
         show={picking === 'project'}
         setShow={() => setPicking(undefined)}
         arr={projects.data ?? []}
@@ -181,6 +187,7 @@ export function MRCreateNew() {
       />
       <Dropdown
         search
+        key={`members ${members.loading}`}
         show={picking === 'member'}
         setShow={() => setPicking(undefined)}
         arr={members.data ?? []}

@@ -6,6 +6,7 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
+import { FailedState } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { faultInIssue, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
 import { stockOf, takes } from '@/domain/material/quantities';
@@ -69,8 +70,10 @@ export function MaterialIssued() {
           text={({ memberName }) => memberName}
           value={members.data?.find((member) => member.memberId === memberId)}
           search
+          emptyText={members.data ? 'No Members' : 'Loading …'}
           onPick={(member) => setMemberId(member.memberId)}
         />
+        {members.failed && <FailedState onRetry={() => void members.reload()} />}
         {items.map((item) => (
           <StockItem key={item.itemUid} itemsName={item.itemsName}>
             <Figure label="Current Qty" value={stockOf(item).toFixed()} />

@@ -27,6 +27,7 @@ import { ChallanUpload } from './components/ChallanUpload';
 import { Column, Figure, StockItem } from './components/StockItem';
 
 const later = { atOnce: false };
+const LOADING = 'Loading …';
 
 /** Until there is something to ask. */
 const nothing = Promise.resolve({ data: [], status: 200, headers: {} });
@@ -72,6 +73,7 @@ export function MaterialReceved() {
     alertLater(300, 'Try again later', 'error');
   });
 
+  const failed = [vendors, locations, orders, ordered].filter((list) => list.failed);
   const isTicked = ({ _id }: VendorOrder) => ticked.includes(_id);
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
   return (
@@ -83,7 +85,7 @@ export function MaterialReceved() {
           text={({ companyName }) => companyName}
           value={vendors.data?.find(({ _id }) => _id === vendorId)}
           search
-          emptyText="No Vendors To Show"
+          emptyText={vendors.data ? 'No Vendors To Show' : LOADING}
           onPick={({ _id }) => {
             setVendorId(_id);
             setTicked([]);
@@ -98,7 +100,7 @@ export function MaterialReceved() {
           rows={orders.data ?? []}
           text={({ po_number = '' }) => po_number}
           isSelected={isTicked}
-          emptyText={vendorId ? 'No Pos To Show' : 'Please Select Vendor'}
+          emptyText={!vendorId ? 'Please Select Vendor' : orders.data ? 'No Pos To Show' : LOADING}
           buttonLabel={`Select PO ${numbers.join(', ')}`.trim()}
           button={(open) => (
             <TextField label="Select PO" value={numbers.join(', ')} icon={open ? 'chevron-up' : 'chevron-down'} inButton />
@@ -112,13 +114,13 @@ export function MaterialReceved() {
           text={({ locationName }) => locationName}
           value={locations.data?.find(({ locationName }) => locationName === location)}
           search
-          emptyText="No Location To Show"
+          emptyText={locations.data ? 'No Location To Show' : LOADING}
           onPick={({ locationName }) => setLocation(locationName)}
         />
         <TextField label="Add Challan No." value={challanNumber} onChangeText={setChallanNumber} />
         <ChallanUpload link={challanFile} onChange={setChallanFile} />
         {ordered.loading && <LoadingRows count={2} />}
-        {ordered.failed && <FailedState onRetry={() => void ordered.reload()} />}
+        {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
         {items.map((item) => (
           <StockItem key={item.itemUid} itemsName={item.itemsName} itemName={item.itemName}>
             <Figure label="PO Qty" value={item.quantity} />
