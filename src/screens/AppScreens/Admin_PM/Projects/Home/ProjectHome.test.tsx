@@ -55,7 +55,7 @@ test('a timeline opens to its tasks, and a task to its own screen', async () => 
   await fireEvent.press(await screen.findByText(/^Site Work/));
   await fireEvent.press((await screen.findAllByText('Timeline'))[0]);
   const { taskData } = getState().TaskManReducer;
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
+  expect(navigationRef.getRootState()?.routes.at(-1)?.state?.routes.at(-1)).toMatchObject({
     name: 'TaskSpecificTab',
     params: { id: taskData?._id, cameFrom: 'My Task', data: { taskType: 'Timeline' } },
   });
