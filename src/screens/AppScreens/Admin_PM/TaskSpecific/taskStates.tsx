@@ -4,10 +4,10 @@ import { EmptyState } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { colors, radius, space, type } from '@/theme';
 
-/** In place of a task that somebody deleted after it was listed. */
-export const GoneTask = ({ name }: { name: string }) => (
+/** In place of a task that went after it was listed. */
+export const GoneTask = ({ name, text = 'Somebody has deleted it.' }: { name: string; text?: string }) => (
   <Screen title={name}>
-    <EmptyState title="This task is no longer there" text="Somebody has deleted it." />
+    <EmptyState title="This task is no longer there" text={text} />
   </Screen>
 );
 

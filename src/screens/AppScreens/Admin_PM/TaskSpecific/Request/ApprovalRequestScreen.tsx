@@ -14,7 +14,8 @@ import { RequestFrame } from './RequestFrame';
 const places = { Quotation: 'Quotation_Home', 'File Manager': 'Files_Home' } as const;
 
 export function ApprovalRequestScreen(props: TaskScreenProps) {
-  const state = useTask(props);
+  // Back from where it was decided, it shows the decision.
+  const state = useTask(props, { follows: true });
   const { task, isAssignee, isLoading } = state;
   const navigation = useStaffNavigation();
   const open = ({ featureName, projectName }: TaskRecord) => {
@@ -24,6 +25,7 @@ export function ApprovalRequestScreen(props: TaskScreenProps) {
   return (
     <RequestFrame
       state={state}
+      goneText="It was declined or withdrawn."
       header={<TaskHeader statusException taskName={nameOf(task)} task={task} />}
       action={
         <Button

@@ -15,16 +15,18 @@ type Props = {
   header: ReactNode;
   /** Beside "Comments". */
   action?: ReactNode;
+  /** Why it may be gone. */
+  goneText?: string;
   logFilesIn?: ComponentProps<typeof LogList>['filesIn'];
   /** The details. */
   children: ReactNode;
 };
 
 /** A task that is read and talked about here; what it asks for is done elsewhere. */
-export function RequestFrame({ state, header, action, logFilesIn, children }: Props) {
+export function RequestFrame({ state, header, action, goneText, logFilesIn, children }: Props) {
   const { task, isGone, failed, logs, commentCount, getData, reloadTalk } = state;
   const [talks, setTalks] = useState(false);
-  if (isGone) return <GoneTask name={nameOf(task)} />;
+  if (isGone) return <GoneTask name={nameOf(task)} text={goneText} />;
   return (
     <View style={styles.page}>
       {header}

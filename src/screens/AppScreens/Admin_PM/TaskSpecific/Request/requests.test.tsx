@@ -1,5 +1,5 @@
-import { screen } from '@testing-library/react-native';
-import { getTasksByKind } from '@/domain/tasks/requests';
+import { act, screen } from '@testing-library/react-native';
+import { editTask, getTasksByKind } from '@/domain/tasks/requests';
 import type { ProjectTasksByKind } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { goTo, openStaffRoute, people, press, settle } from '@/testing/app';
@@ -13,11 +13,15 @@ async function openFirst(kind: keyof ProjectTasksByKind, email: string, feature?
   return task;
 }
 
-test('who is asked to approve something gets to it, nobody else', async () => {
-  const { projectName } = await openFirst('approvalTasks', people.owner, 'Quotation');
+test('who is asked to approve something gets to it and finds it approved afterwards; nobody else does', async () => {
+  const { _id: taskId, projectName } = await openFirst('approvalTasks', people.owner, 'Quotation');
   expect(await screen.findByText('Quotation for approval')).toBeOnTheScreen();
   await press('View Details');
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Quotation_Home', params: { projectName } });
+
+  await editTask({ taskId }, { status: 2 });
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findAllByText('Approved')).toHaveLength(2);
 
   await openFirst('approvalTasks', people.admin, 'Quotation');
   await settle();
