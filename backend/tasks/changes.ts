@@ -1,7 +1,9 @@
 import { createHash } from 'node:crypto';
+import { percentOf } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, Note } from '../../src/domain/tasks/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
+import { refuse } from '../service.ts';
 import type { Changes, Hours, NewItem } from './fields.ts';
 import { addLog, lines } from './logs.ts';
 import type { Task } from './records.ts';
@@ -81,31 +83,52 @@ function standing(task: StoredTask, changes: Partial<Task>): Partial<Task> {
   };
 }
 
+/** How much of the work a report adds, and how much is done then. */
+function workIn(task: StoredTask, changed: StoredTask, reported: number) {
+  const total = Number(changed.uomTotalWork ?? 100);
+  const [before, now] = [percentOf(task), percentOf(changed)];
+  // Counted from an earlier state, the reported amount holds work that is in the log already.
+  const isWhole = before + Math.round((reported / total) * 100) === now;
+  return { today: isWhole ? reported : (total / 100) * (now - before), inAll: (total / 100) * now };
+}
+
+/** The unit of work is chosen once. Who reports work in another one meanwhile is still heard. */
+function checkUnit(task: StoredTask, { progress, uomType, uomTotalWork }: Changes) {
+  const isChosenAnew = task.isUpdatedFirstTime && uomType && !progress;
+  if (isChosenAnew && (uomType !== task.uomType || uomTotalWork !== task.uomTotalWork)) refuse(409, 'The unit is chosen already');
+}
+
 export function changeTask(caller: Caller, task: StoredTask, body: Changes): StoredTask {
-  const { workDoneToday, totalWorkDone = 0, updateFileLink = [], ...changes } = body;
+  const { workDoneToday, updateFileLink = [], ...sent } = body;
+  const { progress = '', status: _status, ...others } = sent;
+  // A report comes again when its answer was lost, and late from a screen that is behind: it takes nothing back.
+  const isBehind = workDoneToday !== undefined && percentOf({ progress }) <= percentOf(task);
+  const changes: typeof sent = isBehind ? others : sent;
   checkAssignee(caller, changes.assignedTo);
+  checkUnit(task, sent);
   // Progress adds files and takes none away, so that two people lose none of each other's.
-  const isProgress = changes.progress !== undefined;
   const known = new Set(task.fileLink.map(({ link }) => link));
   const added: FileEntry[] = [...(changes.fileLink ?? []), ...updateFileLink].filter(({ link }) => !known.has(link));
 
   const changed = caller.database.change<Task>('tasks', task._id, {
     ...changes,
     ...standing(task, changes),
-    ...(isProgress && { fileLink: [...task.fileLink, ...added] }),
+    ...(progress && { fileLink: [...task.fileLink, ...added] }),
     // One form edits the first note; the others stay.
     ...(changes.notes && { notes: [...written(changes.notes), ...task.notes.slice(1)] }),
     ...(changes.checkList && { checkList: withIds(changes.checkList) }),
-    // The unit of work is chosen once.
     ...(task.isUpdatedFirstTime && { uomType: task.uomType, uomTotalWork: task.uomTotalWork }),
   });
   if (changes.isDeleted) removeParts(caller, task);
 
   // Screens that send no amount of work describe their changes themselves.
-  if (workDoneToday !== undefined) {
-    addLog(caller, changed, lines.work(workDoneToday, totalWorkDone, changed), { fileLink: added });
+  if (workDoneToday !== undefined && (!isBehind || added.length > 0)) {
+    const { today, inAll } = workIn(task, changed, workDoneToday);
+    addLog(caller, changed, lines.work(today, inAll, changed), { fileLink: added });
   }
-  if (changes.holdTask !== undefined) addLog(caller, changed, changed.holdTask ? lines.hold(changed) : lines.resumed);
+  if ((changed.holdTask ?? false) !== (task.holdTask ?? false)) {
+    addLog(caller, changed, changed.holdTask ? lines.hold(changed) : lines.resumed);
+  }
   return changed;
 }
 
@@ -122,7 +145,8 @@ export function changeHours(caller: Caller, task: StoredTask, body: Hours): Stor
   });
   if (spentHours !== undefined) {
     const booked = spentHours - (Number.parseFloat(String(task.spentHours)) || 0);
-    addLog(caller, changed, lines.hours(booked));
+    // A booking that comes again because its answer was lost brings nothing new.
+    if (booked > 0 || changed.progress !== task.progress) addLog(caller, changed, lines.hours(booked));
   }
   return changed;
 }

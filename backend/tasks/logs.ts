@@ -14,10 +14,12 @@ const several = (unit: string) => (unit === 'numbers' ? 'pieces' : unit.replace(
 
 /** How the services describe what was done. Screens tell comments by that word, and "updated" hides files there. */
 export const lines = {
-  work: (today: number, inAll: number, { uomType = 'percentage', uomTotalWork }: Partial<Task>) =>
-    uomType === 'percentage'
+  work(today: number, inAll: number, { uomType = 'percentage', uomTotalWork }: Partial<Task>) {
+    if (today <= 0) return '';
+    return uomType === 'percentage'
       ? `Did ${amount(today)}% of the work`
-      : `Did ${amount(today)} ${today === 1 ? uomType : several(uomType)}, ${amount(inAll)} of ${uomTotalWork} in all`,
+      : `Did ${amount(today)} ${today === 1 ? uomType : several(uomType)}, ${amount(inAll)} of ${uomTotalWork} in all`;
+  },
   hours: (booked: number) => (booked > 0 ? `Worked ${amount(booked)} ${booked === 1 ? 'hour' : 'hours'}` : ''),
   hold: ({ holdReason, holdReasonNote }: Partial<Task>) => `Put on hold (${holdReason}): ${holdReasonNote}`,
   resumed: 'Resumed',

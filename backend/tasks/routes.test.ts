@@ -164,14 +164,6 @@ test.each<[string, object[], Partial<TaskRecord>]>([
   ['still completed when progress comes late', [{ status: 2 }, { progress: 40 }], { status: 2, progress: '40%' }],
   ['begun anew', [{ status: 2 }, { progress: '50%', status: 1 }], { status: 1, progress: '50%', endDate: day(3) }],
   [
-    'fixed in its unit of work',
-    [
-      { uomType: 'square meter', uomTotalWork: 250, isUpdatedFirstTime: true },
-      { uomType: 'percentage', uomTotalWork: 100, isUpdatedFirstTime: true },
-    ],
-    { uomType: 'square meter', uomTotalWork: 250 },
-  ],
-  [
     'held and resumed',
     [
       { holdTask: true, holdReason: 'Client Hold', holdReasonNote: 'Away' },
@@ -249,6 +241,36 @@ test('an issue on a subtask lies there, and its progress is logged with the file
   expect(await statusOf(postReq(path('timelines2/edit-subTask', { taskId: raised._id, subTaskId }), { status: 2 }))).toBe(404);
   await send('timelines2/edit-task', { taskId }, { isDeleted: true });
   expect(await Promise.all([taskId, subTaskId, raised._id].map(load))).toEqual([null, null, null]);
+});
+
+test('work counts once, also when its report comes again or late', async () => {
+  await signInAs(MEERA);
+  const taskId = await create('Plaster the hall');
+  const edit = (body: object) => statusOf(postReq(path('timelines2/edit-task', { taskId }), body));
+  const unit = (uomType: string, uomTotalWork: number) => edit({ uomType, uomTotalWork, isUpdatedFirstTime: true });
+  const report = (uomType: string, workDoneToday: number, progress: number, more = {}) => edit({ uomType, workDoneToday, progress, ...more });
+  expect(await unit('meter', 0)).toBe(400);
+  for (const status of [200, 200]) expect(await unit('meter', 40)).toBe(status);
+  expect(await unit('feet', 40)).toBe(409);
+
+  await report('meter', 3, 8, { status: 1 });
+  await report('meter', 3, 8, { status: 1 });
+  // From somebody who saw none of that yet.
+  await report('percentage', 50, 50, { status: 1 });
+  await report('meter', 20, 100, { status: 2 });
+  await report('meter', 4, 10, { status: 1, updateFileLink: [link('hall.png')] });
+  expect(await load(taskId)).toMatchObject({ uomType: 'meter', uomTotalWork: 40, progress: '100%', status: 2, fileLink: [link('hall.png')] });
+  const logs = await answer(getTaskLogs(taskId));
+  expect(logs.map(({ logText, fileLink }) => [logText, fileLink])).toEqual([
+    ['', [link('hall.png')]],
+    ['Did 20 meters, 40 of 40 in all', []],
+    ['Did 16.8 meters, 20 of 40 in all', []],
+    ['Did 3 meters, 3.2 of 40 in all', []],
+  ]);
+
+  const hold = { holdTask: true, holdReason: 'Client Hold', holdReasonNote: 'Away' };
+  for (const again of [hold, hold]) await edit(again);
+  expect(await answer(getTaskLogs(taskId))).toHaveLength(5);
 });
 
 test('comments are counted, listed and logged; what a form describes itself is logged once', async () => {
