@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { logFailure, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -41,6 +42,12 @@ export const InfoAlert = (text: string) => show(text, 'info', true);
 
 /** For a bar that a closing sheet would hide. It shows also when its screen has gone by then. */
 export const alertLater = (ms: number, text: string, kind: SnackbarKind) => after(ms, () => SweetAlert(text, kind));
+
+/** What somebody sent could not be stored. It stays as it was, to be sent again. */
+export function notStored(what: string, error: RequestFailure) {
+  logFailure(what, error);
+  SweetAlert('Try again later !!!', 'error');
+}
 
 export function SnackbarHost() {
   const bar = bars.useFirst();

@@ -4,6 +4,7 @@ import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileGallery } from '@/components/attachments/FileGallery';
 import { IconButton } from '@/components/buttons/IconButton';
 import { BottomBar } from '@/components/feedback/BottomBar';
+import { notStored } from '@/components/feedback/snackbar';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Screen } from '@/components/Screen';
@@ -13,7 +14,6 @@ import { addTaskComment, getTaskComments } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { NOT_UPLOADED, PICKING_CANCELLED, pickAndUpload } from '@/services/upload';
@@ -46,7 +46,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   const [AddCommentToTask, sending] = useAction(async () => {
     const fileLink = links.map((link) => ({ link }));
     const { error } = await addTaskComment(task._id, { sendedBy: signedInUserId() ?? '', text, fileLink, flag: 2 });
-    if (error) return logFailure('Error while adding a comment : ', error);
+    if (error) return notStored('Error while adding a comment : ', error);
     setText('');
     setLinks([]);
     void notifyCommented(task);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Dialog } from '@/components/overlay/Dialog';
 import { logText } from '@/domain/tasks/logText';
@@ -8,7 +9,6 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useProjectMembers';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
-import { logFailure } from '@/services/requests';
 import { fetchTasks } from '@/services/storeLoaders';
 import { space } from '@/theme';
 import { TaskField } from '../TaskField';
@@ -45,7 +45,7 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
 
   const [submit, sending] = useAction(async () => {
     const { data, error } = await target.add(entry);
-    if (error) return logFailure('Error while adding to a task : ', error);
+    if (error) return notStored('Error while adding to a task : ', error);
     onClose();
     fetchData?.();
     void fetchTasks(selectedTab);

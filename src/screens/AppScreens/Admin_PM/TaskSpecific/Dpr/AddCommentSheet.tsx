@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { addTaskComment } from '@/domain/tasks/requests';
@@ -8,7 +9,6 @@ import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
-import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { useAppSelector } from '@/store';
 import { colors, radius, space, type } from '@/theme';
@@ -27,7 +27,7 @@ export function AddCommentSheet({ sheetRef, data, updateFunction }: Props) {
   const later = useLater();
   const [submit, sending] = useAction(async () => {
     const { error } = await addTaskComment(data._id, { sendedBy: user?._id ?? '', text });
-    if (error) return logFailure('Error while adding a comment : ', error);
+    if (error) return notStored('Error while adding a comment : ', error);
     void createLog(data._id, `${user?.fullName} Commented ${text} on Task ${nameOf(data)}`);
     setText('');
     later(300, () => {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { LinesField } from '@/components/fields/LinesField';
@@ -16,7 +17,6 @@ import { listUpdate, pointsOf } from '@/domain/issues/points';
 import { editListItems } from '@/domain/issues/requests';
 import type { IssueListItem, TaskRecord } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { colors, radius, space, tones, touch, type } from '@/theme';
 import { PhotoRow } from './ViewIssueItemCard';
 
@@ -59,10 +59,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, 
   const [updateTask, sending] = useAction(async () => {
     const update = listUpdate(points);
     const { error } = await editListItems(kind, data._id, update);
-    if (error) {
-      logFailure('Error updating task : ', error);
-      return;
-    }
+    if (error) return notStored('Error updating task : ', error);
     if (update.status === 2) await notifySiteIssueResolved(kind.action, data);
     success.open();
   });

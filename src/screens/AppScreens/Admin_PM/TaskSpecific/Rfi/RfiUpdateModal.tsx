@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Screen } from '@/components/Screen';
@@ -50,7 +51,7 @@ function Form({ rfi, onAnswered, text, setText, unmarked, setUnmarked }: FormPro
         attachedFiles: links.map((link) => ({ link })),
         rfiId: rfi._id,
       });
-      if (error) return logFailure('Error while answering an RFI : ', error);
+      if (error) return notStored('Error while answering an RFI : ', error);
     }
     const { error } = await markAnswered(rfi._id);
     setUnmarked(error !== undefined);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { TaskField } from '@/components/tasks/TaskField';
@@ -22,7 +22,7 @@ export function MoreHoursSheet({ control, data, updateFunction }: Props) {
       return;
     }
     const { error } = await editTimesheetTask(data, { additionalHours: [...(data.additionalHours ?? []), { hours, note }] });
-    if (error) return;
+    if (error) return notStored('Error while asking for more hours : ', error);
     setHours('');
     setNote('');
     control.close();

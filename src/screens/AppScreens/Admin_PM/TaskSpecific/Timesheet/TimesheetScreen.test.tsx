@@ -38,12 +38,12 @@ test('a designer books hours, and nothing is lost or counted twice when the conn
 
   failNext(CHECKLIST, 500);
   await press('Update');
-  await settle();
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   expect((await stored()).spentHours).toBe(spent);
 
   failNext(LOG);
   await press('Update');
-  expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
+  await settle();
   expect(screen.getByDisplayValue('Sections are done')).toBeOnTheScreen();
 
   await press('Update');

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -70,8 +70,8 @@ function Form({ data, updateFunction, successMsg, draft, setDraft, onClose }: Fo
     const text = JSON.stringify(content);
     if (stored.current.get(step) === text) return true;
     const { error } = await send();
-    if (!error) stored.current.set(step, text);
-    else if (stored.current.size > 0) alertLater(300, 'Server Error! please try later.', 'error');
+    if (error) notStored(`Error while storing the ${step} of a timesheet : `, error);
+    else stored.current.set(step, text);
     return !error;
   };
 

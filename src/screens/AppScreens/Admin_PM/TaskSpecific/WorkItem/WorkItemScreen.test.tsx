@@ -58,7 +58,7 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   for (const path of saves) {
     failNext(path, 500);
     await press('Update');
-    await settle();
+    await press('OK');
     expect(screen.getByDisplayValue('60')).toBeOnTheScreen();
     expect((await stored(task)).progress).toBe('0%');
   }
@@ -138,15 +138,19 @@ test('its assigner holds a to-do, resumes it a day later, and deletes it', async
 });
 
 test('a task that was deleted meanwhile says so, and one that could not be loaded can be asked for again', async () => {
-  const task = await listedTask((one) => one.taskType === 'Timeline');
+  const task = await listedTask((one) => one.taskType === 'Timeline' && one.status === 1);
   failNext('/api/timelines2/get-all-type-tasks-by-id', 500);
   await open(task);
   await press('Try again');
   await waitFor(() => expect(screen.queryByText('Try again')).toBeNull());
   expect(screen.getByText('Task Info')).toBeOnTheScreen();
 
+  await press('Update Progress');
+  await type('Work Done Today', '1');
   await act(async () => void (await editTask({ taskId: task._id }, { isDeleted: true })));
-  await act(async () => navigationRef.goBack());
+  await press('Update');
+  expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();
+  await press('Go back');
   await goTo({ screen: 'TaskSpecificTab', params: { id: task._id, data: task } });
   expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();
 });

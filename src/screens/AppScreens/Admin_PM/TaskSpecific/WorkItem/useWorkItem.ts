@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { ErrorAlert, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStored, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
 import { editChecklist, getTask } from '@/domain/tasks/requests';
 import type { ChecklistEntry, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { progressChanges, type WorkReport, type WorkUnit, workOf } from '@/domain/tasks/work';
 import { useLoaded } from '@/services/loading';
-import { logFailure, type RequestResult } from '@/services/requests';
+import type { RequestResult } from '@/services/requests';
 import { after, useLater } from '@/services/timing';
 import { taskOrNone, useTask } from '../useTask';
 import type { WorkItem } from './workItems';
@@ -57,7 +57,9 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     setLoading(true);
     const { error } = await request();
     setLoading(false);
-    if (error) logFailure(`error from ${what} : `, error);
+    if (error) notStored(`error from ${what} : `, error);
+    // What is refused was deleted or changed meanwhile.
+    if (error?.response) getData();
     return !error;
   };
 
