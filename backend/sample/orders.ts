@@ -17,13 +17,13 @@ import type { Random } from './random.ts';
 import type { Crew, Person, Planned, Tools } from './tools.ts';
 import type { Vendors } from './vendors.ts';
 
-type State = 'draft' | 'pending' | 'firstTurn' | 'secondTurn' | 'approved' | 'declined' | 'cancelled' | 'issued' | 'arriving' | 'delivered';
+type State = 'draft' | 'pending' | 'buyersTurn' | 'firstTurn' | 'secondTurn' | 'approved' | 'declined' | 'cancelled' | 'issued' | 'arriving' | 'delivered';
 
 /** How an order stands so many days after it was written. */
 function stateOf(age: number, turn: number): State | undefined {
   if (age < -14) return undefined;
   if (age < 0) return 'draft';
-  if (age < 5) return (['pending', 'firstTurn', 'secondTurn'] as const)[turn % 3];
+  if (age < 5) return (['secondTurn', 'firstTurn', 'pending', 'buyersTurn'] as const)[turn % 4];
   if (age < 9) return (['approved', 'declined', 'approved', 'cancelled'] as const)[turn % 4];
   if (age < 13) return 'issued';
   return age < 20 ? 'arriving' : 'delivered';
@@ -31,18 +31,18 @@ function stateOf(age: number, turn: number): State | undefined {
 
 const isIssued = (state: State) => ['issued', 'arriving', 'delivered'].includes(state);
 
-const stateFields = (state: State, { manager, buyer }: Crew, second: Person): Partial<PurchaseOrder> => {
-  const sent = { isDraft: false, isSendForApproval: true, assignedTo: manager._id };
+const stateFields = (state: State, writer: Person, approver: Person, second: Person): Partial<PurchaseOrder> => {
+  const sent = { isDraft: false, isSendForApproval: true, assignedTo: approver._id };
   const two = (first: boolean) => ({
-    approvers: [manager, second].map(({ _id }, at) => ({ userId: _id, sequence: at + 1, isApproved: at === 0 && first })),
+    approvers: [approver, second].map(({ _id }, at) => ({ userId: _id, sequence: at + 1, isApproved: at === 0 && first })),
   });
   if (state === 'draft') return { isDraft: true, poStatus: 0 };
-  if (state === 'pending') return { ...sent, poStatus: 0 };
+  if (state === 'pending' || state === 'buyersTurn') return { ...sent, poStatus: 0 };
   if (state === 'firstTurn') return { ...sent, ...two(false), poStatus: 0 };
   if (state === 'secondTurn') return { ...sent, ...two(true), assignedTo: second._id, poStatus: 0 };
-  const decided = { ...sent, isSendForApproval: false, approvedBy: manager._id };
+  const decided = { ...sent, isSendForApproval: false, approvedBy: approver._id };
   if (state === 'declined') return { ...decided, poStatus: 2 };
-  if (state === 'cancelled') return { ...decided, poStatus: 2, isDecline: true, approvedBy: buyer._id };
+  if (state === 'cancelled') return { ...decided, poStatus: 2, isDecline: true, approvedBy: writer._id };
   return { ...decided, poStatus: state === 'approved' ? 1 : 3, isApproved: true };
 };
 
@@ -91,6 +91,8 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
     const state = planned.status === 2 && written > -40 ? undefined : stateOf(-written, turn + index);
     const vendor = vendors.get(vendorName);
     if (!state || !vendor) return;
+    // What a manager orders, the buyer approves.
+    const [writer, approver] = state === 'buyersTurn' ? [manager, buyer] : [buyer, manager];
     const item = itemsToOrder(random, category, ordered);
     const labour = item.some(({ itemsName }) => itemsName.includes(': ')) && ordered.bills.size > 0 ? getNetTotal(item).times('0.5') : 0;
     const additionalInfo = labour ? [{ quantity: 1, vendor_rate: Number(rounded(labour, 0)), GST: 18 }] : [];
@@ -105,8 +107,8 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
       vendorId: { _id: vendor._id, name: vendor.name, companyName: vendor.companyName },
       po_number: `PR ${number}`,
       ...(isIssued(state) && { newPOId: `PO ${number}` }),
-      companyId: buyer._id,
-      ...stateFields(state, crew, second),
+      companyId: writer._id,
+      ...stateFields(state, writer, approver, second),
       item,
       additionalInfo,
       additionalCost,
@@ -129,12 +131,12 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
 
     const log = (logText: string, offset: number, who?: Person) =>
       database.add<OrderLog>('orderLogs', FIRM, { ...at(offset), projectId, poId: order._id, logText, assignedTo: who?._id });
-    log('was created by', written, buyer);
-    if (state !== 'draft') log('was sent for approval to', written, manager);
-    if (state === 'approved' || isIssued(state)) log('was Approved', written + 2, manager);
-    if (state === 'declined') log('was not Approved', written + 2, manager);
-    if (state === 'cancelled') log('was cancelled by', written + 2, buyer);
-    if (isIssued(state)) log('was issued by', written + 3, buyer);
+    log('was created by', written, writer);
+    if (state !== 'draft') log('was sent for approval to', written, approver);
+    if (state === 'approved' || isIssued(state)) log('was Approved', written + 2, approver);
+    if (state === 'declined') log('was not Approved', written + 2, approver);
+    if (state === 'cancelled') log('was cancelled by', written + 2, writer);
+    if (isIssued(state)) log('was issued by', written + 3, writer);
     if (state === 'arriving') {
       const text = talk[(turn + index) % talk.length];
       database.add<Feedback>('orderFeedback', FIRM, { ...at(written + 4), projectId, poId: order._id, text, userId: engineer._id, vendorId: vendor._id });

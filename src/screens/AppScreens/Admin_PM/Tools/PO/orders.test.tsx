@@ -40,8 +40,8 @@ test('the first approver hands an order to the second, also after a refused and 
   expect(screen.getByRole('button', { name: 'Next' })).toBeDisabled();
 });
 
-test('the last approver mails the document, and no mail goes out without one', async () => {
-  await openOrder('Tidewater Labs', 'PR 129-05', people.owner);
+test('the buyer approves an order and mails its document; no mail goes out without one', async () => {
+  await openOrder('Monsoon Coffee Room', 'PR 138-03', 'harpreet@alderfinch.example');
   await press('Next');
   await press('Approve');
   const mails = outbox().length;
@@ -61,7 +61,7 @@ test('the last approver mails the document, and no mail goes out without one', a
   const { to, html } = outbox().at(-1)!;
   expect(to).toEqual(['orders@vendor.example']);
   const link = /href="([^"]+)"/.exec(html)![1];
-  expect(await (await fetch(link)).text()).toMatch(/PURCHASE ORDER[^]*PR 129-05[^]*GRAND TOTAL/);
+  expect(await (await fetch(link)).text()).toMatch(/PURCHASE ORDER[^]*PR 138-03[^]*GRAND TOTAL/);
 });
 
 test('who may not see prices finds none on the card, in the order, its preview and its file', async () => {
