@@ -2,7 +2,8 @@ import { z } from 'zod';
 import { companyOf } from '../company/routes.ts';
 import { findByEmail } from '../people/users.ts';
 import { email, isEmail, line, link } from '../schemas.ts';
-import { HERE, openRoute, type Route, refuse, route } from '../service.ts';
+import { openRoute, type Route, refuse, route } from '../service.ts';
+import { fileAt } from '../storage/files.ts';
 import { createCode, verifyCode } from './codes.ts';
 import { escaped } from './html.ts';
 
@@ -35,11 +36,12 @@ export const mailRoutes: Route[] = [
       return { message: 'Success', description: 'Successfully Verified', proof: result.proof };
     },
   }),
-  // Anybody outside gets such mails: they lead to a file that was stored here, and nowhere else.
+  // Anybody outside gets such mails: they lead to a document that was stored here, and nowhere else.
   route('POST', '/api/e-service/send-email', {
     right: 'purchaseOrder.view',
-    body: z.object({ email: email.refine(isEmail), html: link.startsWith(`${HERE}/storage/`) }),
+    body: z.object({ email: email.refine(isEmail), html: link }),
     run({ database, firm, user, mail, body }) {
+      if (fileAt(database, body.html)?.type !== 'application/pdf') refuse(400, 'There is no such document');
       const companyName = companyOf(database, firm).companyName || user.fullName;
       mail({
         to: [body.email],

@@ -2,6 +2,8 @@
 import type { PendingApprovals } from '@/domain/dashboard/types';
 import { enableTakeAction, poStatusLine } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
+import { sampleFile } from '@/platform/documentPicker.fake';
+import { s3Upload, uploadedLink } from '@/services/upload';
 import { ask, outbox, signIn } from '../testing';
 
 type Person = { _id: string; token: string };
@@ -42,7 +44,7 @@ test('two approvers decide in turn; out of turn nobody does', async () => {
   expect(await edit(second, id, { isDeleted: true })).toBe(409);
 });
 
-test('feedback also stands in the log; the document goes to the vendor by its link alone', async () => {
+test('feedback also stands in the log', async () => {
   const asha = await enter('asha');
   const [poId] = await waiting(await enter('meera'));
   const { token, _id: userId } = asha;
@@ -51,10 +53,17 @@ test('feedback also stands in the log; the document goes to the vendor by its li
   expect(feedback).toMatchObject([{ text: 'Two boxes are short', userId }]);
   const logs: object[] = (await ask(`/api/vendorAssign/get-po-logs?poId=${poId}`, { token })).body;
   expect(logs.at(-1)).toMatchObject({ logText: 'Feedback was added by~Two boxes are short', assignedTo: userId });
+});
 
-  const send = async (html: string) =>
+test('the mail to a vendor leads to a stored document, and nowhere else', async () => {
+  const { token } = await enter('asha');
+  const send = async (html = '') =>
     (await ask('/api/e-service/send-email', { token, body: { subject: '', email: 'tiles@vendors.example', html } })).status;
-  const link = `${process.env.TEST_SERVER}/storage/files/uploads/1-File.pdf`;
-  expect([await send('https://elsewhere.example/a.pdf'), await send(link)]).toEqual([400, 200]);
+  const store = async (type: string) => uploadedLink(await s3Upload.put(sampleFile('1-File.pdf', type))) ?? '';
+  const link = await store('application/pdf');
+  expect(await send('https://elsewhere.example/a.pdf')).toBe(400);
+  expect(await send(link.replace('1-File', '2-File'))).toBe(400);
+  expect(await send(await store('text/html'))).toBe(400);
+  expect(await send(link)).toBe(200);
   expect(outbox().at(-1)).toMatchObject({ to: ['tiles@vendors.example'], html: expect.stringContaining(`href="${link.replace('127.0.0.1', 'localhost')}"`) });
 });

@@ -16,7 +16,20 @@ const UNFINISHED = '.part';
 const isKey = (key: string) =>
   key.length <= 1024 && /^\P{Cc}+$/u.test(key) && key.split('/').every((part) => !['', '.', '..'].includes(part));
 
-export type Files = ReturnType<typeof openFiles>;
+/** Without percent signs that stand for others; as it is where they don't. */
+export function decoded(text: string) {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+const FILES = `${HERE}/storage/`;
+
+/** The kept file to which a link leads. */
+export const fileAt = (database: Database, link: string) =>
+  link.startsWith(FILES) ? database.get<StoredFile>('storedFiles', decoded(link.slice(FILES.length))) : undefined;
 
 export function openFiles(database: Database, folder: string) {
   mkdirSync(folder, { recursive: true });
@@ -45,7 +58,7 @@ export function openFiles(database: Database, folder: string) {
       }
       const etag = hash.digest('hex');
       database.add<StoredFile>('storedFiles', '', { _id: `${bucket}/${key}`, file, type, etag });
-      return { etag, link: `${HERE}/storage/${[bucket, ...key.split('/')].map(encodeURIComponent).join('/')}` };
+      return { etag, link: `${FILES}${[bucket, ...key.split('/')].map(encodeURIComponent).join('/')}` };
     },
   };
 }

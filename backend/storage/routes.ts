@@ -6,7 +6,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Database, newId } from '../database.ts';
 import { HERE, Refusal, refuse } from '../service.ts';
 import { storage, uploadBucketName } from '../settings.ts';
-import { LARGEST_FILE, openFiles } from './files.ts';
+import { decoded, LARGEST_FILE, openFiles } from './files.ts';
 import { refusal } from './signedForm.ts';
 
 type Options = {
@@ -35,15 +35,6 @@ const xml = (reply: FastifyReply, status: number, root: string, parts: Record<st
         .map(([name, value]) => `<${name}>${escaped(value)}</${name}>`)
         .join('')}</${root}>`,
     );
-
-/** Phones send a file's name percent-encoded, browsers as it is. */
-function plainName(name: string) {
-  try {
-    return decodeURIComponent(name);
-  } catch {
-    return name;
-  }
-}
 
 async function* partsOf(request: FastifyRequest) {
   try {
@@ -114,7 +105,8 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
         part.file.resume();
         throw new Refusal(400, 'bucketName: no such place');
       }
-      const name = plainName(part.filename).replaceAll('/', '_') || 'file';
+      // Phones send it percent-encoded, browsers as it is.
+      const name = decoded(part.filename).replaceAll('/', '_') || 'file';
       const { link } = await files.save(
         storage.bucket,
         `files/${newId()}/${name}`,
