@@ -7,14 +7,14 @@ import { refuse } from '../service.ts';
 import { isDraft } from './orders.ts';
 import type { OrderLog, PurchaseOrder } from './records.ts';
 
-/** An answer lost on its way makes people decide again. */
-const isRepeated = ({ poStatus, approvedBy, approvers = [] }: StoredOrder, isApproved: boolean, userId: string) =>
+const hasDecided = ({ poStatus, approvedBy, approvers = [] }: StoredOrder, isApproved: boolean, userId: string) =>
   poStatus === 0
     ? isApproved && approvers.some((one) => one.userId === userId && one.isApproved)
     : approvedBy === userId && poStatus === (isApproved ? 1 : 2);
 
 export function decide({ database, user }: Caller, order: StoredOrder, isApproved: boolean) {
-  if (isRepeated(order, isApproved, user._id)) return;
+  // An answer lost on its way makes people decide again.
+  if (hasDecided(order, isApproved, user._id)) return;
   if (!enableTakeAction(order, user._id)) refuse(409, 'It isn’t your turn to decide on this order');
   database.change<PurchaseOrder>('purchaseOrders', order._id, decided(order, isApproved, user._id));
 }
@@ -27,3 +27,9 @@ export function deleteDraft({ database, user }: Caller, order: StoredOrder) {
 
 export const addLog = ({ database, firm, user }: Caller, { _id, projectId }: StoredOrder, logText: string) =>
   database.add<OrderLog>('orderLogs', firm, { poId: _id, projectId, logText, assignedTo: user._id });
+
+/** The app tells of a decision once it was made; nobody writes down another. */
+export function logDecision(caller: Caller, order: StoredOrder, logText: 'was Approved' | 'was not Approved') {
+  if (!hasDecided(order, logText === 'was Approved', caller.user._id)) refuse(409, 'You didn’t decide so on this order');
+  addLog(caller, order, logText);
+}

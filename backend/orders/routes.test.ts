@@ -36,7 +36,11 @@ test('two approvers decide in turn; out of turn nobody does', async () => {
   expect(await waiting(first)).not.toContain(id);
   expect(await waiting(second)).toContain(id);
 
+  const log = async (logText: string) =>
+    (await ask('/api/vendorAssign/save-po-logs', { token: second.token, body: { poId: id, logText } })).status;
+  expect(await log('was Approved')).toBe(409);
   expect(await approve(second, id, 1)).toBe(200);
+  expect([await log('was not Approved'), await log('was Approved')]).toEqual([409, 200]);
   const approved = await load(second, id);
   expect(approved).toMatchObject({ poStatus: 1, isApproved: true, approvedBy: second._id });
   expect(poStatusLine(approved, second._id, {})).toBe('Approved Internally by You');

@@ -8,9 +8,9 @@ import { amountIn, type StoredOrder } from '../material/stock.ts';
 import { accessTo, hasRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
-import { id, line, list, text } from '../schemas.ts';
+import { id, list, text } from '../schemas.ts';
 import { checkSelf, own, refuse, type Route, route } from '../service.ts';
-import { addLog, decide, deleteDraft } from './changes.ts';
+import { addLog, decide, deleteDraft, logDecision } from './changes.ts';
 import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, vendorsOf } from './orders.ts';
 import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
 
@@ -56,8 +56,8 @@ export const orderRoutes: Route[] = [
   }),
   route('POST', '/api/vendorAssign/save-po-logs', {
     right: 'purchaseOrder.view',
-    body: z.object({ poId: id, logText: line.min(1) }),
-    run: (call) => void addLog(call, reachOrder(call, call.body.poId), call.body.logText),
+    body: z.object({ poId: id, logText: z.enum(['was Approved', 'was not Approved']) }),
+    run: (call) => logDecision(call, reachOrder(call, call.body.poId), call.body.logText),
   }),
   route('GET', '/api/vendorAssign/get-po-logs', {
     right: 'purchaseOrder.view',
