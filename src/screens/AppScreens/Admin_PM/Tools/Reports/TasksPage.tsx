@@ -14,6 +14,7 @@ import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
+import { clearCreateDPREditedTasksInfoArr } from '@/store/dpr/actions';
 import { clearUpdateTask } from '@/store/taskManager/actions';
 import { space, type } from '@/theme';
 import { TasksTable } from './components/TasksTable';
@@ -72,6 +73,7 @@ export function TasksPage() {
         handleSelect={(picked) => {
           // A report is about one project.
           dispatch(clearUpdateTask());
+          dispatch(clearCreateDPREditedTasksInfoArr());
           setProject(picked);
         }}
       />
