@@ -49,7 +49,7 @@ export const press = async (name: string | RegExp, role: string | RegExp = /^(bu
 
 export const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 
-type Trouble = { path: string; run: () => Promise<Response | undefined> };
+type Trouble = { path: string; run: (send: () => Promise<Response>) => Promise<Response | undefined> };
 const troubles: Trouble[] = [];
 const realFetch = globalThis.fetch;
 let underWay = 0;
@@ -60,7 +60,7 @@ globalThis.fetch = async (input, options) => {
     const [place, query = ''] = path.split('?');
     return place === pathname && search.includes(query);
   });
-  const answer = at < 0 ? undefined : await troubles.splice(at, 1)[0].run();
+  const answer = at < 0 ? undefined : await troubles.splice(at, 1)[0].run(() => realFetch(input, options));
   if (answer) return answer;
   underWay += 1;
   return realFetch(input, options).finally(() => (underWay -= 1));
@@ -94,4 +94,15 @@ export function holdNext(path: string): () => void {
   const { promise, resolve } = Promise.withResolvers<void>();
   troubles.push({ path, run: async () => void (await promise) });
   return resolve;
+}
+
+/** The next request to this path is served, but its answer gets lost on the way. */
+export function loseNext(path: string) {
+  troubles.push({
+    path,
+    run: async (send) => {
+      await send();
+      throw new TypeError('Network request failed');
+    },
+  });
 }

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { randomUUID } from 'expo-crypto';
 import type { AnyRecord } from '../records';
 import {
   CLEAR_DPR_EDITED_TASKS_INFO_ARR,
@@ -27,5 +28,8 @@ export const setAllProjectsForMaterialRequestArr = createAction<DprState['allPro
 export const setAllProjectsToUpdateTaskInDprArr = createAction<DprState['allProjectsToUpdateTaskInDprArr']>(
   'SET_ALL_PROJECTS_TO_UPDATE_TASK_IN_DPR_ARR',
 );
-export const setAllUpdatedTasksArr = createAction<DprState['allUpdatedTasksArr']>('SET_ALL_UPDATED_TASKS_ARR');
+export const setAllUpdatedTasksArr = createAction(
+  'SET_ALL_UPDATED_TASKS_ARR',
+  (payload: DprState['allUpdatedTasksArr']) => ({ payload, meta: { newId: randomUUID() } }),
+);
 export const setMaterialRequestIdsObj = createAction<DprState['materialRequestIdsObj']>('SET_MATERIAL_REQUEST_IDS_OBJ');

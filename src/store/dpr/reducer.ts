@@ -23,6 +23,7 @@ const initial: DprState = {
   allProjectsForMaterialRequestArr: [],
   allProjectsToUpdateTaskInDprArr: [],
   allUpdatedTasksArr: {},
+  reportId: '',
   materialRequestIdsObj: {},
 };
 
@@ -57,7 +58,8 @@ export const dprReducer = createReducer(initial, (builder) => {
     .addCase(setAllProjectsToUpdateTaskInDprArr, (state, { payload }) => {
       state.allProjectsToUpdateTaskInDprArr = payload;
     })
-    .addCase(setAllUpdatedTasksArr, (state, { payload }) => {
+    .addCase(setAllUpdatedTasksArr, (state, { payload, meta }) => {
+      if (Object.keys(state.allUpdatedTasksArr).length === 0) state.reportId = meta.newId;
       state.allUpdatedTasksArr = payload;
     })
     .addCase(setMaterialRequestIdsObj, (state, { payload }) => {

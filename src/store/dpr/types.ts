@@ -46,5 +46,7 @@ export type DprState = {
   allProjectsForMaterialRequestArr: ProjectMaterialRequest[];
   allProjectsToUpdateTaskInDprArr: { _id: string; name: string; [other: string]: unknown }[];
   allUpdatedTasksArr: { [projectId: string]: DprUpdatedTask[] };
+  /** The report's that these updates are for: sent again, also from its summary opened anew, it counts once. */
+  reportId: string;
   materialRequestIdsObj: { [projectId: string]: string[] };
 };

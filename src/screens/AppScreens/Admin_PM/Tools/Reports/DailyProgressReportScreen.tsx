@@ -10,7 +10,6 @@ import { saveReport } from '@/domain/reports/requests';
 import { useShowReports } from '@/navigation/useShowReports';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch, useAppSelector } from '@/store';
 import {
@@ -28,7 +27,6 @@ export function DailyProgressReportScreen() {
   const showReports = useShowReports();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
-  const saveId = useSaveId();
   const made = useAppSelector(({ dprReducer }) => dprReducer);
   const [opened] = useState(() => {
     const now = new Date();
@@ -43,7 +41,7 @@ export function DailyProgressReportScreen() {
     showReports();
   };
   const [submit, sending] = useAction(async () => {
-    const { error } = await saveReport(reportOf(userId, made), saveId);
+    const { error } = await saveReport(reportOf(userId, made), made.reportId);
     if (!error) return end();
     logFailure('Error while saving a report : ', error);
     SweetAlert('could not  generate report !!!', 'error');
