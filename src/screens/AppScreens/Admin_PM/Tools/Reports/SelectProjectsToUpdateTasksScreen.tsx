@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { getRunningProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
-import { setAllProjectsToUpdateTaskInDprArr } from '@/store/dpr/actions';
+import { setAllProjectsToUpdateTaskInDprArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import { PickStep } from './components/PickStep';
 
 /** A report begins with the projects of the day. */
@@ -15,6 +15,8 @@ export function SelectProjectsToUpdateTasksScreen() {
   const userId = useSignedInUserId();
   const projects = useLoaded(userId, () => getRunningProjects(userId), listOf<ReportProject>);
   const [picked, setPicked] = useState<ReportProject[]>([]);
+  // A report that was left half made, perhaps days ago, isn't part of this one.
+  useEffect(() => void dispatch(setAllUpdatedTasksArr({})), [dispatch]);
   return (
     <PickStep
       title="Update Task"

@@ -3,9 +3,9 @@ import type { SavedMaterialRequest } from '@/domain/material/types';
 import { getReport, getReports, getRunningProjects } from '@/domain/reports/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { getState, getStore } from '@/store';
-import { setAllProjectsForMaterialRequestArr } from '@/store/dpr/actions';
-import type { ProjectMaterialRequest } from '@/store/dpr/types';
-import { failNext, openStaffRoute, people, press } from '@/testing/app';
+import { setAllProjectsForMaterialRequestArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
+import type { DprUpdatedTask, ProjectMaterialRequest } from '@/store/dpr/types';
+import { failNext, loseNext, openStaffRoute, people, press } from '@/testing/app';
 
 const SAVE = '/api/daily-report/save-report';
 const ASK = '/api/material-request/save-material-request';
@@ -18,9 +18,10 @@ const screensOpen = () => {
   return state?.routes?.map(({ name }) => name);
 };
 
-test('the day’s tasks are updated and sent as one report, also after a failure', async () => {
+test('the day’s tasks are updated and sent as one report, also when its answer is lost or an older one was left', async () => {
   const { _id: me } = await openStaffRoute('Admin_PMHome', undefined, people.engineer);
   const before = (await getReports(me)).data ?? [];
+  getStore().dispatch(setAllUpdatedTasksArr({ barn: [{ taskId: 'roof' } as DprUpdatedTask] }));
   // As from the staff home, where no list of reports lies below.
   await act(async () => navigationRef.navigate('Admin_PMStack', { screen: 'SelectProjectsToUpdateTasksScreen' }));
   await tick('Iyer Residence');
@@ -37,10 +38,13 @@ test('the day’s tasks are updated and sent as one report, also after a failure
   await press('No , Generate Report');
 
   expect(await screen.findByLabelText('IN PROGRESS: 1')).toBeOnTheScreen();
-  failNext(SAVE, 500);
+  loseNext(SAVE);
   await press('Submit');
   expect(await screen.findByText('could not  generate report !!!')).toBeOnTheScreen();
   expect(screen.getByText('Level the terrace floor')).toBeOnTheScreen();
+  await press('Go back');
+  await press('Next');
+  await press('No , Generate Report');
 
   await press('Submit');
   expect(await screen.findByText('My Reports')).toBeOnTheScreen();
