@@ -67,7 +67,8 @@ function sendMail(call: Call<unknown, unknown>, { recieverEmails, subject, htmlC
   if (to.length > 0) mail({ to, subject, html: htmlContent, replyTo: user.email });
 }
 
-function ring(call: Caller, { type: _type, projectId, receiverId = '', extraUserIds, ...texts }: Message<'2'>) {
+/** Puts a row into the bell of the receiver and of those who also hear of it. */
+export function ring(call: Caller, { projectId, receiverId = '', extraUserIds, ...texts }: Omit<Message<'2'>, 'type'>) {
   const project = projectId ? call.database.get<Project>('projects', projectId) : undefined;
   const isOpen = project?.firm === call.firm && (!call.user.isClient || follows(call.user, project));
   const known = isOpen ? project : undefined;

@@ -1,5 +1,6 @@
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
+import { ring } from '../notifications/routes.ts';
 import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
 import { isDone, tasksOf } from '../tasks/tasks.ts';
@@ -7,13 +8,15 @@ import type { Quotation } from './records.ts';
 
 const DAYS_TO_ANSWER = 3;
 
+const titleOf = ({ quotationName, BOQName }: Quotation) => (quotationName ? `${quotationName} / ${BOQName}` : BOQName);
+
 /** The task that asks somebody to decide on a quotation. */
 export function approvalTask(quotation: Quotation & Stored, assignedTo: string, assignedBy: string): Task {
-  const { _id, projectId, quotationName, BOQName, versionName } = quotation;
+  const { _id, projectId, versionName } = quotation;
   const startDate = new Date();
   const endDate = new Date(startDate);
   endDate.setDate(endDate.getDate() + DAYS_TO_ANSWER);
-  const name = quotationName ? `${quotationName} / ${BOQName}` : BOQName;
+  const name = titleOf(quotation);
   return {
     taskType: 'Approval Task',
     newTaskType: 'Task',
@@ -37,9 +40,18 @@ export function approvalTask(quotation: Quotation & Stored, assignedTo: string, 
 const openTasks = (caller: Caller, { _id, projectId }: Quotation & Stored) =>
   tasksOf(caller, [reachProject(caller, projectId)]).filter((task) => task.quotationId === _id && !isDone(task));
 
-export function askToDecide({ database, firm, user }: Caller, quotation: Quotation & Stored) {
-  const { assignToId } = quotation;
-  if (assignToId) database.add<Task>('tasks', firm, approvalTask(quotation, assignToId, user._id));
+export function askToDecide(caller: Caller, quotation: Quotation & Stored) {
+  const { database, firm, user } = caller;
+  const { assignToId, projectId } = quotation;
+  if (!assignToId) return;
+  database.add<Task>('tasks', firm, approvalTask(quotation, assignToId, user._id));
+  ring(caller, {
+    projectId,
+    receiverId: assignToId,
+    extraUserIds: [],
+    featureName: 'Quotation',
+    notification: `${user.fullName} asks you to approve “${titleOf(quotation)}”`,
+  });
 }
 
 export function endRequests(caller: Caller, quotation: Quotation & Stored) {

@@ -1,4 +1,5 @@
 /** @services */
+import { getNotifications } from '@/domain/notifications/requests';
 import { getActiveProjects, getProjectClient } from '@/domain/projects/requests';
 import {
   addBoqComment,
@@ -82,6 +83,7 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
 
   await signInAs(VIKRAM);
   expect(await asked(before)).toEqual([0]);
+  expect((await answer(getNotifications(1)))[0]).toMatchObject({ featureName: 'Quotation', projectId: before.projectId, receiverId: vikramId });
   const order = {
     projectId: before.projectId,
     quotationId: before._id,

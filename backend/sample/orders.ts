@@ -94,11 +94,9 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
     // What a manager orders, the buyer approves.
     const [writer, approver] = state === 'buyersTurn' ? [manager, buyer] : [buyer, manager];
     const item = itemsToOrder(random, category, ordered);
-    const labour = item.some(({ itemsName }) => itemsName.includes(': ')) && ordered.bills.size > 0 ? getNetTotal(item).times('0.5') : 0;
-    const additionalInfo = labour ? [{ quantity: 1, vendor_rate: Number(rounded(labour, 0)), GST: 18 }] : [];
     const transportationCost = { insurance: 0, labour: 1500, packaging: turn % 2 ? 800 : 0, transportation: random.between(3, 9) * 500 };
     const additionalCost = Number(sum(Object.values(transportationCost)).toFixed());
-    const grandTotal = Number(rounded(getGrandTotal(item, additionalInfo, additionalCost), 2));
+    const grandTotal = Number(rounded(getGrandTotal(item, [], additionalCost), 2));
     const number = `${codeOf(turn)}-${String(index + 1).padStart(2, '0')}`;
     const moment = at(Math.min(written, 0));
     const order = database.add<PurchaseOrder>('purchaseOrders', FIRM, {
@@ -110,9 +108,9 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
       companyId: writer._id,
       ...stateFields(state, writer, approver, second),
       item,
-      additionalInfo,
+      additionalInfo: [],
       additionalCost,
-      subTotal: Number(rounded(getNetTotal(item, additionalInfo), 2)),
+      subTotal: Number(rounded(getNetTotal(item, []), 2)),
       grandTotal,
       po_amount: grandTotal,
       transportationCost,

@@ -36,6 +36,8 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const { screen, topTab, subTab, group, id } = redirectInfo;
   // With each round the cards are drawn anew: open where the last position is, and closed elsewhere.
   const [round, setRound] = useState(0);
+  const sentTo = useRef<string>(undefined);
+  const loadedFor = useRef<string>(undefined);
   const [{ holdScroll, holdContent, arrive, expect, forget }] = useState(createLanding);
 
   usePageVisited('Task-Project-View');
@@ -55,8 +57,19 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     select(target);
     setRound((before) => before + 1);
     expect();
+    sentTo.current = group;
     after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '' })));
   });
+
+  // A notice can't say whose task it is about: who has it looks among the own ones.
+  useEffect(() => {
+    if (list.loading) loadedFor.current = sentTo.current;
+    else if (loadedFor.current && list.data) {
+      const isListed = list.data.some(({ projectId }) => projectId === loadedFor.current);
+      [sentTo.current, loadedFor.current] = [undefined, undefined];
+      if (!isListed && flag === 1) select(chips.findIndex((chip) => chip.flag === 0));
+    }
+  }, [list.loading, list.data]);
 
   const setLastPosition = (position: LastPosition) => {
     forget();

@@ -62,6 +62,15 @@ test('who has created a task lands on it, and finds the list as it was after a l
   );
 });
 
+test('a notice about a task that somebody else gave leads to the own tasks', async () => {
+  await openStaffRoute('Open_File', undefined, people.engineer);
+  const given = await projectsOf(1);
+  const project = (await projectsOf(0)).find(({ projectId }) => !given.some((other) => other.projectId === projectId))!;
+  await act(async () => showTasks('Assigned By Me', project.projectId));
+  expect(await screen.findByRole('tab', { name: 'My Task', selected: true })).toBeOnTheScreen();
+  await waitFor(() => expect(card(project)).toBeExpanded());
+});
+
 test('tasks by date are found by name, and narrowed by a filter that lasts until its chip has no use for it', async () => {
   await openStaffRoute('TaskTab', { screen: 'Task View' }, people.manager);
   const all = ((await getTasksByKind(2)).data ?? []).flatMap((project) => Object.values(project).flat());
