@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { percentOf } from '../../src/domain/tasks/standing.ts';
-import type { ChecklistEntry, FileEntry, Note } from '../../src/domain/tasks/types.ts';
+import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
 import { refuse } from '../service.ts';
@@ -10,6 +10,9 @@ import type { Task } from './records.ts';
 import { isDone, type StoredTask, tasksOf } from './tasks.ts';
 
 const SENT_AGAIN = 10 * 60_000;
+
+/** Whether the same, coming now, is the one that was stored at this moment. */
+const isSentAgain = ({ createdAt = '' }: { createdAt?: string }) => Date.now() - Date.parse(createdAt) < SENT_AGAIN;
 
 /** How an item reads that nobody has answered yet, by its category. */
 export const unanswered: Record<string, string> = { 2: 'numeric', 3: 'yes/no', 4: 'file', 5: 'shortAnswer' };
@@ -60,7 +63,7 @@ export function addDraft(
   const project = reachProject(caller, projectId);
   const draft = createHash('sha256').update(JSON.stringify([caller.user._id, item, subTasks])).digest('base64');
   const known = tasksOf(caller, [project]).find(
-    (task) => task.draft === draft && Date.now() - Date.parse(task.createdAt) < SENT_AGAIN,
+    (task) => task.draft === draft && isSentAgain(task),
   );
   if (known) return known;
   const task = addTask(caller, { taskType: 'Todo', projectId, draft }, item);
@@ -135,13 +138,16 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
 /** Books hours on a timesheet's task, or asks for more. */
 export function changeHours(caller: Caller, task: StoredTask, body: Hours): StoredTask {
   const { spentHours, additionalHours = [], ...changes } = body;
-  const now = new Date().toISOString();
-  const asked = additionalHours.filter((request) => !request.createdAt).map((request) => ({ ...request, createdAt: now }));
+  const known = task.additionalHours ?? [];
+  const isKnown = ({ hours, note }: HoursRequest) =>
+    known.some((one) => one.hours === hours && one.note === note && isSentAgain(one));
+  const createdAt = new Date().toISOString();
+  const asked = additionalHours.filter((request) => !request.createdAt && !isKnown(request)).map((request) => ({ ...request, createdAt }));
   const changed = caller.database.change<Task>('tasks', task._id, {
     ...changes,
     ...standing(task, changes),
     ...(spentHours !== undefined && { spentHours }),
-    ...(asked.length > 0 && { additionalHours: [...(task.additionalHours ?? []), ...asked] }),
+    ...(asked.length > 0 && { additionalHours: [...known, ...asked] }),
   });
   if (spentHours !== undefined) {
     const booked = spentHours - (Number.parseFloat(String(task.spentHours)) || 0);

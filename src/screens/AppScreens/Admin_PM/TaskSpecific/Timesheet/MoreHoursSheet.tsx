@@ -22,7 +22,12 @@ export function MoreHoursSheet({ control, data, updateFunction }: Props) {
       return;
     }
     const { error } = await editTimesheetTask(data, { additionalHours: [...(data.additionalHours ?? []), { hours, note }] });
-    if (error) return notStored('Error while asking for more hours : ', error);
+    if (error) {
+      notStored('Error while asking for more hours : ', error);
+      // It is refused when the task was deleted meanwhile.
+      if (error.response) updateFunction();
+      return;
+    }
     setHours('');
     setNote('');
     control.close();
