@@ -177,6 +177,7 @@ export const taskRoutes: Route[] = [
     run: (call) => logsOf(call, reachTask(call, call.query.taskId)),
   }),
   route('POST', '/api/timelines2/save-task-logs', {
+    once: true,
     // The app sends the whole task along with a change that it describes, and names who made it.
     body: z.object({
       taskId: id,

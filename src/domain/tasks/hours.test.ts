@@ -1,4 +1,4 @@
-import { hoursInAll, hoursLeft, hoursToday } from './hours';
+import { bookingOn, hoursInAll, hoursLeft, hoursToday } from './hours';
 
 test.each<[allocatedHours: number | string, spentHours: number | string | undefined, left: number | '-']>([
   ['12', '', 12],
@@ -27,4 +27,24 @@ test.each<[typed: string, allocatedHours: number | string, spentHours: number | 
   const task = { allocatedHours, spentHours };
   expect(hoursToday(typed, task)).toBe(today);
   expect(hoursInAll(task, hoursToday(typed, task))).toBe(inAll);
+});
+
+test.each<[what: string, storedBy: (number | string)[], inAll: number]>([
+  ['at once', [''], 2],
+  ['after others booked 3', [3], 5],
+  ['again, as it never arrived', [10, 10], 12],
+  ['again, though it had arrived', [10, 12], 12],
+  ['a third time, after the first had arrived', [10, 12, 12], 12],
+  ['again, while others booked 3', [10, 13], 15],
+])('2 hours booked %s', (_, storedBy, inAll) => {
+  const [first, ...later] = storedBy.map((spentHours) => ({ allocatedHours: 20, spentHours }));
+  const booking = later.reduce((last, task) => bookingOn(task, 2, last), bookingOn(first, 2));
+  expect(booking.inAll).toBe(inAll);
+});
+
+test('hours that were corrected after a lost answer replace the first ones', () => {
+  const wrong = bookingOn({ spentHours: 10 }, 5);
+  const right = bookingOn({ spentHours: 15 }, 3, wrong);
+  expect(right.inAll).toBe(13);
+  expect(bookingOn({ spentHours: 15 }, 3, right).inAll).toBe(13);
 });

@@ -28,3 +28,17 @@ export function hoursToday(typed: string, { allocatedHours, spentHours }: Hours)
 }
 
 export const hoursInAll = ({ spentHours }: Hours, today = 0) => stored(spentHours) + today;
+
+/** The hours that a task had before a booking, and each sum that was sent for it: nobody knows which ones arrived. */
+export type Booking = { before: number; sent: number[] };
+
+/**
+ * Adds today's hours to what is stored by now, as others may have booked too. Tried again, they replace those that did
+ * arrive the last time.
+ */
+export function bookingOn(task: Hours, today = 0, last?: Booking): Booking & { inAll: number } {
+  const spent = hoursInAll(task);
+  const before = last?.sent.includes(spent) ? last.before : spent;
+  const inAll = before + today;
+  return { before, inAll, sent: [...(before === last?.before ? last.sent : []), inAll] };
+}

@@ -1,5 +1,6 @@
 import { constants } from '@/services/constants';
 import { getReq, logFailure, postReq } from '@/services/requests';
+import { saveHeader } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
 import { projectIdOf } from './standing';
@@ -94,8 +95,8 @@ export const editTimesheetTask = (item: TaskRecord, changes: HoursChange) => {
 };
 
 /** A line in the log of a timesheet's task, in its assignee's own words. */
-export const saveDailyLog = (item: TaskRecord, text: string, progress: number) =>
-  postReq(task('save-task-logs', {}), {
+export const saveDailyLog = (item: TaskRecord, text: string, progress: number, saveId: string) => {
+  const log = {
     flag: 1,
     projectId: projectIdOf(item),
     userId: signedInUserId(),
@@ -103,7 +104,9 @@ export const saveDailyLog = (item: TaskRecord, text: string, progress: number) =
     taskType: 'TimeSheet',
     logText: `Daily Log : ${text}`,
     progress,
-  });
+  };
+  return postReq(task('save-task-logs', {}), log, undefined, saveHeader(saveId));
+};
 
 export const addTaskNote = (taskId: string, text: string) =>
   postReq(task('add-task-note', { taskId, userId: signedInUserId() }), { text });

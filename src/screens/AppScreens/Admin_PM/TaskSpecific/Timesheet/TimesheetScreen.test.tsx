@@ -1,7 +1,7 @@
 import { cleanup, screen } from '@testing-library/react-native';
-import { getTask, getTaskLogs, getTasksByKind } from '@/domain/tasks/requests';
+import { editTask, editTimesheetTask, getTask, getTaskLogs, getTasksByKind } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
-import { failNext, goTo, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 
 const HOURS = '/api/timesheet/edit-timesheet-task';
 const CHECKLIST = '/api/timelines2/edit-checklist';
@@ -22,7 +22,7 @@ async function openTimesheet() {
 const stored = async () => (await getTask(task._id)).data!;
 const logs = async () => ((await getTaskLogs(task._id)).data ?? []).map(({ logText }) => logText);
 
-test('a designer books hours, and nothing is lost or counted twice when the connection fails', async () => {
+test('a designer books hours, and none is lost or counted twice when answers get lost or another phone books too', async () => {
   await openTimesheet();
   const spent = Number(task.spentHours);
   await press('Enter Hours');
@@ -41,16 +41,25 @@ test('a designer books hours, and nothing is lost or counted twice when the conn
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   expect((await stored()).spentHours).toBe(spent);
 
-  failNext(LOG);
-  await press('Update');
-  await settle();
-  expect(screen.getByDisplayValue('Sections are done')).toBeOnTheScreen();
-
+  // On another phone.
+  await editTimesheetTask(task, { spentHours: spent + 3 });
+  for (const path of [HOURS, LOG]) {
+    loseNext(path);
+    await press('Update');
+    await settle();
+    expect(screen.getByDisplayValue('Sections are done')).toBeOnTheScreen();
+  }
   await press('Update');
   expect(await screen.findByText('Task Successfully Updated')).toBeOnTheScreen();
   const { spentHours, progress, checkList } = await stored();
-  expect([spentHours, progress, checkList?.[0].type]).toEqual([spent + 10, task.progress, sheets + 1]);
-  expect((await logs()).slice(0, 2)).toEqual(['Daily Log : Sections are done', 'Worked 10 hours']);
+  expect([spentHours, progress, checkList?.[0].type]).toEqual([spent + 13, task.progress, sheets + 1]);
+  expect((await logs()).slice(0, 3)).toEqual(['Daily Log : Sections are done', 'Worked 10 hours', 'Worked 3 hours']);
+
+  await press('Enter Hours');
+  await type('Enter Hours', '1');
+  await editTask({ taskId: task._id }, { isDeleted: true });
+  await press('Update');
+  expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();
 });
 
 test('a request for more hours shows to the manager', async () => {
@@ -61,7 +70,7 @@ test('a request for more hours shows to the manager', async () => {
   await press('Request');
   expect(await screen.findByText('Please Enter Hours/Reason !!!')).toBeOnTheScreen();
   await type('State Reason', 'Two more sections');
-  failNext(HOURS, 500);
+  loseNext(HOURS);
   await press('Request');
   await settle();
   await press('Request');
@@ -71,6 +80,6 @@ test('a request for more hours shows to the manager', async () => {
   await cleanup();
   await openStaffRoute('Admin_PMHome', undefined, people.manager);
   await open();
-  expect(await screen.findByText('Two more sections')).toBeOnTheScreen();
+  expect(await screen.findAllByText('Two more sections')).toHaveLength(1);
   expect(screen.getByRole('button', { name: 'Update Progress' })).toBeDisabled();
 });

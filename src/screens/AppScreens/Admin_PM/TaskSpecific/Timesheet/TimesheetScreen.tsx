@@ -61,7 +61,7 @@ export function TimesheetScreen(props: TaskScreenProps) {
           onPress={update}
         />
       </TaskFoot>
-      <TimesheetUpdateModal {...modal('update')} data={task} updateFunction={getData} successMsg={success.open} />
+      <TimesheetUpdateModal {...modal('update')} data={task} onStored={state.renew} updateFunction={getData} successMsg={success.open} />
       <AddIssueModal {...modal('issue')} task={task} updateFunction={getData} successMessage={success.open} />
       <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
       <SuccessSheet sheetRef={success} lines={['Task Successfully Updated']} />

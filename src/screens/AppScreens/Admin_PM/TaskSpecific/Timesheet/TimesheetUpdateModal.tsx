@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { randomUUID } from 'expo-crypto';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
@@ -10,30 +11,44 @@ import { Screen } from '@/components/Screen';
 import { ChecklistAnswers } from '@/components/tasks/ChecklistAnswers';
 import { SliderComp } from '@/components/tasks/SliderComp';
 import { TaskField } from '@/components/tasks/TaskField';
-import { allottedHours, hoursInAll, hoursToday } from '@/domain/tasks/hours';
-import { editChecklist, editTimesheetTask, saveDailyLog } from '@/domain/tasks/requests';
+import { allottedHours, type Booking, bookingOn, hoursInAll, hoursToday } from '@/domain/tasks/hours';
+import { editChecklist, editTimesheetTask, getTask, saveDailyLog } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { statusAfter } from '@/domain/tasks/work';
 import { useAction } from '@/services/loading';
+import { readAnswer } from '@/services/requests';
 import { after } from '@/services/timing';
 import { colors, space, type } from '@/theme';
+import { taskOrNone } from '../useTask';
 import { MoreHoursSheet } from './MoreHoursSheet';
 
 type Props = {
   isOpen: boolean;
   setIsOpen: (open: boolean) => void;
   data: TaskRecord;
-  /** Something is stored: loads the task again. */
+  /** Takes what is stored of an update, also when the rest of it fails. */
+  onStored: (changes: Partial<TaskRecord>) => void;
+  /** Loads the task again. */
   updateFunction: () => void;
   /** Follows when this has closed. */
   successMsg: () => void;
 };
 
-/** What was entered; the rest is as in the task. */
-type Draft = { hours?: number; progress?: number; checkList?: ChecklistEntry[]; log: string };
+/** What was entered and isn't stored yet; the rest is as in the task. */
+type Draft = {
+  hours?: number;
+  progress?: number;
+  checkList?: ChecklistEntry[];
+  log: string;
+  logId: string;
+  /** While it isn't known whether the hours arrived. */
+  booking?: Booking;
+  /** The hours are stored, the log isn't. */
+  isBooked?: boolean;
+};
 
-const blank: Draft = { log: '' };
+const blank = (): Draft => ({ log: '', logId: randomUUID() });
 
 /** Books the day's hours on a task. What was entered stays until it is stored, also while this is closed. */
 export function TimesheetUpdateModal({ isOpen, setIsOpen, ...props }: Props) {
@@ -48,13 +63,13 @@ export function TimesheetUpdateModal({ isOpen, setIsOpen, ...props }: Props) {
   );
 }
 
-type FormProps = Pick<Props, 'data' | 'updateFunction' | 'successMsg'> & {
+type FormProps = Omit<Props, 'isOpen' | 'setIsOpen'> & {
   draft: Draft;
   setDraft: (change: Draft | ((draft: Draft) => Draft)) => void;
   onClose: () => void;
 };
 
-function Form({ data, updateFunction, successMsg, draft, setDraft, onClose }: FormProps) {
+function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onClose }: FormProps) {
   const { hours, log } = draft;
   const saved = percentOf(data);
   const progress = Math.max(draft.progress ?? 0, saved);
@@ -64,30 +79,40 @@ function Form({ data, updateFunction, successMsg, draft, setDraft, onClose }: Fo
   const moreHours = useSheet();
   const change = (changes: Partial<Draft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
-  // What is stored already when a later step fails isn't sent again.
-  const stored = useRef(new Map<string, string>());
-  const store = async (step: string, content: unknown, send: () => ReturnType<typeof editChecklist>) => {
-    const text = JSON.stringify(content);
-    if (stored.current.get(step) === text) return true;
-    const { error } = await send();
-    if (error) notStored(`Error while storing the ${step} of a timesheet : `, error);
-    else stored.current.set(step, text);
-    return !error;
-  };
-
   const [updateTaskHandler, sending] = useAction(async () => {
-    if (!hours && progress === saved) {
+    const isBooking = Boolean(hours) || progress > saved;
+    if (!isBooking && !draft.isBooked) {
       alertLater(300, 'No Changes Made !!!', 'error');
       return;
     }
-    const status = statusAfter(data.status, progress);
-    const changes = { progress, spentHours: hoursInAll(data, hours), ...(status && { status }) };
-    const isStored =
-      (!draft.checkList || (await store('checklist', checkList, () => editChecklist(data._id, checkList)))) &&
-      (await store('hours', changes, () => editTimesheetTask(data, changes))) &&
-      (log === '' || (await store('log', log, () => saveDailyLog(data, log, progress))));
-    if (!isStored) return;
-    setDraft(blank);
+    const found = readAnswer(await getTask(data._id), taskOrNone);
+    if (found.error) return notStored('Error while loading a timesheet : ', found.error);
+    const latest = found.data;
+    // Deleted meanwhile, as its screen will say.
+    if (!latest) return updateFunction();
+
+    if (draft.checkList) {
+      const { error } = await editChecklist(data._id, checkList);
+      if (error) return notStored('Error while storing the checklist of a timesheet : ', error);
+      onStored({ checkList });
+      change({ checkList: undefined });
+    }
+    if (isBooking) {
+      const booking = bookingOn(latest, hours, draft.booking);
+      change({ booking });
+      const percent = Math.max(progress, percentOf(latest));
+      const status = statusAfter(latest.status, percent);
+      const changes = { spentHours: booking.inAll, ...(status && { status }) };
+      const { error } = await editTimesheetTask(data, { progress: percent, ...changes });
+      if (error) return notStored('Error while booking hours : ', error);
+      onStored({ progress: `${percent}%`, ...changes });
+      change({ hours: undefined, progress: undefined, booking: undefined, isBooked: true });
+    }
+    if (log !== '') {
+      const { error } = await saveDailyLog(data, log, progress, draft.logId);
+      if (error) return notStored('Error while storing a daily log : ', error);
+    }
+    setDraft(blank());
     onClose();
     updateFunction();
     after(300, successMsg);
