@@ -7,6 +7,8 @@ test.each([
   [decimal('-2.5'), 0, '-3'],
   ['abc', 2, '0.00'],
   ['7.', 1, '7.0'],
+  [1e21, 0, '1000000000000000000000'],
+  ['1e9999999', 2, '0.00'],
 ])('%s to %i decimals', (amount, places, text) => expect(rounded(amount, places)).toBe(text));
 
 test('what was multiplied shows no stray digits', () => expect(plain(times(1.1, 3))).toBe('3.3'));

@@ -4,11 +4,11 @@ import Big from 'big.js';
 /** As records hold amounts: numbers, or what was typed. */
 export type Amount = number | string | null | undefined;
 
-/** Empty, missing and unreadable amounts are 0. */
+/** Empty, missing and unreadable amounts are 0; a typed 1e9999999 would be written out digit by digit. */
 export function decimal(amount: Amount | Big): Big {
   if (amount instanceof Big) return amount;
   const text = String(amount ?? '').trim();
-  return /^[-+]?(\d+\.?\d*|\.\d+)(e[-+]?\d+)?$/i.test(text) ? new Big(text.replace(/^\+/, '').replace(/\.(?=e|$)/i, '')) : new Big(0);
+  return /^[-+]?(\d+\.?\d*|\.\d+)(e[-+]?\d{1,2})?$/i.test(text) ? new Big(text.replace(/^\+/, '').replace(/\.(?=e|$)/i, '')) : new Big(0);
 }
 
 export const times = (...factors: (Amount | Big)[]): Big => factors.reduce<Big>((product, one) => product.times(decimal(one)), new Big(1));
