@@ -7,7 +7,7 @@ import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { id, line, list } from '../schemas.ts';
 import { refuse } from '../service.ts';
 import { askToDecide, endRequests, withdrawRequests } from './approvals.ts';
-import { nextWorkOrderNo, type StoredQuotation } from './quotations.ts';
+import { nextWorkOrderNo, type StoredQuotation, versionsOf } from './quotations.ts';
 import type { Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
 const amount = z.union([z.number(), line]).nullish();
@@ -61,12 +61,23 @@ const isRepeated = ({ isApprovedByTM, approverId, approvers }: Quotation, verdic
     ? approverId === userId
     : verdict === verdicts.approve && isApprovedByTM === 0 && approvers?.some((one) => one.userId === userId && one.isApproved);
 
+/** Who approves or shares an earlier version wants that one after all: it becomes the current one. */
+function bringBack(caller: Caller, quotation: StoredQuotation) {
+  const current = versionsOf(caller, quotation.boqUid).at(-1)!;
+  if (current._id === quotation._id) return;
+  if (isExecuted(current)) refuse(409, 'Another version is already approved for execution');
+  withdrawRequests(caller, current);
+  caller.database.remove('quotations', quotation._id);
+  caller.database.add('quotations', caller.firm, quotation);
+}
+
 export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verdict): StoredQuotation {
   const me = caller.user._id;
   if (isRepeated(quotation, verdict, me)) return quotation;
   checkDecider(caller, quotation);
   if (getQuotationStatus(quotation) === 'Draft') refuse(409, 'This quotation is a draft');
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
+  if (verdict !== verdicts.decline) bringBack(caller, quotation);
   const changed = change(caller, quotation, decided(quotation, verdict, me));
   if (verdict === verdicts.decline) withdrawRequests(caller, quotation);
   else endRequests(caller, quotation);
@@ -116,6 +127,7 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
     body.categories.flatMap(({ catergoryData }) => catergoryData.flatMap((group) => group.item)).map((one) => [one._uid, one]),
   );
   const categories = mapItems(quotation.categories, (one) => withTyped(one, typed.get(one._uid)));
+  bringBack(caller, quotation);
   const changed = change(caller, quotation, {
     categories,
     ...totalsOf({ ...quotation, categories }),

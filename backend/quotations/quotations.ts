@@ -1,8 +1,10 @@
 import type Big from 'big.js';
 import { sum } from '../../src/domain/money/decimal.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
+import { type Caller, reachProject } from '../access.ts';
 import type { Database, Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
+import { refuse } from '../service.ts';
 import type { Quotation, StoredWorkOrder } from './records.ts';
 
 export type StoredQuotation = Quotation & Stored;
@@ -11,6 +13,14 @@ export type StoredQuotation = Quotation & Stored;
 export const currentOnes = <T extends Pick<Quotation, 'boqUid'>>(versions: T[]): T[] => [
   ...new Map(versions.map((version) => [version.boqUid, version])).values(),
 ];
+
+/** All versions of a quotation, the current one last. */
+export function versionsOf(caller: Caller, boqUid: string): StoredQuotation[] {
+  const versions = caller.database.list<Quotation>('quotations', caller.firm).filter((one) => one.boqUid === boqUid);
+  if (versions.length === 0) refuse(404, 'No such quotation');
+  reachProject(caller, versions[0].projectId);
+  return versions;
+}
 
 /** Drafts and what was turned down are no offer. */
 const isOffer = (quotation: Quotation) => !['Draft', 'Not approved'].includes(getQuotationStatus(quotation) ?? '');

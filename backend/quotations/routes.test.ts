@@ -9,6 +9,7 @@ import {
   getQuotation,
   getQuotationLogs,
   getQuotations,
+  getVersions,
   saveWorkOrder,
 } from '@/domain/quotations/requests';
 import { getQuotationStatus, getQuotationStatusMessage } from '@/domain/quotations/status';
@@ -132,6 +133,22 @@ test('a colleague turns a quotation down: it says so, and nobody is asked any mo
   await answer(editQuotation(quotation._id, 'decision', { isApprovedByTM: 2, approverId: vikramId }));
   expect(await asked(quotation)).toEqual([]);
   expect(await getQuotationStatusMessage(await load(quotation), vikramId, async () => '-')).toBe('Not Approved by You');
+});
+
+test('an earlier version that is approved after all becomes the current one, until one is carried out', async () => {
+  const versions = async ({ boqUid }: QuoData) => (await answer(getVersions(boqUid))).map(({ versionName }) => versionName);
+  const decideOn = ({ _id }: QuoData, isApprovedByTM: number) => editQuotation(_id, 'decision', { isApprovedByTM });
+  const [quotation] = (await myQuotations('Approval pending')).filter(({ versionName }) => versionName === 'V2');
+  const [earlier] = await answer(getVersions(quotation.boqUid));
+  await answer(decideOn(earlier, 2));
+  expect(await versions(quotation)).toEqual(['V1']);
+  await answer(decideOn(earlier, 1));
+  expect(await load(quotation)).toMatchObject({ _id: earlier._id, isApprovedByTM: 1 });
+  expect(await versions(quotation)).toEqual(['V2']);
+
+  await answer(decideOn(quotation, 3));
+  expect(await statusOf(decideOn(earlier, 3))).toBe(409);
+  expect(await load(quotation)).toMatchObject({ _id: quotation._id });
 });
 
 test('a comment is read by both screens', async () => {

@@ -7,19 +7,11 @@ import { id, list, text } from '../schemas.ts';
 import { checkSelf, own, read, refuse, type Route, route } from '../service.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
 import { quotationPdf } from './pdf.ts';
-import { currentOnes, quotationAnswer, type StoredQuotation } from './quotations.ts';
+import { currentOnes, quotationAnswer, type StoredQuotation, versionsOf } from './quotations.ts';
 import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
 const address = (name: string) => `/api/main-quotation/${name}`;
 const byBoqUid = z.object({ boqUid: id });
-
-/** All versions of a quotation, the current one last. */
-function versionsOf(caller: Caller, boqUid: string): StoredQuotation[] {
-  const versions = caller.database.list<Quotation>('quotations', caller.firm).filter((one) => one.boqUid === boqUid);
-  if (versions.length === 0) refuse(404, 'No such quotation');
-  reachProject(caller, versions[0].projectId);
-  return versions;
-}
 
 function reachQuotation(caller: Caller, quotationId: string): StoredQuotation {
   const quotation = own<Quotation>(caller, 'quotations', quotationId);
