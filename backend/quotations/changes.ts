@@ -75,13 +75,15 @@ export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verd
   const me = caller.user._id;
   if (isRepeated(quotation, verdict, me)) return quotation;
   checkDecider(caller, quotation);
-  if (getQuotationStatus(quotation) === 'Draft') refuse(409, 'This quotation is a draft');
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
   if (verdict !== verdicts.decline) bringBack(caller, quotation);
-  const changed = change(caller, quotation, decided(quotation, verdict, me));
+  // Who made a draft can decide on it without asking anybody.
+  const changed = change(caller, quotation, { ...decided(quotation, verdict, me), isDraft: false });
   if (verdict === verdicts.decline) withdrawRequests(caller, quotation);
   else endRequests(caller, quotation);
   if (changed.isApprovedByTM === 0) askToDecide(caller, changed);
+  // The app saves the work order next. When that never arrives, nobody could make up for it.
+  if (verdict === verdicts.execute) saveWorkOrder(caller, changed);
   return changed;
 }
 

@@ -94,8 +94,9 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
     workOrderValue: '1.00',
   };
   expect(await statusOf(saveWorkOrder(order, 'too early'))).toBe(409);
-  await answer(editQuotation(before._id, 'decision', { isApprovedByTM: 3, approverId: vikramId }));
   const earlier = await workOrdersOf(before);
+  await answer(editQuotation(before._id, 'decision', { isApprovedByTM: 3, approverId: vikramId }));
+  expect(await workOrdersOf(before)).toHaveLength(earlier.length + 1);
   for (const saveId of ['form', 'form', 'another form']) await answer(saveWorkOrder(order, saveId));
   await answer(editQuotation(before._id, 'execution', { isApprovedByTM: 3, approverId: vikramId }));
 
@@ -133,6 +134,12 @@ test('a colleague turns a quotation down: it says so, and nobody is asked any mo
   await answer(editQuotation(quotation._id, 'decision', { isApprovedByTM: 2, approverId: vikramId }));
   expect(await asked(quotation)).toEqual([]);
   expect(await getQuotationStatusMessage(await load(quotation), vikramId, async () => '-')).toBe('Not Approved by You');
+});
+
+test('who made a draft decides on it without asking anybody', async () => {
+  const [draft] = await myQuotations('Draft');
+  await answer(editQuotation(draft._id, 'decision', { ...draft, isApprovedByTM: 1 }));
+  expect(getQuotationStatus(await load(draft))).toBe('Approved internally');
 });
 
 test('an earlier version that is approved after all becomes the current one, until one is carried out', async () => {
