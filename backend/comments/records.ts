@@ -10,5 +10,7 @@ export type Comment = {
   /** The quotation, or the `_uid` of the item in it. */
   boqUid?: string;
   itemUid?: string;
+  /** Whoever commented on an item, as they were called then. */
+  name?: string;
   fileLink?: FileEntry[];
 };

@@ -3,9 +3,11 @@ import { getNotifications } from '@/domain/notifications/requests';
 import { getActiveProjects, getProjectClient } from '@/domain/projects/requests';
 import {
   addBoqComment,
+  addItemComment,
   editQuotation,
   getBoqComments,
   getCardComments,
+  getItemComments,
   getQuotation,
   getQuotationLogs,
   getQuotations,
@@ -164,6 +166,16 @@ test('a comment is read by both screens', async () => {
   await answer(addBoqComment({ boqUid, comment: 'Without the island?', userId }));
   expect((await answer(getBoqComments(boqUid))).at(-1)).toMatchObject({ userId, comment: 'Without the island?' });
   expect(await answer(getCardComments(boqUid))).toEqual(await answer(getBoqComments(boqUid)));
+});
+
+test('a comment on an item belongs to one of the project', async () => {
+  const { _id: user_id, fullName: name = '' } = await signInAs(MEERA);
+  const [{ categories, projectId }] = await myQuotations('Approved internally');
+  const [{ _uid }] = itemsOf(categories);
+  const comment = { name, projectId, text: 'In oak?', type: 1, user_id, _uid } as const;
+  await answer(addItemComment(comment));
+  expect(await answer(getItemComments(_uid))).toMatchObject([{ name, text: 'In oak?' }]);
+  expect(await statusOf(addItemComment({ ...comment, _uid: 'another' }))).toBe(404);
 });
 
 test('a quotation comes as a PDF, for staff who sign in', async () => {

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { itemsOf } from '../../src/domain/quotations/totals.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Comment } from '../comments/records.ts';
@@ -37,7 +38,7 @@ const thread = (path: string) =>
     },
   });
 
-const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqUid' | 'itemUid'>) => {
+const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqUid' | 'itemUid' | 'name'>) => {
   const { firm: _firm, ...said } = caller.database.add<Comment>('comments', caller.firm, {
     ...comment,
     featureName: 'Quotation',
@@ -135,8 +136,11 @@ export const quotationRoutes: Route[] = [
     body: z.object({ projectId: id, text: text.min(1), user_id: id }),
     run(call) {
       const { projectId, text: said, user_id } = call.body;
+      const { itemId } = call.query;
       checkSelf(call, user_id);
-      return say(call, { projectId: reachProject(call, projectId)._id, itemUid: call.query.itemId, text: said });
+      const quotations = recordsOf<Quotation>(call, 'quotations', [reachProject(call, projectId)]);
+      if (!quotations.some(({ categories }) => itemsOf(categories).some(({ _uid }) => _uid === itemId))) refuse(404, 'No such item');
+      return say(call, { projectId, itemUid: itemId, text: said, name: call.user.fullName });
     },
   }),
   thread('get-boq-comments'),
@@ -145,10 +149,10 @@ export const quotationRoutes: Route[] = [
     right: 'quotation.view',
     query: z.object({ itemId: id }),
     run: (call) =>
-      commentsWhere(call, (comment) => comment.itemUid === call.query.itemId).map(({ _id, createdBy, text, createdAt }) => ({
+      commentsWhere(call, (comment) => comment.itemUid === call.query.itemId).map(({ _id, name, text: said, createdAt }) => ({
         _id,
-        name: call.database.get<User>('users', createdBy)?.fullName ?? '',
-        text,
+        name,
+        text: said,
         createdAt,
       })),
   }),
