@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { getQuotations } from '@/domain/quotations/requests';
 import { navigationRef } from '@/navigation/navigationRef';
-import { failNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 beforeEach(() => void jest.spyOn(console, 'log').mockImplementation());
 
@@ -45,10 +45,18 @@ test('a price is corrected and sent to two approvers, and stays typed until it i
   await press('Submit');
   await settle();
   expect((await current(projectId))?.isDraft).toBe(true);
+  const answer = holdNext('/api/main-quotation/get-boq-by-boqUid');
   await press('Submit');
   await waitFor(() => expect(screen.queryByText('Approval Request')).toBeNull());
   expect(await screen.findByText('₹80,000.5')).toBeOnTheScreen();
+
+  // The answer comes while the next correction is being typed.
+  await press('Edit quotation');
+  await press('Confirm');
+  await type('Price of Sofa, three seats', '90000');
+  answer();
   expect(await screen.findByText('Approval Pending with Asha Menon •')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Price of Sofa, three seats')).toHaveDisplayValue('90000');
   expect(await current(projectId)).toMatchObject({ netTotal: '258500.50', isDraft: false, approverType: 1 });
 });
 

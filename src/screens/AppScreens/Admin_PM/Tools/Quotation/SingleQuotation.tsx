@@ -57,11 +57,11 @@ export function SingleQuotation() {
 
   const edit = () => {
     if (editing) return;
-    if (['Draft', 'Published'].includes(getQuotationStatus(shown) ?? '')) return review.startEditing(false);
+    if (['Draft', 'Published'].includes(getQuotationStatus(shown) ?? '')) return review.startEditing();
     systemDialog({
       title: 'Withdraw Approval Request',
       text: 'This Action will withdraw approval request of Quotation. Are you sure?',
-      buttons: [{ label: 'cancel', kind: 'cancel' }, { label: 'Confirm', onPress: () => review.startEditing(true) }],
+      buttons: [{ label: 'cancel', kind: 'cancel' }, { label: 'Confirm', onPress: review.startEditing }],
     });
   };
 

@@ -17,6 +17,7 @@ type Copies = {
   shown: QuoData;
   /** What the service told last of the version that was opened. */
   known: QuoData;
+  editing: boolean;
 };
 
 const firstOf = ([record]: QuoData[]): QuoData | undefined => record;
@@ -24,8 +25,7 @@ const firstOf = ([record]: QuoData[]): QuoData | undefined => record;
 /** One quotation under review, with its versions and what is typed into it. */
 export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const { boqUid } = quoData;
-  const [copies, setCopies] = useState<Copies>({ current: payload, loaded: payload, shown: quoData, known: quoData });
-  const [editing, setEditing] = useState(false);
+  const [copies, setCopies] = useState<Copies>({ current: payload, loaded: payload, shown: quoData, known: quoData, editing: false });
   const versions = useLoaded(boqUid, () => getVersions(boqUid), listOf<QuoData>);
   const ask = useLatest();
 
@@ -36,33 +36,41 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const updateItemValues: UpdateItemValues = (_group, itemUid, field, value, relatedUid) =>
     setCopies((before) => ({ ...before, shown: withItemValue(before.shown, itemUid, field, value, relatedUid) }));
 
-  const putInPlace = (record: QuoData) => setCopies(({ known }) => ({ current: record, loaded: record, shown: record, known }));
-
   return {
     ...copies,
-    editing,
     executionSeen,
     versions: [copies.current, ...(versions.data ?? [])],
     updateItemValues,
     chooseVersion: (version: QuoData) => setCopies((before) => ({ ...before, loaded: version, shown: version })),
-    startEditing: (withdraws: boolean) => {
-      const change = withdraws ? withdrawn : (record: QuoData) => record;
-      setCopies(({ current, loaded, shown, known }) => ({ current: change(current), loaded: change(loaded), shown: change(shown), known }));
-      setEditing(true);
-    },
+    startEditing: () =>
+      setCopies((before) => ({
+        ...before,
+        current: withdrawn(before.current),
+        loaded: withdrawn(before.loaded),
+        shown: withdrawn(before.shown),
+        editing: true,
+      })),
     /** Drops what was typed. */
-    restore: () => {
-      setCopies((before) => ({ ...before, shown: before.loaded }));
-      setEditing(false);
-    },
-    /** What was typed is stored now, and the service may have changed more. */
-    saved: async (record: QuoData) => {
-      putInPlace(record);
-      setEditing(false);
-      const current = ask();
+    restore: () => setCopies((before) => ({ ...before, shown: before.loaded, editing: false })),
+    /** What was typed is shared now, and waits for an answer. Whoever typed on meanwhile goes on with that. */
+    shared: async (sent: QuoData, record: Omit<QuoData, '_id'>) => {
+      const stored = { ...record, _id: sent._id, isDraft: false, isApproved: 0, isApprovedByTM: 0 };
+      setCopies((before) => ({
+        ...before,
+        current: stored,
+        loaded: stored,
+        known: stored,
+        ...(before.shown === sent && { shown: stored, editing: false }),
+      }));
+      const latest = ask();
       const { data, error } = readAnswer(await getQuotation(boqUid), firstOf);
-      if (error) logFailure('Error while loading a quotation : ', error);
-      else if (current()) setCopies({ current: data, loaded: data, shown: data, known: data });
+      if (error) return logFailure('Error while loading a quotation : ', error);
+      if (!latest()) return;
+      setCopies((before) => ({
+        ...before,
+        known: data,
+        ...(before.shown === stored && { current: data, loaded: data, shown: data }),
+      }));
     },
   };
 }

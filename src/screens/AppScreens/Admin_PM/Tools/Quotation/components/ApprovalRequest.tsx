@@ -48,7 +48,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
     const { error } = await editQuotation(shown._id, 'share', record);
     if (error) return logFailure('Error while sharing a quotation : ', error);
     onShared();
-    await review.saved({ ...record, _id: shown._id });
+    await review.shared(shown, record);
   });
 
   const kindName = approvalKinds.find(({ kind }) => kind === share.kind)?.name;
