@@ -31,7 +31,7 @@ function block(point: IssueListItem, at: number, showsResolutions: boolean) {
   const resolved = point.isResolved && showsResolutions;
   const text = !showsResolutions ? 'Image 1' : resolved ? 'img' : 'Img';
   const remark = resolved ? 'Resolved' : 'Open';
-  return `<div style="break-inside: avoid; padding-bottom: 8px">
+  return `<div style="break-inside: avoid; padding: 4px 0">
     ${row('background: #f1f1f1; border: 1px solid #ccc; min-height: 50px', [`${at + 1}.`, picture(point.link, text), escapeHtml(point.description), remark])}
     ${resolved ? row('min-height: 50px', ['<span style="font-size: 18px">↳</span>', picture(point.resolvedLink, 'Img'), escapeHtml(point.resolvedDescription), '']) : ''}
   </div>`;
