@@ -5,7 +5,7 @@ import { getWorkOrders } from '@/domain/quotations/requests';
 import { itemsOf } from '@/domain/quotations/totals';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
-import { failNext, goTo, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, openApp, people, press, signInAs, type } from '@/testing/app';
 
 const SAVE = '/api/material-request/save-material-request';
 
@@ -52,7 +52,7 @@ test('somebody on site asks for what a work order leaves, and for a thing beside
   await press('OK');
   failNext(SAVE, 500);
   await press('Submit');
-  await settle();
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   expect(screen.getByLabelText('Task Name')).toHaveDisplayValue('Kitchen');
   await press('Submit');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Material_Request'));

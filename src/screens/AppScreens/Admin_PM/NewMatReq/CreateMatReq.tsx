@@ -6,7 +6,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { ButtonWthActiveEffect } from '@/components/buttons/pressableButtonKit';
 import { SearchPicker } from '@/components/create/SearchPicker';
 import { Loader2 } from '@/components/feedback/Loader';
-import { ErrorAlert } from '@/components/feedback/snackbar';
+import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { MaterialTextInputWithPrefix } from '@/components/fields/formInputKit';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -106,7 +106,10 @@ export function CreateMatReq() {
     const userId = signedInUserId() ?? '';
     const request = { projectId, taskName, dueDate, userId, assignee, items };
     const { error } = await saveMaterialRequest(request, saveId);
-    if (error) return logFailure('Error while saving a material request : ', error);
+    if (error) {
+      logFailure('Error while saving a material request : ', error);
+      return SweetAlert('Try again later !!!', 'error');
+    }
     void saveOrderHistory(historyOf(items, userId));
     void notifyMaterialRequested(request, projectName);
     setSaved(true);

@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { getMaterialRequests } from '@/domain/material/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
-import { failNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { failNext, openStaffRoute, people, press, type } from '@/testing/app';
 
 test('a request for any project, with an item of a work order', async () => {
   await openStaffRoute('Create_Report_MRNew', undefined, people.engineer);
@@ -32,7 +32,7 @@ test('a request for any project, with an item of a work order', async () => {
   await type('Quantity', '1.5');
   failNext('/api/material-request/save-material-request', 500);
   await press('Submit');
-  await settle();
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   await press('Submit');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Report_MRNew'));
   const stored = ((await getMaterialRequests()).data as TaskRecord[]).filter(({ taskName }) => taskName === 'Tiles for the hall');

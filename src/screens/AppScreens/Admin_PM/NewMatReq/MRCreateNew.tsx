@@ -95,7 +95,10 @@ export function MRCreateNew() {
       ...outside.map((item) => ({ ...item, isFromBOQ: false })),
     ];
     const { error } = await saveMaterialRequest({ ...draft, items }, saveId);
-    if (error) return logFailure('Error while saving a material request : ', error);
+    if (error) {
+      logFailure('Error while saving a material request : ', error);
+      return SweetAlert('Try again later !!!', 'error');
+    }
     setSaved(true);
     success.open();
   });
