@@ -11,6 +11,11 @@ const bricks = { _id: 'p1', itemUid: 'u2', partName: 'Bricks', unit: 'nos', quan
 const cement = { _id: 'p2', itemUid: 'u3', partName: 'Cement', unit: 'kg', quantity: 20 };
 const bom = (ordered: number) => bomPartsOf([bricks, cement], [{ itemUid: 'u2', totalQuantity: String(ordered), poArr: [] }]);
 
+const billWith = (...quantities: string[]) => {
+  const item = pickedItem(offer({ bomItems: bom(0) }));
+  return { ...item, part: item.part.map((part, at) => ({ ...part, quantity: quantities[at] })) };
+};
+
 const COMPLETE = { taskName: 'Bricks', assigneeId: 'ravi', dueDate: new Date() };
 const NONE = 'Atleast One Item From Quotation / Outside Quotation Required!';
 
@@ -24,6 +29,9 @@ test.each<[what: string, head: object, items: MaterialRequestItem[], told: strin
   ['a quantity of 0', {}, [outside({ quantity: '0' })], ['Quantity Required!']],
   ['a work order’s item without a quantity beside another', {}, itemsToSend([pickedItem(offer())], [outside()]), ['Quantity Required!']],
   ['such an item alone', {}, itemsToSend([pickedItem(offer())], []), [NONE]],
+  ['a bill of materials with nothing asked for', {}, itemsToSend([pickedItem(offer({ bomItems: bom(0) }))], []), ['Quantity Required!']],
+  ['one material of it', {}, itemsToSend([billWith('5', '0')], []), []],
+  ['something unreadable beside it', {}, itemsToSend([billWith('5', '3 kg')], []), ['Quantity Required!']],
   ['all is there', {}, itemsToSend([{ ...pickedItem(offer()), requestedQuantity: '2' }], [outside({ part: [line()] })]), []],
 ])('what keeps a request back: %s', (_, head, items, told) => {
   expect(faultsIn({ ...COMPLETE, ...head }, items)).toEqual(told);
@@ -51,13 +59,16 @@ test('a request carries what is asked for, and its history one entry for each ma
   ]);
 });
 
+test('of a bill of materials only what is asked for is sent', () =>
+  expect(itemsToSend([billWith('', '2')], [])[0].part).toMatchObject([{ partName: 'Cement', quantity: '2' }]));
+
 test.each<[what: string, offer: Offer, exhausted: boolean]>([
   ['all was ordered', offer({ ordered: 40 }), true],
   ['more than all', offer({ ordered: 42.5 }), true],
   ['some is left', offer({ ordered: 39.9 }), false],
   ['no quantity', offer({ item: { ...wall, quantity: '' } }), true],
-  ['one material is used up', offer({ bomItems: bom(100) }), true],
-  ['all materials are left', offer({ bomItems: bom(99), ordered: 40 }), false],
+  ['one of two materials is used up', offer({ bomItems: bom(100), ordered: 40 }), false],
+  ['all materials are used up', offer({ bomItems: bom(100).slice(0, 1) }), true],
   ['earlier materials can be asked for again', offer({ myParts: [line()], ordered: 40 }), false],
 ])('whether an item can’t be picked: %s', (_, given, exhausted) => expect(isExhausted(given)).toBe(exhausted));
 

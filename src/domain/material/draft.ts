@@ -1,5 +1,5 @@
 import { formatDate } from '@/services/dates';
-import { isAboveZero } from './quantities.ts';
+import { isAboveZero, typedNumber } from './quantities.ts';
 import type {
   MaterialPart,
   MaterialRequestDraft,
@@ -94,6 +94,12 @@ const faultsInItem = ({ part, unit, quantity }: MaterialRequestItem): (Fault | u
   return [isAboveZero(quantity) ? undefined : 'quantity'];
 };
 
+/** What is left at 0 in a bill of materials isn't asked for. Without anything else all of it stays, to be told of. */
+function askedFor({ isBOM, part }: MaterialRequestQuotationItem): MaterialPart[] {
+  const asked = isBOM ? part.filter(({ quantity }) => !typedNumber(quantity)?.eq(0)) : part;
+  return asked.length > 0 ? asked : part;
+}
+
 /** The items as they are sent: first those of work orders, then the outside ones. */
 export const itemsToSend = (
   fromQuotation: readonly MaterialRequestQuotationItem[],
@@ -103,6 +109,7 @@ export const itemsToSend = (
     (item) =>
       ({
         ...item,
+        part: askedFor(item),
         quantity: item.part.length > 0 ? item.quantity : item.requestedQuantity,
         isFromBOQ: true,
       }) as MaterialRequestItem,

@@ -40,11 +40,12 @@ export const isOnlyItem = ({ bomItems, myParts }: Offer) => bomItems.length === 
 
 const isUsedUp = (quantity: Amount, ordered: Amount) => balanceOf(quantity, ordered).lte(0);
 
-/** Nothing of it is left to be ordered, or nothing of one of its materials. */
-export const isExhausted = (offer: Offer): boolean =>
-  isOnlyItem(offer)
-    ? isUsedUp(offer.item.quantity, offer.ordered)
-    : offer.bomItems.some(({ copyQuantity, pendingQuantity }) => isUsedUp(copyQuantity, pendingQuantity));
+/** Nothing of it is left to be ordered, nor of any of its materials. */
+export function isExhausted(offer: Offer): boolean {
+  const { item, bomItems, ordered } = offer;
+  if (isOnlyItem(offer)) return isUsedUp(item.quantity, ordered);
+  return bomItems.length > 0 && bomItems.every(({ copyQuantity, pendingQuantity }) => isUsedUp(copyQuantity, pendingQuantity));
+}
 
 /** Of a material; more than the whole of it may have been ordered. */
 export function partBalance({ copyQuantity, pendingQuantity }: BomPart): Big {
