@@ -72,10 +72,11 @@ test.each<[string, Action[], object[]]>([
   expect(state.createTaskObjMRFinalSelectedWO).toHaveLength(expected.length);
 });
 
-test('an outside item is renamed itself, its parts apart', () => {
+test('an outside item is renamed itself, its parts apart, and another taken out', () => {
   const rug: MaterialItem = { itemId: '', itemName: 'Rug', itemdesc: '', costPrice: 0, part: [blankPart] };
   const state = after(
-    actions.updateCreateTaskObjMRAddItemOutsideQuo([rug]),
+    actions.updateCreateTaskObjMRAddItemOutsideQuo([{ ...rug, itemName: '' }, rug]),
+    editOutside({ parentIndex: 0, key: 'removeItem' }),
     actions.updateCreateTaskObjMRAddItemOutsideQuoAddMaterial(0),
     editOutside({ parentIndex: 0, key: 'itemName', value: 'Carpet' }),
     editOutside({ parentIndex: 0, childIndex: 1, key: 'quantity', value: '2' }),

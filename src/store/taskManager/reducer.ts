@@ -102,7 +102,8 @@ export const taskManagerReducer = createReducer(initial, (builder) => {
     })
     .addCase(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo, (state, { payload }) => {
       const item = state.createTaskObjMRWOOutQuo[payload.parentIndex];
-      if (payload.key === 'itemName' || payload.key === 'itemdesc') item[payload.key] = payload.value;
+      if (payload.key === 'removeItem') state.createTaskObjMRWOOutQuo.splice(payload.parentIndex, 1);
+      else if (payload.key === 'itemName' || payload.key === 'itemdesc') item[payload.key] = payload.value;
       else editPart(item, payload);
     })
     .addCase(updateTask, (state, { payload: { key, value } }) => {

@@ -56,10 +56,11 @@ export type PartEdit = {
   childIndex: number;
 } & ({ key: 'partName' | 'unit' | 'quantity'; value: string } | { key: 'removeMaterial'; value?: unknown });
 
-/** Changes an outside item itself. */
-export type ItemEdit = { parentIndex: number; childIndex?: number; value: string } & (
-  | { key: 'itemName' }
-  | { key: 'itemdesc' }
+/** Changes an outside item itself, or takes it out. */
+export type ItemEdit = { parentIndex: number; childIndex?: number } & (
+  | { key: 'itemName'; value: string }
+  | { key: 'itemdesc'; value: string }
+  | { key: 'removeItem' }
 );
 
 /**

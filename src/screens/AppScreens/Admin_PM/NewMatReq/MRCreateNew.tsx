@@ -169,6 +169,9 @@ export function MRCreateNew() {
               onName={(value) =>
                 dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo({ parentIndex: at, key: 'itemName', value }))
               }
+              onRemove={() =>
+                dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo({ parentIndex: at, key: 'removeItem' }))
+              }
               onLine={(childIndex, key, value) => edit({ childIndex, key, value })}
               onAddLine={() => dispatch(updateCreateTaskObjMRAddItemOutsideQuoAddMaterial(at))}
               onRemoveLine={(childIndex) => edit({ childIndex, key: 'removeMaterial' })}
