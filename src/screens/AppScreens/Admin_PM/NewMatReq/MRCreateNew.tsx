@@ -80,7 +80,7 @@ export function MRCreateNew() {
     });
   }, [dispatch, userId]);
 
-  const failed = [projects, members].filter((list) => list.failed);
+  const failed = [projects, members, workOrders].filter((list) => list.failed);
 
   const pickItems = () => {
     if (workOrders.failed) return void workOrders.reload();
