@@ -64,7 +64,7 @@ function Items({ items }: { items: Loaded<InventoryItem[]> }) {
             style={({ pressed }) => [styles.row, styles.item, pressed && styles.chosen]}
             onPress={() => navigation.navigate('SingleItem', { itemUid })}
           >
-            <Text numberOfLines={1} style={[type.body, styles.name]}>
+            <Text numberOfLines={2} style={[type.body, styles.name]}>
               {itemsName}
             </Text>
             <Text numberOfLines={1} style={[type.body, styles.amount]}>
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   search: { paddingHorizontal: space.l, paddingVertical: space.m },
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
   head: { minHeight: touch, backgroundColor: colors.quiet },
-  item: { minHeight: 52, borderBottomWidth: 1, borderColor: colors.line },
+  item: { minHeight: 52, paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
   chosen: { backgroundColor: colors.selected },
   name: { width: '50%', paddingRight: space.s },
   amount: { width: '25%', textAlign: 'center' },
