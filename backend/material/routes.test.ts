@@ -65,6 +65,7 @@ test('what was asked for counts as ordered', async () => {
   const before = await ordered();
   await answer(saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Tiles', unit: 'nos', total: '2.5' }]));
   expect(await ordered()).toBe(before + 2.5);
+  expect(await statusOf(saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Tiles', unit: 'nos', total: '-2.5' }]))).toBe(400);
 });
 
 test('goods come in and go out; two people can’t take the last of them', async () => {
@@ -95,6 +96,8 @@ test('goods come in and go out; two people can’t take the last of them', async
   };
   await answer(saveReceivedItems([receipt], 'came'));
   expect(await stock()).toBe(3);
+  expect(await statusOf(saveReceivedItems([{ ...receipt, receivedQuantity: 1e9 }], 'too much'))).toBe(400);
+  expect(await statusOf(saveReceivedItems([{ ...receipt, itemUid: 'never ordered' }], 'unknown'))).toBe(400);
 });
 
 test('an order is delivered once all of its goods have come', async () => {

@@ -1,4 +1,6 @@
 import { z } from 'zod';
+import { isAboveZero } from '../../src/domain/material/quantities.ts';
+import { sum } from '../../src/domain/money/decimal.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
 import { isApproved, reachOrder } from '../orders/orders.ts';
@@ -9,7 +11,7 @@ import { taskAnswers } from '../tasks/answers.ts';
 import type { Task } from '../tasks/records.ts';
 import { nextRequestId } from './numbers.ts';
 import type { Issue, MaterialOrder, Receipt } from './records.ts';
-import { amountIn } from './stock.ts';
+import { amountIn, orderedIn } from './stock.ts';
 
 const amount = z.union([z.number(), line]);
 const above0 = z.number().positive();
@@ -81,7 +83,7 @@ export const materialWrites: Route[] = [
     },
   }),
   route('POST', '/api/material-request/save-material-req-history', {
-    body: list(z.object({ itemUid: id.optional(), materialName: line, unit: line, total: amount })),
+    body: list(z.object({ itemUid: id.optional(), materialName: line, unit: line, total: amount.refine(isAboveZero) })),
     run({ database, firm, user, body }) {
       for (const entry of body) database.add<MaterialOrder>('materialOrders', firm, { ...entry, orderedBy: user._id });
     },
@@ -123,6 +125,9 @@ export const materialWrites: Route[] = [
         const orders = entry.poIds.map((poId) => reachOrder(call, poId));
         if (!orders.every((order) => isApproved(order) && order.vendorId._id === entry.vendorId)) {
           refuse(400, 'Goods come for approved orders of their vendor');
+        }
+        if (sum(orders.map((order) => orderedIn(order, entry.itemUid))).lt(entry.receivedQuantity)) {
+          refuse(400, 'No more can come than was ordered');
         }
         call.database.add<Receipt>('receipts', call.firm, entry);
       }
