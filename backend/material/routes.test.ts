@@ -6,6 +6,7 @@ import {
   getMaterialRequests,
   getOrderCounts,
   getOrdersOfVendor,
+  getPartsOfItems,
   saveIssuedItems,
   saveMaterialRequest,
   saveOrderHistory,
@@ -66,6 +67,16 @@ test('what was asked for counts as ordered', async () => {
   await answer(saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Tiles', unit: 'nos', total: '2.5' }]));
   expect(await ordered()).toBe(before + 2.5);
   expect(await statusOf(saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Tiles', unit: 'nos', total: '-2.5' }]))).toBe(400);
+});
+
+test('materials of earlier requests are offered again, but not the blank rows of daily reports', async () => {
+  const { projectId } = await findStock();
+  const part = [{ partName: '', unit: '', quantity: '' }, { partName: 'Grout', unit: 'kg', quantity: '2' }];
+  const items = [{ itemId: 'floor', itemName: 'Floor', part, isFromBOQ: true }];
+  const userId = signedInUserId() ?? '';
+  const assignee = { userId, name: '' };
+  await answer(saveMaterialRequest({ projectId, taskName: '', dueDate: '2027-01-08', userId, assignee, items }, 'floor'));
+  expect(await answer(getPartsOfItems(['floor']))).toMatchObject([{ itemId: 'floor', parts: [{ partName: 'Grout' }] }]);
 });
 
 test('goods come in and go out; two people can’t take the last of them', async () => {

@@ -63,14 +63,14 @@ export const materialRoutes: Route[] = [
     body: z.object({ itemUids: list(id) }),
     run: (call) => call.body.itemUids.map((itemUid) => ({ itemUid, data: historyOf(call, itemUid) })),
   }),
-  // What was asked for with an item before; what its bill of materials lists comes from there.
+  // What was asked for with an item before; what its bill of materials lists comes from there. Daily reports leave blank ones.
   route('POST', request('get-parts-of-item'), {
     body: z.object({ itemIds: list(id, 5000) }),
     run(call) {
       const items = tasksOf(call, livingProjects(call)).flatMap((task) => task.items ?? []);
       const parts = Map.groupBy(items, ({ itemId }) => itemId);
       return call.body.itemIds.map((itemId) => {
-        const asked = (parts.get(itemId) ?? []).flatMap(({ part }) => part).filter(({ isBOM }) => !isBOM);
+        const asked = (parts.get(itemId) ?? []).flatMap(({ part }) => part).filter(({ isBOM, partName }) => !isBOM && partName);
         return { itemId, parts: [...new Map(asked.map((one) => [`${one.partName} ${one.unit}`, one])).values()] };
       });
     },
