@@ -129,10 +129,10 @@ describe('names', () => {
     ['a known user', { data: { fullName: 'Rohan Iyer', isClient: true } }, { name: 'Rohan Iyer', isClient: true }],
     ['an unknown user', { data: null }, { name: '-', isClient: false }],
     ['a failure', undefined, { name: '-', isClient: false }],
-  ])('the look-up of %s', async (_, answer, expected) => {
+  ])('the look-up of %s', async (userId, answer, expected) => {
     if (answer) answers = { '/user/getUserById': answer };
-    expect(await getUserNameById('rohan')).toEqual(expected);
-    expect(await getClientDetails('rohan')).toEqual(answer?.data ?? 'error');
+    expect(await getUserNameById(userId)).toEqual(expected);
+    expect(await getClientDetails(userId)).toEqual(answer?.data ?? 'error');
   });
 });
 
