@@ -85,7 +85,8 @@ const approval = ({ status }: TaskRecord) => (status === 2 ? 'Approved' : 'Pendi
 const styles = StyleSheet.create({
   header: { paddingHorizontal: space.xs, paddingBottom: space.s, backgroundColor: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
-  name: { ...type.heading, flex: 1, paddingHorizontal: space.xs },
+  // A word longer than the line must not push the buttons out of sight.
+  name: { ...type.heading, flex: 1, minWidth: 0, paddingHorizontal: space.xs },
   resume: {
     minHeight: 32,
     justifyContent: 'center',
@@ -99,5 +100,5 @@ const styles = StyleSheet.create({
   // Under the name.
   standing: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: 48, paddingRight: space.m },
   status: { ...type.body, flexShrink: 1, color: colors.textSoft },
-  badge: { ...type.small, ...tones.green, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  badge: { ...type.small, ...tones.green, flexShrink: 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
 });
