@@ -1,22 +1,21 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
-import { alertLater } from '@/components/feedback/snackbar';
 import { ReportShareSheet } from '@/components/issues/ReportShareSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { CommentsModal } from '@/components/tasks/comments/CommentsModal';
 import { LogList } from '@/components/tasks/LogList';
 import { TaskFoot } from '@/components/tasks/TaskFoot';
 import { TaskHeader } from '@/components/tasks/TaskHeader';
+import { UpdateButton } from '@/components/tasks/UpdateButton';
 import { TopTabs } from '@/components/TopTabs';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { type ListKind, listKinds } from '@/domain/issues/kinds';
 import { pointsOf } from '@/domain/issues/points';
 import { generatePDF } from '@/domain/issues/report';
-import { isCompleted, nameOf } from '@/domain/tasks/standing';
+import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
-import { colors, space } from '@/theme';
+import { colors } from '@/theme';
 import { GoneTask } from '../taskStates';
+import { useModals } from '../useModals';
 import { useTask } from '../useTask';
 import { TaskDetailsPage } from './ListDetailsPage';
 import { UpdateOutsideIssueModal } from './UpdateOutsideIssueModal';
@@ -24,20 +23,10 @@ import { UpdateOutsideIssueModal } from './UpdateOutsideIssueModal';
 /** A list of photographed points: its assignee resolves them, everybody can pass it on as a PDF. */
 function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind }) {
   const state = useTask(props);
-  const { task, isAssignee, getData } = state;
+  const { task, getData } = state;
   const { companyLogo } = useCompanyDetails();
-  const [opened, setOpened] = useState<'update' | 'comments'>();
+  const { open, modal } = useModals<'update' | 'comments'>();
   const share = useSheet();
-  const modal = (name: typeof opened) => ({
-    isOpen: opened === name,
-    setIsOpen: (open: boolean) => setOpened(open ? name : undefined),
-  });
-
-  const completed = isCompleted(task);
-  const update = () => {
-    if (completed) alertLater(300, 'This Task Has Been Completed!', 'not allowed');
-    else setOpened('update');
-  };
   const makeReport = () =>
     generatePDF(
       {
@@ -68,15 +57,8 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
           { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={state.logs} /> },
         ]}
       />
-      <TaskFoot comments={state.commentCount} onComments={() => setOpened('comments')}>
-        <Button
-          icon="refresh"
-          label="Update Progress"
-          busy={state.isLoading}
-          disabled={!isAssignee && !state.isLoading}
-          style={[styles.update, !(isAssignee && !completed) && styles.grey]}
-          onPress={update}
-        />
+      <TaskFoot comments={state.commentCount} onComments={() => open('comments')}>
+        <UpdateButton {...state} onUpdate={() => open('update')} />
       </TaskFoot>
       <UpdateOutsideIssueModal {...modal('update')} data={task} kind={kind} renew={state.renew} updateFunction={getData} />
       <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
@@ -90,6 +72,4 @@ export const OutsideQAQCScreen = (props: TaskScreenProps) => <IssueListScreen {.
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  update: { flex: 1, paddingHorizontal: space.s },
-  grey: { backgroundColor: colors.textFaint },
 });

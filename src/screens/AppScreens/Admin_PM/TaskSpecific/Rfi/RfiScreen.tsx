@@ -1,17 +1,14 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { Button } from '@/components/buttons/Button';
-import { alertLater } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { TaskHeader } from '@/components/tasks/TaskHeader';
+import { UpdateButton } from '@/components/tasks/UpdateButton';
 import { notifyRfiAnswered } from '@/domain/rfi/notices';
 import { getRfiLogs } from '@/domain/rfi/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
-import { isCompleted, nameOf } from '@/domain/tasks/standing';
+import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
 import { useLater } from '@/services/timing';
-import { colors, space } from '@/theme';
 import { RequestFrame } from '../Request/RequestFrame';
 import { useFlag, useTask } from '../useTask';
 import { RfiDetails } from './RfiDetails';
@@ -26,11 +23,6 @@ export function RfiScreen(props: TaskScreenProps) {
   const success = useSheet();
   const later = useLater();
 
-  const answered = isCompleted(rfi);
-  const update = () => {
-    if (answered) alertLater(300, 'This Task Has Been Completed!', 'not allowed');
-    else setAnswers(true);
-  };
   const onAnswered = () => {
     void notifyRfiAnswered(rfi);
     setAnswers(false);
@@ -47,14 +39,7 @@ export function RfiScreen(props: TaskScreenProps) {
         logFilesIn="rfiAttachments"
         header={<TaskHeader withoutProgress taskName={rfi.subject ?? nameOf(rfi)} task={rfi} />}
         action={
-          <Button
-            icon="refresh"
-            label="Update Progress"
-            busy={state.isLoading}
-            disabled={!canReply && !state.isLoading}
-            style={[styles.update, !(canReply && !answered) && styles.grey]}
-            onPress={update}
-          />
+          <UpdateButton task={rfi} isLoading={state.isLoading} isAssignee={canReply} onUpdate={() => setAnswers(true)} />
         }
       >
         <RfiDetails rfi={rfi} watcherIds={(props.initialData as RfiRecord).notifyTo ?? []} />
@@ -64,8 +49,3 @@ export function RfiScreen(props: TaskScreenProps) {
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  update: { flex: 1, paddingHorizontal: space.s },
-  grey: { backgroundColor: colors.textFaint },
-});

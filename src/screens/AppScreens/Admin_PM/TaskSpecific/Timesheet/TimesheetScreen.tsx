@@ -1,7 +1,4 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
-import { alertLater } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { AddIssueModal } from '@/components/tasks/AddIssueModal';
@@ -10,11 +7,12 @@ import { IssueList } from '@/components/tasks/IssueList';
 import { LogList } from '@/components/tasks/LogList';
 import { TaskFoot } from '@/components/tasks/TaskFoot';
 import { TaskHeader } from '@/components/tasks/TaskHeader';
+import { UpdateButton } from '@/components/tasks/UpdateButton';
 import { TopTabs } from '@/components/TopTabs';
-import { isCompleted, nameOf } from '@/domain/tasks/standing';
+import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
-import { colors } from '@/theme';
 import { GoneTask } from '../taskStates';
+import { useModals } from '../useModals';
 import { useTask } from '../useTask';
 import { TaskDetailsPage } from './TaskDetailsPage';
 import { TimesheetUpdateModal } from './TimesheetUpdateModal';
@@ -23,26 +21,19 @@ import { TimesheetUpdateModal } from './TimesheetUpdateModal';
 export function TimesheetScreen(props: TaskScreenProps) {
   const state = useTask(props);
   const { task, isAssignee, getData } = state;
-  const [opened, setOpened] = useState<'update' | 'issue' | 'comments'>();
+  const { open, modal } = useModals<'update' | 'issue' | 'comments'>();
   const success = useSheet();
-  const modal = (name: typeof opened) => ({ isOpen: opened === name, setIsOpen: (open: boolean) => setOpened(open ? name : undefined) });
-
-  const completed = isCompleted(task);
-  const update = () => {
-    if (completed) alertLater(300, 'This Task Has Been Completed!', 'not allowed');
-    else setOpened('update');
-  };
   if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
   return (
     <View style={styles.page}>
-      <TaskHeader taskName={nameOf(task)} task={task} setRaiseIssueModal={() => setOpened('issue')} />
+      <TaskHeader taskName={nameOf(task)} task={task} setRaiseIssueModal={() => open('issue')} />
       <TopTabs
         tabs={[
           {
             name: 'DetailsPage',
             label: 'Details',
             draw: () => (
-              <TaskDetailsPage task={task} onRetry={state.failed ? getData : undefined} onEnterHours={isAssignee ? () => setOpened('update') : undefined} />
+              <TaskDetailsPage task={task} onRetry={state.failed ? getData : undefined} onEnterHours={isAssignee ? () => open('update') : undefined} />
             ),
           },
           { name: 'LogsPage', label: 'Logs', draw: () => <LogList logs={state.logs} /> },
@@ -51,15 +42,8 @@ export function TimesheetScreen(props: TaskScreenProps) {
             : []),
         ]}
       />
-      <TaskFoot comments={state.commentCount} onComments={() => setOpened('comments')}>
-        <Button
-          icon="refresh"
-          label="Update Progress"
-          busy={state.isLoading}
-          disabled={!isAssignee && !state.isLoading}
-          style={[styles.button, (!isAssignee || completed) && styles.grey]}
-          onPress={update}
-        />
+      <TaskFoot comments={state.commentCount} onComments={() => open('comments')}>
+        <UpdateButton {...state} onUpdate={() => open('update')} />
       </TaskFoot>
       <TimesheetUpdateModal {...modal('update')} data={task} onStored={state.renew} updateFunction={getData} successMsg={success.open} />
       <AddIssueModal {...modal('issue')} task={task} updateFunction={getData} successMessage={success.open} />
@@ -71,6 +55,4 @@ export function TimesheetScreen(props: TaskScreenProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  button: { flex: 1, paddingHorizontal: 4 },
-  grey: { backgroundColor: colors.textFaint },
 });

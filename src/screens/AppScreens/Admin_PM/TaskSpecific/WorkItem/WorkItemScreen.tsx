@@ -1,7 +1,4 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
-import { alertLater } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
@@ -11,14 +8,16 @@ import { IssueList } from '@/components/tasks/IssueList';
 import { LogList } from '@/components/tasks/LogList';
 import { TaskFoot } from '@/components/tasks/TaskFoot';
 import { TaskHeader, type TaskOption } from '@/components/tasks/TaskHeader';
+import { UpdateButton } from '@/components/tasks/UpdateButton';
 import { TopTabs } from '@/components/TopTabs';
 import { notifyTaskDeleted } from '@/domain/tasks/notices';
-import { isCompleted, nameOf } from '@/domain/tasks/standing';
+import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLater } from '@/services/timing';
-import { colors, space } from '@/theme';
+import { colors } from '@/theme';
 import { GoneTask } from '../taskStates';
+import { useModals } from '../useModals';
 import { TaskDetailsPage } from './DetailsTab';
 import { HoldTaskSheet, ResumeTaskSheet } from './HoldSheets';
 import { TaskUpdateModal } from './TaskUpdateModal';
@@ -31,23 +30,18 @@ type Props = TaskScreenProps & { item: WorkItem };
 /** One work item: what there is to know about it, what was done, and how its assignee records more. */
 function WorkItemScreen({ item, ...props }: Props) {
   const state = useWorkItem(item, props);
-  const { task, work, isAssignee, isAssigner, getData } = state;
-  const [shown, setShown] = useState<'update' | 'comments' | 'issue'>();
+  const { task, work, isAssigner, getData } = state;
+  const { open, modal } = useModals<'update' | 'comments' | 'issue'>();
+  const update = modal('update');
   const unit = useSheet();
   const updated = useSheet();
   const later = useLater();
-  const close = () => setShown(undefined);
+  const close = () => update.setIsOpen(false);
   const successMessage = () => later(300, updated.open);
 
   if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
 
   const isOnHold = item.hasMenu && task.holdTask === true;
-  const isOpen = !isOnHold && !isCompleted(task);
-  const update = () => {
-    if (isOpen) setShown('update');
-    else if (isOnHold) alertLater(300, 'Task on hold, resume the task to update the progress', 'not allowed');
-    else alertLater(300, 'This Task Has Been Completed!', 'not allowed');
-  };
   const submit = async (sent: Update) => {
     if ((await state.updateTaskFunction(sent)) !== 'progress') return;
     close();
@@ -60,7 +54,7 @@ function WorkItemScreen({ item, ...props }: Props) {
     taskName: nameOf(task),
     task,
     work,
-    setRaiseIssueModal: item.takesIssues ? () => setShown('issue') : undefined,
+    setRaiseIssueModal: item.takesIssues ? () => open('issue') : undefined,
   };
   return (
     <View style={styles.page}>
@@ -82,19 +76,12 @@ function WorkItemScreen({ item, ...props }: Props) {
             : []),
         ]}
       />
-      <TaskFoot comments={state.commentCount} onComments={() => setShown('comments')}>
-        <Button
-          icon="refresh"
-          label="Update Progress"
-          busy={state.isLoading}
-          disabled={!isAssignee && !state.isLoading}
-          style={[styles.update, !(isAssignee && isOpen) && styles.grey]}
-          onPress={update}
-        />
+      <TaskFoot comments={state.commentCount} onComments={() => open('comments')}>
+        <UpdateButton {...state} isOnHold={isOnHold} onUpdate={() => open('update')} />
       </TaskFoot>
 
       <TaskUpdateModal
-        isOpen={shown === 'update'}
+        isOpen={update.isOpen}
         onClose={close}
         title={item.updateTitle}
         task={task}
@@ -113,14 +100,9 @@ function WorkItemScreen({ item, ...props }: Props) {
           return saved;
         }}
       />
-      <CommentsModal
-        isOpen={shown === 'comments'}
-        setIsOpen={close}
-        task={task}
-        updateFunction={state.reloadTalk}
-      />
+      <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
       {item.takesIssues && (
-        <AddIssueModal isOpen={shown === 'issue'} setIsOpen={close} task={task} updateFunction={getData} successMessage={successMessage} />
+        <AddIssueModal {...modal('issue')} task={task} updateFunction={getData} successMessage={successMessage} />
       )}
       <SuccessSheet sheetRef={updated} lines={['Task Successfully Updated']} />
     </View>
@@ -182,6 +164,4 @@ export const SubtaskDependencyScreen = (props: TaskScreenProps) => <WorkItemScre
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  update: { flex: 1, paddingHorizontal: space.s },
-  grey: { backgroundColor: colors.textFaint },
 });
