@@ -62,8 +62,10 @@ function itemRoute<Body extends z.ZodType>(
   way: string[],
   body: Body,
   run: (caller: Caller, item: StoredTask, body: z.infer<Body>) => StoredTask,
+  once = false,
 ) {
   return route('POST', path, {
+    once,
     query: z.object(Object.fromEntries(way.map((key) => [key, id]))),
     body,
     run(call) {
@@ -142,6 +144,7 @@ export const taskRoutes: Route[] = [
     run: (call) => answered(call, addDraft(call, call.body[0])),
   }),
   route('POST', '/api/timelines2/add-task', {
+    once: true,
     body: bodies.timelineTask,
     run: (call) => {
       const { projectId, timelineId, assignedBy = call.user._id, ...item } = call.body;
@@ -151,9 +154,9 @@ export const taskRoutes: Route[] = [
       return answered(call, addTask(call, { taskType: timelineId ? 'Timeline' : 'Todo', projectId, timelineId, assignedBy }, item));
     },
   }),
-  itemRoute('/api/timelines2/add-subtask', ['taskId'], bodies.part, addSubTask),
-  itemRoute('/api/timelines2/add-dependency', ['taskId'], bodies.part, raiseIssue),
-  itemRoute('/api/timelines2/add-subtask-dependency', ['taskId', 'subTasksId'], bodies.part, raiseIssue),
+  itemRoute('/api/timelines2/add-subtask', ['taskId'], bodies.part, addSubTask, true),
+  itemRoute('/api/timelines2/add-dependency', ['taskId'], bodies.part, raiseIssue, true),
+  itemRoute('/api/timelines2/add-subtask-dependency', ['taskId', 'subTasksId'], bodies.part, raiseIssue, true),
 
   edit('/api/timelines2/edit-task', 'taskId'),
   edit('/api/timelines2/edit-task-dependency', 'taskId', 'dependencyId'),
@@ -204,6 +207,7 @@ export const taskRoutes: Route[] = [
     run: (call) => commentsOn(call, reachTask(call, call.query.taskId)),
   }),
   route('POST', '/api/timelines2/add-comment', {
+    once: true,
     query: z.object({ taskId: id }),
     body: z.object({ text, fileLink: files.default([]), flag: z.literal(2).optional() }),
     run: (call) => {

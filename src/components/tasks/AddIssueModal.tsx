@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
@@ -37,15 +38,15 @@ type Props = {
   successMessage: () => void;
 };
 
-type Draft = { name: string; assignee?: TeamMemberOption; priority: number; dueDate?: Date; note: string; links: string[] };
+type Draft = { saveId: string; name: string; assignee?: TeamMemberOption; priority: number; dueDate?: Date; note: string; links: string[] };
 
-const blank: Draft = { name: '', priority: 0, note: '', links: [] };
+const blank = (): Draft => ({ saveId: randomUUID(), name: '', priority: 0, note: '', links: [] });
 
-function raise(task: TaskRecord, issue: IssueRequest) {
+function raise(task: TaskRecord, issue: IssueRequest, saveId: string) {
   const projectId = projectIdOf(task);
   return screenOf(task) === 'subtask'
-    ? addSubTaskIssue({ projectId, taskId: task.task_id ?? '', subTasksId: task._id }, issue)
-    : addTaskIssue({ projectId, taskId: task._id }, issue);
+    ? addSubTaskIssue({ projectId, taskId: task.task_id ?? '', subTasksId: task._id }, issue, saveId)
+    : addTaskIssue({ projectId, taskId: task._id }, issue, saveId);
 }
 
 /** Raises an issue on a task. The draft stays until it is sent, also while this is closed. */
@@ -90,13 +91,13 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
       fileLink: links.map((link) => ({ link, isAttachedWhileCreating: true })),
       priority,
     };
-    const { error } = await raise(task, issue);
+    const { error } = await raise(task, issue, draft.saveId);
     if (error) {
       alertLater(100, 'Server Error! please try later.', 'error');
       return;
     }
     void notifyIssueRaised(task, issue);
-    setDraft(blank);
+    setDraft(blank());
     await wait(300);
     onClose();
     updateFunction();

@@ -58,8 +58,8 @@ export const getTaskLogs = (taskId: string) => getReq<TaskLog[]>(task('get-task-
 
 export const getTaskComments = (taskId: string) => apiGET<TaskComment[]>(task('get-task-comments', { taskId }));
 
-export const addTaskComment = (taskId: string, comment: NewTaskComment) =>
-  postReq(task('add-comment', { taskId }), comment);
+export const addTaskComment = (taskId: string, comment: NewTaskComment, saveId: string) =>
+  postReq(task('add-comment', { taskId }), comment, undefined, saveHeader(saveId));
 
 /** How many comments a task has. */
 export const getCommentCount = (taskId: string) =>
@@ -122,13 +122,17 @@ export const addSubTaskIssueNote = (
   text: string,
 ) => postReq(task('save-subtask-dependency-note', query), { text });
 
-export const addSubTask = (taskId: string, subtask: NewSubTask) => postReq(task('add-subtask', { taskId }), subtask);
+export const addSubTask = (taskId: string, subtask: NewSubTask, saveId: string) =>
+  postReq(task('add-subtask', { taskId }), subtask, undefined, saveHeader(saveId));
 
-export const addTaskIssue = (query: { projectId?: string; taskId: string }, issue: IssueRequest) =>
-  postReq(task('add-dependency', query), issue);
+export const addTaskIssue = (query: { projectId?: string; taskId: string }, issue: IssueRequest, saveId: string) =>
+  postReq(task('add-dependency', query), issue, undefined, saveHeader(saveId));
 
-export const addSubTaskIssue = (query: { projectId?: string; taskId: string; subTasksId: string }, issue: IssueRequest) =>
-  postReq(task('add-subtask-dependency', query), issue);
+export const addSubTaskIssue = (
+  query: { projectId?: string; taskId: string; subTasksId: string },
+  issue: IssueRequest,
+  saveId: string,
+) => postReq(task('add-subtask-dependency', query), issue, undefined, saveHeader(saveId));
 
 type Members = { data?: TeamMemberOption[] };
 

@@ -1,5 +1,6 @@
 import { constants } from '@/services/constants';
 import { getReq, postReq } from '@/services/requests';
+import { saveHeader } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
 import type { FileEntry, TaskRecord } from '../tasks/types';
@@ -31,5 +32,5 @@ export type NewTimelineTask = {
   numberOfDays: number;
 };
 
-export const addTimelineTask = (task: NewTimelineTask) =>
-  postReq<TaskRecord>(timelines('add-task', { userId: signedInUserId() }), task);
+export const addTimelineTask = (task: NewTimelineTask, saveId: string) =>
+  postReq<TaskRecord>(timelines('add-task', { userId: signedInUserId() }), task, undefined, saveHeader(saveId));

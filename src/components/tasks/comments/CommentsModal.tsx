@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, TextInput, View } from 'react-native';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
@@ -33,6 +34,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   const comments = useLoaded(task._id, () => getTaskComments(task._id), listOf<TaskComment>, { atOnce: false });
   const [text, setText] = useState('');
   const [links, setLinks] = useState<string[]>([]);
+  const [saveId, setSaveId] = useState(randomUUID);
   const [shownFiles, setShownFiles] = useState<string[]>([]);
   const later = useLater();
   useEffect(() => {
@@ -45,8 +47,10 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   });
   const [AddCommentToTask, sending] = useAction(async () => {
     const fileLink = links.map((link) => ({ link }));
-    const { error } = await addTaskComment(task._id, { sendedBy: signedInUserId() ?? '', text, fileLink, flag: 2 });
+    const comment = { sendedBy: signedInUserId() ?? '', text, fileLink, flag: 2 } as const;
+    const { error } = await addTaskComment(task._id, comment, saveId);
     if (error) return notStored('Error while adding a comment : ', error);
+    setSaveId(randomUUID());
     setText('');
     setLinks([]);
     void notifyCommented(task);

@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -34,7 +35,7 @@ export const AddEntryForm = ({ target, ...props }: Props & { target: AddTarget |
 );
 
 const today = () => new Date(new Date().setHours(0, 0, 0, 0));
-const blank = () => ({ name: '', assignedTo: '', assignee: '', note: '', files: [], startDate: today(), endDate: today() });
+const blank = () => ({ saveId: randomUUID(), name: '', assignedTo: '', assignee: '', note: '', files: [], startDate: today(), endDate: today() });
 
 function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { target: AddTarget }) {
   const [entry, setEntry] = useState<NewEntry & { assignee: string }>(blank);

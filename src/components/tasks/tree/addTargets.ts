@@ -8,6 +8,8 @@ import type { RequestResult } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 
 export type NewEntry = {
+  /** Sent again after a lost answer, it is added once. */
+  saveId: string;
   name: string;
   assignedTo: string;
   note: string;
@@ -42,8 +44,8 @@ export const subtaskTarget = (taskId: string): AddTarget => ({
   option: 'Add Subtask',
   placeholder: 'Edit Subtask Name',
   loggedOn: taskId,
-  add: ({ name, assignedTo, note, files, startDate, endDate }) =>
-    addSubTask(taskId, {
+  add: ({ saveId, name, assignedTo, note, files, startDate, endDate }) => {
+    const subtask = {
       subTaskName: name,
       subTaskAssignedBy: signedInUserId() ?? '',
       subTaskAssignedTo: assignedTo,
@@ -52,14 +54,16 @@ export const subtaskTarget = (taskId: string): AddTarget => ({
       subTaskStartData: startDate,
       subTaskEndDate: endDate,
       subTaskNumberOfDays: calculateNumberOfDays(startDate, endDate),
-    }),
+    };
+    return addSubTask(taskId, subtask, saveId);
+  },
 });
 
 export const timelineTaskTarget = ({ _id, projectId }: TimelineRecord): AddTarget => ({
   option: 'Add Task',
   placeholder: 'Edit Task Name',
-  add: ({ name, assignedTo, note, files, startDate, endDate }) =>
-    addTimelineTask({
+  add: ({ saveId, name, assignedTo, note, files, startDate, endDate }) => {
+    const task = {
       projectId,
       timelineId: _id,
       taskName: name,
@@ -70,15 +74,17 @@ export const timelineTaskTarget = ({ _id, projectId }: TimelineRecord): AddTarge
       startDate,
       endDate,
       numberOfDays: calculateNumberOfDays(startDate, endDate),
-    }),
+    };
+    return addTimelineTask(task, saveId);
+  },
 });
 
 /** What the card of an item offers to add. */
 export function targetsOf({ level, ids }: TreeItem): AddTarget[] {
   const [taskId, subTasksId] = ids;
   if (level === 'MTST') {
-    return [{ ...issue, loggedOn: subTasksId, add: (entry) => addSubTaskIssue({ taskId, subTasksId }, issueOf(entry)) }];
+    return [{ ...issue, loggedOn: subTasksId, add: (entry) => addSubTaskIssue({ taskId, subTasksId }, issueOf(entry), entry.saveId) }];
   }
   if (level !== 'MT') return [];
-  return [subtaskTarget(taskId), { ...issue, loggedOn: taskId, add: (entry) => addTaskIssue({ taskId }, issueOf(entry)) }];
+  return [subtaskTarget(taskId), { ...issue, loggedOn: taskId, add: (entry) => addTaskIssue({ taskId }, issueOf(entry), entry.saveId) }];
 }

@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -23,12 +24,14 @@ type Props = {
 /** What was typed stays until it is stored, also while the sheet is closed. */
 export function AddCommentSheet({ sheetRef, data, updateFunction }: Props) {
   const [text, setText] = useState('');
+  const [saveId, setSaveId] = useState(randomUUID);
   const user = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data);
   const later = useLater();
   const [submit, sending] = useAction(async () => {
-    const { error } = await addTaskComment(data._id, { sendedBy: user?._id ?? '', text });
+    const { error } = await addTaskComment(data._id, { sendedBy: user?._id ?? '', text }, saveId);
     if (error) return notStored('Error while adding a comment : ', error);
     void createLog(data._id, `${user?.fullName} Commented ${text} on Task ${nameOf(data)}`);
+    setSaveId(randomUUID());
     setText('');
     later(300, () => {
       sheetRef.close();

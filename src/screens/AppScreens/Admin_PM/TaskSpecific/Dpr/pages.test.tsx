@@ -21,7 +21,7 @@ async function openPage(Page: ComponentType, prepare?: (taskId: string) => Promi
 }
 
 test('a comment stays typed until it is stored, and its log line keeps nothing open', async () => {
-  const task = await openPage(CommentPage, (id) => addTaskComment(id, { sendedBy: '', text: 'Ordered yesterday' }));
+  const task = await openPage(CommentPage, (id) => addTaskComment(id, { sendedBy: '', text: 'Ordered yesterday' }, 'one'));
   expect(await screen.findByText('Ordered yesterday')).toBeOnTheScreen();
   await press('Add Comments');
   await fireEvent.changeText(await screen.findByPlaceholderText('Enter Text Here'), 'Two are missing');

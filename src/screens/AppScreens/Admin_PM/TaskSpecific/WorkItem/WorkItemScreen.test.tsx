@@ -5,7 +5,7 @@ import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
-import { failNext, goTo, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function listedTask(wanted: (task: TaskRecord) => boolean, email = people.engineer) {
   await signInAs(email);
@@ -111,6 +111,37 @@ test.each([
   if (!told) return;
   const [firstName] = task.assignedByName!.toLowerCase().split(' ');
   expect(await bells(`${firstName}@alderfinch.example`)).toContain(`${told} “${nameOf(task)}”`);
+});
+
+test('an issue raised on a subtask and a comment on it count once, though their first answers got lost', async () => {
+  const task = await listedTask((one) => isFresh(one, 'SubTask') && one.subTaskDependencies!.length === 0);
+  await open(task);
+  await press('Raise issue');
+  await press('Submit');
+  expect(await screen.findByText('Please Enter Task Name / Assigned To / Due Date !!!')).toBeOnTheScreen();
+  await type('Issue Name', 'Slab is cracked');
+  await press(/^Assigned To/);
+  await press('Meera Nair');
+  await press('Due Date');
+  await press('OK', 'button');
+  loseNext('/api/timelines2/add-subtask-dependency');
+  await press('Submit');
+  expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
+  await press('Submit');
+  expect(await screen.findByText('Task Successfully Updated')).toBeOnTheScreen();
+  expect((await stored(task)).subTaskDependencies).toMatchObject([{ dependencyName: 'Slab is cracked', assignedToName: 'Meera Nair' }]);
+  expect(await screen.findByText('Issues', { includeHiddenElements: true })).toBeTruthy();
+
+  await waitFor(() => expect(screen.queryByText('Task Successfully Updated')).toBeNull());
+  await press('Comments');
+  await type('Comment', 'Stop here');
+  loseNext('/api/timelines2/add-comment');
+  await press('Send comment');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
+  await press('Send comment');
+  await waitFor(() => expect(screen.queryByDisplayValue('Stop here')).toBeNull());
+  expect(await screen.findAllByText('Stop here')).toHaveLength(1);
+  expect(await bells(people.manager)).toContain(`Arjun Das raised “Slab is cracked” in “${nameOf(task)}”`);
 });
 
 test('its assigner holds a to-do, resumes it a day later, and deletes it', async () => {
