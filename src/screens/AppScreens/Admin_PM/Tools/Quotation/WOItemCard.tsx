@@ -7,7 +7,7 @@ import { itemsOf } from '@/domain/quotations/totals';
 import type { QuotationItem } from '@/domain/quotations/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { colors, radius, space, type } from '@/theme';
-import { shownNumber, shownProduct } from './amounts';
+import { exactProduct, shownNumber } from './amounts';
 import { Fact } from './components/Fact';
 
 /** The items of one work order. */
@@ -38,7 +38,7 @@ const Item = ({ item: { image, itemdesc, unit, quantity, price } }: { item: Quot
       <Fact label="Unit" text={unit ?? ''} />
       <Fact label="Quantity" text={String(quantity ?? '')} />
       <Fact label="Price" text={shownNumber(price)} />
-      <Fact label="Amount" text={shownProduct(quantity, price)} />
+      <Fact label="Amount" text={exactProduct(quantity, price)} />
     </View>
   </View>
 );

@@ -1,4 +1,4 @@
-import { type Amount, rounded, times } from '@/domain/money/decimal';
+import { type Amount, inThrees, rounded, times } from '@/domain/money/decimal';
 import { currencyFormat } from '@/services/inputChecks';
 
 const isNumber = (amount: Amount) => amount !== null && amount !== undefined && !Number.isNaN(Number(amount));
@@ -6,6 +6,16 @@ const isNumber = (amount: Amount) => amount !== null && amount !== undefined && 
 /** As it is stored, digits in threes; "-" for what is no number. */
 export const shownNumber = (amount: Amount, symbol = '') => (isNumber(amount) ? `${symbol}${currencyFormat(amount)}` : '-');
 
+const productOf = (quantity: Amount, price: Amount) => (isNumber(quantity) && isNumber(price) ? times(quantity, price) : undefined);
+
 /** What some pieces cost together, in whole units of the currency. */
-export const shownProduct = (quantity: Amount, price: Amount, symbol = '') =>
-  isNumber(quantity) && isNumber(price) ? shownNumber(rounded(times(quantity, price), 0), symbol) : '-';
+export function shownProduct(quantity: Amount, price: Amount, symbol = ''): string {
+  const product = productOf(quantity, price);
+  return product ? shownNumber(rounded(product, 0), symbol) : '-';
+}
+
+/** The same with its fraction, as work orders tell it. */
+export function exactProduct(quantity: Amount, price: Amount): string {
+  const product = productOf(quantity, price);
+  return product ? inThrees(product) : '-';
+}

@@ -1,5 +1,5 @@
 import type { QuoData, QuotationItem } from '@/domain/quotations/types';
-import { shownNumber, shownProduct } from './amounts';
+import { exactProduct, shownNumber, shownProduct } from './amounts';
 import { isEditLocked, isEdited, maySubmit } from './review';
 import { AddMe, newShare, sharedRecord } from './share';
 import { summaryOf } from './summary';
@@ -24,11 +24,13 @@ test.each([
 ])('%s as it is shown', (amount, shown) => expect(shownNumber(amount, '₹')).toBe(shown));
 
 test.each([
-  ['0.5', 5, '3'],
-  [3, '0.1', '0'],
-  [3, undefined, '-'],
-  [1200, 3, '3,600'],
-])('%s times %s', (quantity, price, shown) => expect(shownProduct(quantity, price)).toBe(shown));
+  ['0.5', 5, '3', '2.5'],
+  [3, '0.1', '0', '0.3'],
+  [3, undefined, '-', '-'],
+  [1200, 3, '3,600', '3,600'],
+])('%s times %s', (quantity, price, whole, exact) =>
+  expect([shownProduct(quantity, price), exactProduct(quantity, price)]).toEqual([whole, exact]),
+);
 
 test.each([
   [{ isApprovedByTM: 3 }, true],
