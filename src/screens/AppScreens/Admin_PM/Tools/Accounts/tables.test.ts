@@ -8,7 +8,7 @@ test.each([
   [orders, { workOrderValue: '1500.75', Totalamount: 500.25 }, ['1500.75', '500.25', '1,000.5']],
   [orders, { workOrderValue: '', Totalamount: 1000 }, ['0', '1,000', '-1,000']],
   [expenses, { purchaseOrderAmount: 1500.75, Totalamount: '500.9' }, [1500.75, '500.9', '1000']],
-  [expenses, { Totalamount: 700 }, ['0', 700, '700']],
+  [expenses, { Totalamount: 700.5 }, ['0', 700.5, 700.5]],
   [receipts, { workOrderAmount: '0.3', Totalamount: 0.1 }, ['0.3', 0.1, '0.2']],
 ])('the amounts of a row %#', (table, row, amounts) => expect(table.amountsOf(rows(row)[0])).toEqual(amounts));
 

@@ -35,8 +35,9 @@ const less = (amount: Amount, other: Amount) => decimal(amount).minus(decimal(ot
 const wholeLess = (amount: Amount, other: Amount) => whole(amount).minus(whole(other));
 const isSet = (amount: Amount) => amount !== undefined && amount !== null && amount !== '';
 
-const expenseBalance = ({ purchaseOrderAmount, Totalamount }: AccountsSummaryRow) =>
-  isSet(purchaseOrderAmount) ? wholeLess(purchaseOrderAmount, Totalamount) : whole(Totalamount);
+/** Without an amount it is what was paid. */
+const expenseBalance = ({ purchaseOrderAmount, Totalamount }: AccountsSummaryRow): Amount =>
+  isSet(purchaseOrderAmount) ? plain(wholeLess(purchaseOrderAmount, Totalamount)) : Totalamount;
 const receiptBalance = ({ workOrderAmount, Totalamount }: AccountsSummaryRow) => less(workOrderAmount, Totalamount);
 
 export const paymentOf = ({ debit, credit }: AccountEntry): Amount => debit ?? credit;
@@ -82,8 +83,8 @@ export const tables: AccountsTable[] = [
     columns: ['PO', 'Amount', 'Paid', 'Balance'],
     none: { title: 'No expenses yet', icon: 'cash-minus' },
     nameOf: ({ issuedFor }) => issuedFor?.purchaseOrderName,
-    amountsOf: (row) => [row.purchaseOrderAmount || '0', row.Totalamount, plain(expenseBalance(row))],
-    totalOf: (rows) => [undefined, undefined, plain(sum(rows.map(expenseBalance)))],
+    amountsOf: (row) => [row.purchaseOrderAmount || '0', row.Totalamount, expenseBalance(row)],
+    totalOf: (rows) => [undefined, undefined, plain(sum(rows.map((row) => whole(expenseBalance(row)))))],
     detail: {
       columns: ['Date', 'Description', 'Paid'],
       payments: ({ projectId, issuedFor }) => getDebits(projectId, issuedFor?.purchaseOrderId),
