@@ -1,10 +1,12 @@
 /** @services */
 import {
   getInventoryItems,
+  getItemsByIds,
   getItemsOfOrders,
   getLedger,
   getMaterialRequests,
   getOrderCounts,
+  getOrderHistory,
   getOrdersOfVendor,
   getPartsOfItems,
   saveIssuedItems,
@@ -12,9 +14,11 @@ import {
   saveOrderHistory,
   saveReceivedItems,
 } from '@/domain/material/requests';
-import type { InventoryItem, MaterialRequestDraft } from '@/domain/material/types';
+import type { InventoryItem, MaterialRequestDraft, WorkOrderItem } from '@/domain/material/types';
 import { getOrder, getOrders } from '@/domain/orders/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
+import { getWorkOrders } from '@/domain/quotations/requests';
+import { itemsOf } from '@/domain/quotations/totals';
 import type { TaskRecord } from '@/domain/tasks/types';
 import type { RequestResult } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
@@ -67,6 +71,17 @@ test('what was asked for counts as ordered', async () => {
   await answer(saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Tiles', unit: 'nos', total: '2.5' }]));
   expect(await ordered()).toBe(before + 2.5);
   expect(await statusOf(saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Tiles', unit: 'nos', total: '-2.5' }]))).toBe(400);
+});
+
+test('the history of an item tells of the materials that it is made of', async () => {
+  const { projectId } = await findStock();
+  const items = (await answer(getWorkOrders(projectId))).flatMap(({ categories }) => itemsOf(categories)) as WorkOrderItem[];
+  const bills = await answer(getItemsByIds(items.map(({ _id }) => _id)));
+  const at = bills.findIndex(({ part = [] }) => part.length > 0);
+  const { itemUid } = bills[at].part![0];
+  await answer(saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Thick ones', unit: 'nos', total: '2' }]));
+  const [{ data }] = await answer(getOrderHistory(items[at].itemUid ?? ''));
+  expect(data.at(-1)).toMatchObject({ materialName: 'Thick ones', total: '2', orderedByName: 'Arjun Das' });
 });
 
 test('materials of earlier requests are offered again, but not the blank rows of daily reports', async () => {

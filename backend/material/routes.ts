@@ -4,6 +4,7 @@ import { type Caller, livingProjects, reachProject, recordsOf } from '../access.
 import type { Stored } from '../database.ts';
 import { ordersOf, vendorsOf } from '../orders/orders.ts';
 import type { User } from '../people/users.ts';
+import { billsOf } from '../quotations/quotations.ts';
 import { id, list } from '../schemas.ts';
 import { type Route, route } from '../service.ts';
 import { tasksOf } from '../tasks/tasks.ts';
@@ -61,7 +62,14 @@ export const materialRoutes: Route[] = [
   }),
   route('POST', request('get-multiple-item-order-history'), {
     body: z.object({ itemUids: list(id) }),
-    run: (call) => call.body.itemUids.map((itemUid) => ({ itemUid, data: historyOf(call, itemUid) })),
+    run(call) {
+      const bills = new Map(billsOf(call).map(({ itemUid, part }) => [itemUid, part]));
+      return call.body.itemUids.map((itemUid) => {
+        // An item with a bill of materials is ordered by these.
+        const ordered = [{ itemUid }, ...(bills.get(itemUid) ?? [])].flatMap((one) => historyOf(call, one.itemUid));
+        return { itemUid, data: ordered.sort((a, b) => a.createdAt.localeCompare(b.createdAt)) };
+      });
+    },
   }),
   // What was asked for with an item before; what its bill of materials lists comes from there. Daily reports leave blank ones.
   route('POST', request('get-parts-of-item'), {

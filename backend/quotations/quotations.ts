@@ -5,7 +5,7 @@ import { type Caller, reachProject } from '../access.ts';
 import type { Database, Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse } from '../service.ts';
-import type { Quotation, StoredWorkOrder } from './records.ts';
+import type { BillOfMaterials, Quotation, StoredWorkOrder } from './records.ts';
 
 export type StoredQuotation = Quotation & Stored;
 
@@ -21,6 +21,8 @@ export function versionsOf(caller: Caller, boqUid: string): StoredQuotation[] {
   reachProject(caller, versions[0].projectId);
   return versions;
 }
+
+export const billsOf = ({ database, firm }: Caller) => database.list<BillOfMaterials>('billsOfMaterials', firm);
 
 /** Drafts and what was turned down are no offer. */
 const isOffer = (quotation: Quotation) => !['Draft', 'Not approved'].includes(getQuotationStatus(quotation) ?? '');

@@ -8,8 +8,8 @@ import { id, list, text } from '../schemas.ts';
 import { checkSelf, own, read, refuse, type Route, route } from '../service.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
 import { quotationPdf } from './pdf.ts';
-import { currentOnes, quotationAnswer, type StoredQuotation, versionsOf } from './quotations.ts';
-import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
+import { billsOf, currentOnes, quotationAnswer, type StoredQuotation, versionsOf } from './quotations.ts';
+import type { MasterItem, Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
 const address = (name: string) => `/api/main-quotation/${name}`;
 const byBoqUid = z.object({ boqUid: id });
@@ -59,8 +59,6 @@ const commentOnQuotation = (path: string) =>
       return say(call, { projectId, boqUid, text: comment });
     },
   });
-
-const billsOf = ({ database, firm }: Caller) => database.list<BillOfMaterials>('billsOfMaterials', firm);
 
 export const quotationRoutes: Route[] = [
   route('GET', address('get-all-boq-projectId'), {
