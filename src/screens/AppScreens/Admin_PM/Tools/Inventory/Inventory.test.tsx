@@ -46,11 +46,16 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await press('Update');
   await waitFor(() => expect(route()).toBe('Inventory'));
   expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 13);
-  expect((await getLedger(itemUid, 'received')).data).toHaveLength(2);
+  const { data: receipts = [] } = await getLedger(itemUid, 'received');
+  expect(receipts).toHaveLength(2);
 
   await press(new RegExp(`^${WIRE}`));
   await screen.findByText('+13');
-  fireEvent.press(screen.getAllByRole('button', { name: 'Download challan' })[0]);
+  const download = () => fireEvent.press(screen.getAllByRole('button', { name: 'Download challan' })[0]);
+  failNext(new URL(receipts[1].challanFile!).pathname, 404);
+  download();
+  await screen.findByText('Try again later !!!');
+  download();
   await waitFor(() => expect(Object.keys(device.downloads)).toEqual(['DC 7-1.pdf']));
 });
 

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { SweetAlert } from '@/components/feedback/snackbar';
 import { challanName, isReceipt } from '@/domain/material/inventory';
 import type { InventoryEntry } from '@/domain/material/types';
 import { plain } from '@/domain/money/decimal';
@@ -19,6 +20,7 @@ export function EntryCard({ entry }: { entry: InventoryEntry }) {
       await downloadFile({ address: challanFile, name: challanName(challanFile, challanNumber) });
     } catch (error) {
       console.log('Error while downloading a challan : ', error instanceof Error ? error.message : error);
+      SweetAlert('Try again later !!!', 'error');
     }
   });
   return (
