@@ -13,6 +13,8 @@ export type FormWithFiles = {
 
 export type FormAnswer = { status: number; text: string };
 
+const PATIENCE = 60_000;
+
 /** Sends files in a form. Rejects only when there is no answer. */
 export const sendForm = ({ method, address, headers = {}, fields, fileField, files }: FormWithFiles) =>
   new Promise<FormAnswer>((resolve, reject) => {
@@ -25,5 +27,15 @@ export const sendForm = ({ method, address, headers = {}, fields, fileField, fil
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.onload = () => resolve({ status: request.status, text: request.responseText });
     request.onerror = () => reject(new TypeError('Network request failed'));
+    request.onabort = request.onerror;
+    // A lost connection doesn't say so: nothing moves any more.
+    let silence: ReturnType<typeof setTimeout>;
+    const waitOn = () => {
+      clearTimeout(silence);
+      silence = setTimeout(() => request.abort(), PATIENCE);
+    };
+    request.upload.onprogress = waitOn;
+    request.onloadend = () => clearTimeout(silence);
+    waitOn();
     request.send(form);
   });

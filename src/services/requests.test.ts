@@ -14,15 +14,25 @@ beforeEach(() => {
 
 test('each request carries the token of its moment, unless the caller names another', async () => {
   expect(await getReq(ADDRESS)).toMatchObject({ data: { data: [] }, status: 200 });
-  expect(sent()).toEqual({ method: 'GET', headers: { Authorization: 'Bearer first' } });
+  expect(sent()).toMatchObject({ method: 'GET', headers: { Authorization: 'Bearer first' } });
   signIn('second');
   await postReq(ADDRESS);
-  expect(sent()).toEqual({ method: 'POST', headers: { Authorization: 'Bearer second' } });
+  expect(sent()).toMatchObject({ method: 'POST', headers: { Authorization: 'Bearer second' } });
   await postReq(ADDRESS, { name: 'Villa' }, undefined, { Authorization: 'own' });
   expect(sent()).toMatchObject({ headers: { Authorization: 'own' }, body: '{"name":"Villa"}' });
   getStore().dispatch(storeUserInfo({}));
   await getReq(ADDRESS);
   expect(sent()?.headers).toEqual({});
+});
+
+test('an answer that never comes is a failure in the end', async () => {
+  const timeout = jest.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort());
+  answer.mockImplementation(async (_, options) => {
+    options?.signal?.throwIfAborted();
+    return new Promise(() => {});
+  });
+  expect((await getReq(ADDRESS)).error).toBeDefined();
+  timeout.mockRestore();
 });
 
 test.each([

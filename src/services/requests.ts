@@ -33,12 +33,16 @@ const parse = (text: string): unknown => {
 // In the place of the services a Wi-Fi's sign-in page can answer, whatever was asked.
 const isPage = (text: string) => text.trimStart().startsWith('<');
 
+// Android waits without end for an answer that a lost connection can't bring, and a spinner covers the screen.
+const PATIENCE = 60_000;
+
 async function send<T>(method: string, address: string, headers: Headers, body?: unknown): Promise<RequestResult<T>> {
   try {
     const answer = await fetch(address, {
       method,
       headers: body === undefined ? headers : { 'Content-Type': 'application/json', ...headers },
       body: body === undefined ? undefined : JSON.stringify(body),
+      signal: AbortSignal.timeout(PATIENCE),
     });
     const text = await answer.text();
     const data = parse(text);
