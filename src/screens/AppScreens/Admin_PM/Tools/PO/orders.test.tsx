@@ -4,7 +4,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { device as downloads } from '@/platform/download.fake';
 import { device as printer } from '@/platform/pdf.fake';
-import { failNext, goTo, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 import { outbox } from '../../../../../../backend/testing';
 
 const LATER = 'Try again later !!!';
@@ -62,6 +62,20 @@ test('the buyer approves an order and mails its document; no mail goes out witho
   expect(to).toEqual(['orders@vendor.example']);
   const link = /href="([^"]+)"/.exec(html)![1];
   expect(await (await fetch(link)).text()).toMatch(/PURCHASE ORDER[^]*PR 138-03[^]*GRAND TOTAL/);
+});
+
+test('a mail that is cancelled while its document is made never goes out', async () => {
+  await openOrder('Reddy Penthouse', 'PR 139-02', 'harpreet@alderfinch.example');
+  await press('Next');
+  await press('Approve');
+  const mails = outbox().length;
+  await type('Email address', 'orders@vendor.example');
+  const release = holdNext('/storage/korvane');
+  await press('Confirm');
+  await press('Cancel');
+  release();
+  await settle();
+  expect(outbox()).toHaveLength(mails);
 });
 
 test('who may not see prices finds none on the card, in the order, its preview and its file', async () => {

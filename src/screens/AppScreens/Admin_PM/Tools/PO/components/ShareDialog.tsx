@@ -8,7 +8,7 @@ import { Dialog } from '@/components/overlay/Dialog';
 import { mailOrder } from '@/domain/orders/requests';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { isValidEmail } from '@/services/inputChecks';
-import { useAction } from '@/services/loading';
+import { useAction, useLatest } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, space, type } from '@/theme';
 import { LATER, storeDocument } from '../documents';
@@ -29,12 +29,16 @@ export const ShareDialog = ({ visible, onClose, ...content }: Props) => (
 
 function Content({ onClose, order, companyLogo }: Omit<Props, 'visible'>) {
   const [email, setEmail] = useState('');
+  const ask = useLatest();
   const [confirm, sending] = useAction(async () => {
     if (!isValidEmail(email)) {
       alertLater(300, 'Please enter valid email !!!', 'error');
       return;
     }
+    const current = ask();
     const link = await storeDocument(order, { companyLogo });
+    // Cancelled meanwhile: what has been mailed can't be called back.
+    if (!current()) return;
     const { error } = link ? await mailOrder(email, link) : { error: new Error('There is no document') };
     if (error) {
       logFailure('Error while sharing an order : ', error);
