@@ -110,7 +110,7 @@ test('a list is loaded once at each visit', async () => {
   expect(loads()).toBe(2);
 });
 
-test('a draft is deleted once the service says so', async () => {
+test('a draft is gone once the service says so, also when its list can’t be loaded again', async () => {
   await openProject('Banyan Dental Clinic', people.owner);
   await press('Draft', 'tab');
   await press('Options of order PR 141-03');
@@ -118,6 +118,7 @@ test('a draft is deleted once the service says so', async () => {
   failNext('/api/vendorAssign/edit-po', 500);
   await press('Confirm');
   expect(await screen.findByText(LATER)).toBeOnTheScreen();
+  failNext('/api/vendorAssign/get-po', 500);
   await press('Confirm');
   await waitFor(() => expect(screen.queryByText('PR 141-03', { includeHiddenElements: true })).toBeNull());
 });

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/feedback/BottomBar';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { decided } from '@/domain/orders/decisions';
@@ -10,11 +10,9 @@ import { approveOrder, editOrder, saveOrderLog } from '@/domain/orders/requests'
 import { enableTakeAction, getSequenence } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { type Loaded, useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { space } from '@/theme';
-import { LATER } from '../documents';
 import { ShareDialog } from './ShareDialog';
 
 type Props = {
@@ -51,8 +49,7 @@ export function Approval({ control, order: { data: order, setData, reload }, com
     const poStatus = decision === 'decline' ? 2 : isFirst ? 0 : 1;
     const { error } = await send(decision, poStatus);
     if (error) {
-      logFailure('Error while deciding on an order : ', error);
-      SweetAlert(LATER, 'error');
+      notStored('Error while deciding on an order : ', error);
       // Refused: somebody else has decided. Where only the answer was lost, the next press brings it.
       if (error.response) await reload();
       return;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -10,10 +10,8 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { type OrderKind, editOrder } from '@/domain/orders/requests';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
-import { LATER } from '../documents';
 import { useOrders } from '../useOrders';
 import { POCard } from './POCard';
 
@@ -23,10 +21,13 @@ export function OrderList({ projectId, kind }: Props) {
   const { list, access, names, paid } = useOrders(projectId, kind);
   const company = useCompanyDetails();
   const [draftId, setDraftId] = useState<string>();
+  // They are gone at once, also when the list can’t be loaded again.
+  const [deleted, setDeleted] = useState<string[]>([]);
   return (
     <>
       <LoadedList
         list={list}
+        rows={list.data?.filter(({ _id }) => !deleted.includes(_id))}
         drawRow={(order) => (
           <POCard
             data={order}
@@ -40,27 +41,32 @@ export function OrderList({ projectId, kind }: Props) {
         empty={<EmptyState icon="cart-outline" title="NO DATA TO SHOW" />}
         style={styles.list}
       />
-      {kind === 'draft' && <DeleteDraft draftId={draftId} onClose={() => setDraftId(undefined)} reload={() => void list.reload()} />}
+      {kind === 'draft' && (
+        <DeleteDraft
+          draftId={draftId}
+          onClose={() => setDraftId(undefined)}
+          onDeleted={(id) => {
+            setDeleted([...deleted, id]);
+            void list.reload();
+          }}
+        />
+      )}
     </>
   );
 }
 
-type DeleteProps = { draftId: string | undefined; onClose: () => void; reload: () => void };
+type DeleteProps = { draftId: string | undefined; onClose: () => void; onDeleted: (draftId: string) => void };
 
 /** Asks before a draft is gone for good. */
-function DeleteDraft({ draftId, onClose, reload }: DeleteProps) {
+function DeleteDraft({ draftId, onClose, onDeleted }: DeleteProps) {
   const success = useSheet();
   const later = useLater();
   const [editPo, deleting] = useAction(async () => {
     if (!draftId) return;
     const { error } = await editOrder(draftId, { isDeleted: true });
-    if (error) {
-      logFailure('error while deleting po in AllDraftPos :', error);
-      SweetAlert(LATER, 'error');
-      return;
-    }
+    if (error) return notStored('error while deleting po in AllDraftPos :', error);
     onClose();
-    reload();
+    onDeleted(draftId);
     later(300, success.open);
   });
   return (
