@@ -11,7 +11,7 @@ const text = (value: Amount) => (value === undefined || value === null || value 
 /** Of an ISO time. */
 const dayOf = (time: string | undefined) => text(time?.slice(0, 10));
 
-export type OrderDocument = ReturnType<typeof orderDocument>;
+type OrderDocument = ReturnType<typeof orderDocument>;
 
 /** What an order's document says, on paper and on the screen; without its amounts for who may not see them. */
 export function orderDocument(order: PurchaseOrderRecord, hidePrices: boolean) {

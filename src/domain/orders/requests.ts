@@ -2,6 +2,7 @@ import { constants } from '@/services/constants';
 import { getReq, postReq } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
+import { getSequenence } from './rules';
 import type { FeedbackEntry, NameMap, PoAccess, PoEditRequest, PoLogEntry, PoPayment, ProjectPoSummary, PurchaseOrderRecord, Vendor } from './types';
 
 const { B2B_BASE, EMAIL_BASE, PMT_BASE, PO_BASE } = constants;
@@ -12,7 +13,7 @@ const vendor = (name: string, query?: Query) => url(PO_BASE, `/api/vendor/${name
 const feedback = (name: string, query?: Query) => url(PO_BASE, `/api/feedback/${name}`, query);
 const me = () => ({ userId: signedInUserId() });
 
-export const orderKinds = { all: 1, approved: 2, inDiscussion: 3, draft: 4 } as const;
+const orderKinds = { all: 1, approved: 2, inDiscussion: 3, draft: 4 } as const;
 export type OrderKind = keyof typeof orderKinds;
 
 /** The oldest comes first. */
@@ -26,6 +27,19 @@ export const editOrder = (id: string, changes: PoEditRequest | { isDeleted: true
 
 /** For orders with approvers. */
 export const approveOrder = (id: string, poStatus: 0 | 1) => postReq(order('approve-PO', { id, ...me(), type: 1 }), { poStatus });
+
+/** Approves or declines an order. After the first approver it is still pending. */
+export function decideOrder(waiting: PurchaseOrderRecord, isApproved: boolean, myId: string) {
+  const { _id, approvers, assignedTo } = waiting;
+  if (isApproved && approvers?.length) return approveOrder(_id, getSequenence(waiting, myId) === 1 ? 0 : 1);
+  return editOrder(_id, {
+    approvedBy: myId,
+    poStatus: isApproved ? 1 : 2,
+    assignedTo: assignedTo || myId,
+    isDraft: false,
+    isSendForApproval: false,
+  });
+}
 
 export const getOrderLogs = (poId: string) => getReq<PoLogEntry[]>(order('get-po-logs', { poId }));
 

@@ -23,13 +23,16 @@ export function getPoStatus({ isDraft, isDecline, poStatus }: Order): PoStatus {
 export const getUserIdOrYou = (userId: string | undefined, myId: string | undefined, names: NameMap): string =>
   userId !== undefined && userId === myId ? 'You' : (names[userId ?? ''] ?? NOBODY);
 
-/** Who holds an order, in words. */
+const peopleOf = ({ approvedBy, assignedTo, companyId }: Order) => [approvedBy, assignedTo, companyId];
+
+/** With whom an order lies. */
+export const poHolder = (order: Order): string | undefined => holderOf(order.approvers, peopleOf(order));
+
+/** How an order stands, and with whom. */
 export function poStatusLine(order: Order, myId: string | undefined, names: NameMap): string {
-  const { approvers = [], approvedBy, assignedTo, companyId } = order;
-  const others = [approvedBy, assignedTo, companyId];
   const person = (userId: string | undefined) => getUserIdOrYou(userId, myId, names);
-  const holder = person(holderOf(approvers, others));
-  const [first, second] = approvers;
+  const holder = person(poHolder(order));
+  const [first, second] = order.approvers ?? [];
   const approvedByFirst = `\n(Approved by ${names[first?.userId] ?? NOBODY})`;
 
   const status = getPoStatus(order);
@@ -38,7 +41,7 @@ export function poStatusLine(order: Order, myId: string | undefined, names: Name
     case 'Cancelled':
       return status;
     case 'Issued':
-      return `Issued by ${person(others.find(Boolean))}`;
+      return `Issued by ${person(peopleOf(order).find(Boolean))}`;
     case 'Approved internally':
       return `Approved Internally by ${second?.isApproved === true ? person(second.userId) : holder}`;
     case 'Not approved':
@@ -77,11 +80,12 @@ export function isPriceHidden(access: PoAccess | undefined): boolean {
   return view === true && edit === false && price === false;
 }
 
+export const poAmount = ({ grandTotal, po_amount }: Order): Amount => (decimal(grandTotal).eq(0) ? po_amount : grandTotal);
+
 /** What an order is worth, as this user may see it. */
 export function poValue(order: Order, access: PoAccess | undefined, currencySymbol: string | undefined): string {
   if (order.isDraft === true || isPriceHidden(access)) return '-';
-  const worth = decimal(order.grandTotal).eq(0) ? order.po_amount : order.grandTotal;
-  return `${currencySymbol || '₹'} ${inThrees(worth)}`;
+  return `${currencySymbol || '₹'} ${inThrees(poAmount(order))}`;
 }
 
 type Row = Pick<PoItem, 'vendor_rate' | 'quantity' | 'GST'>;

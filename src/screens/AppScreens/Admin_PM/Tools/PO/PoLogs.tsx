@@ -11,7 +11,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { useLoaded } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
-import { logLine } from './logLine';
+import { logLine } from './texts';
 
 /** What happened to an order, the latest first. */
 export function PoLogs() {

@@ -18,7 +18,7 @@ import { colors, radius, space, tones, type } from '@/theme';
 import { Approval } from './components/Approval';
 import { ItemCard } from './components/ItemCard';
 import { PoDetailsSheet } from './components/PoDetailsSheet';
-import { priceWriter } from './prices';
+import { priceWriter } from './texts';
 import { useNames } from './useNames';
 
 /** One order: what it holds and costs, and the decision of whose turn it is. */

@@ -13,7 +13,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { currencyFormat } from '@/services/inputChecks';
 import { type Loaded, recordWith, useLoaded } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
-import { type WithAccess, withAccess } from './access';
+import { useWithAccess } from './useWithAccess';
 
 /** What a vendor asks for in general. */
 export function TermsandPay() {
@@ -36,19 +36,15 @@ export function TermsandPay() {
 /** What holds for one order. */
 export function POTermsandPay() {
   const { poId, screen, compDetails } = useRoute<RouteProp<StaffRoutes, 'PO_TnP'>>().params;
-  const order = useLoaded(
-    poId,
-    () => withAccess(getOrder(poId)),
-    (answer: WithAccess<PurchaseOrderRecord>) => (answer.found._id ? answer : undefined),
-  );
-  const { found, access } = order.data ?? {};
+  const { loaded: order, access } = useWithAccess(poId, () => getOrder(poId), recordWith<PurchaseOrderRecord>('_id'));
+  const { termsCondition, paymentTerms } = order.data ?? {};
   return (
     <TwoTabs
       screen={screen}
       loaded={order}
-      terms={found?.termsCondition}
-      text={<Text style={styles.text}>{found?.termsCondition?.text}</Text>}
-      paymentTerms={found?.paymentTerms}
+      terms={termsCondition}
+      text={<Text style={styles.text}>{termsCondition?.text}</Text>}
+      paymentTerms={paymentTerms}
       firstColumn="S.no"
       amount={(amount) => (isPriceHidden(access) ? '-' : `${compDetails?.currencySymbol ?? ''} ${amount ?? ''}`)}
     />

@@ -4,34 +4,27 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
-import { decimal } from '@/domain/money/decimal';
 import { getVendorOrders } from '@/domain/orders/requests';
-import { isPriceHidden } from '@/domain/orders/rules';
+import { isPriceHidden, poAmount } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
-import { useLoaded } from '@/services/loading';
+import { listOf } from '@/services/loading';
 import { colors, radius, space, tones, type } from '@/theme';
-import { type WithAccess, withAccess } from './access';
 import { PoModal } from './components/PoModal';
-
-type Found = WithAccess<PurchaseOrderRecord[]>;
+import { useWithAccess } from './useWithAccess';
 
 /** What one vendor was asked for. */
 export function VendorPOs() {
   const { vendorId, vendorName, compDetails } = useRoute<RouteProp<StaffRoutes, 'Vendor_POs'>>().params;
-  const { data, ...list } = useLoaded(
-    vendorId,
-    () => withAccess(getVendorOrders(vendorId)),
-    (answer: Found) => (Array.isArray(answer.found) ? answer : undefined),
-  );
+  const { loaded: list, access } = useWithAccess(vendorId, () => getVendorOrders(vendorId), listOf<PurchaseOrderRecord>);
   return (
     <Screen title={`${vendorName} PO's`}>
       <LoadedList
-        list={{ ...list, data: data?.found }}
+        list={list}
         drawRow={(order) => (
-          <VendorPOsCard data={order} currencySymbol={compDetails?.currencySymbol} hidePrices={isPriceHidden(data?.access)} />
+          <VendorPOsCard data={order} currencySymbol={compDetails?.currencySymbol} hidePrices={isPriceHidden(access)} />
         )}
         empty={<View />}
         style={styles.list}
@@ -44,8 +37,7 @@ type CardProps = { data: PurchaseOrderRecord; currencySymbol: string | undefined
 
 function VendorPOsCard({ data, currencySymbol = '', hidePrices }: CardProps) {
   const [viewModal, setViewModal] = useState(false);
-  const { po_number, isApproved, isSendForApproval, grandTotal, po_amount } = data;
-  const amount = decimal(grandTotal).eq(0) ? po_amount : grandTotal;
+  const { po_number, isApproved, isSendForApproval } = data;
   return (
     <View style={styles.card}>
       <View style={styles.line}>
@@ -61,7 +53,7 @@ function VendorPOsCard({ data, currencySymbol = '', hidePrices }: CardProps) {
       </View>
       <Text style={type.small}>{`Created on: ${convertDateToDayMonthYear(data.createdAt)}`}</Text>
       <View style={styles.line}>
-        <Text style={styles.amount}>{`Amount: ${hidePrices ? '-' : `${currencySymbol} ${currencyFormat(amount) ?? '-'}`}`}</Text>
+        <Text style={styles.amount}>{`Amount: ${hidePrices ? '-' : `${currencySymbol} ${currencyFormat(poAmount(data)) ?? '-'}`}`}</Text>
         <IconButton icon="download" label={`View order ${po_number}`} color={colors.primary} onPress={() => setViewModal(!viewModal)} />
       </View>
       <PoModal data={data} viewModal={viewModal} setViewModal={setViewModal} hidePrices={hidePrices} />

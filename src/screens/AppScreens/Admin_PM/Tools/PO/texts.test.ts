@@ -1,7 +1,6 @@
 import { decimal } from '@/domain/money/decimal';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
-import { paymentDone, sentTo } from './cardTexts';
-import { logLine } from './logLine';
+import { logLine, paymentDone, sentTo } from './texts';
 
 const order = (more: Partial<PurchaseOrderRecord>): PurchaseOrderRecord => ({ _id: '1', isDraft: false, poStatus: 0, ...more });
 const viewer = { access: { view: true, edit: false, price: false } };

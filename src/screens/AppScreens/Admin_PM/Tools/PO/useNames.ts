@@ -5,7 +5,7 @@ import type { NameMap, PurchaseOrderRecord } from '@/domain/orders/types';
 const none: NameMap = {};
 
 /** Everybody whom these orders name. */
-export const peopleIn = (orders: PurchaseOrderRecord[]): string[] =>
+const peopleIn = (orders: PurchaseOrderRecord[]): string[] =>
   [
     ...orders.map(({ assignedTo }) => assignedTo),
     ...orders.map(({ approvedBy }) => approvedBy),

@@ -4,25 +4,26 @@ import { sum } from '@/domain/money/decimal';
 import { type OrderKind, getOrders, getPayments } from '@/domain/orders/requests';
 import type { PoPayment, PurchaseOrderRecord } from '@/domain/orders/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { useLoaded } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
-import { type WithAccess, withAccess } from './access';
 import { useNames } from './useNames';
+import { useWithAccess } from './useWithAccess';
 
 /** By order, what was paid. */
-export const debitTotal = (payments: PoPayment[]): Record<string, Big> =>
+const debitTotal = (payments: PoPayment[]): Record<string, Big> =>
   Object.fromEntries(payments.map(({ poId, debits = [] }) => [poId, sum(debits.map(({ debit }) => debit))]));
 
-const latestFirst = ({ found, access }: WithAccess<PurchaseOrderRecord[]>) => ({ found: found.toReversed(), access });
+const latestFirst = (orders: PurchaseOrderRecord[]) => orders.toReversed();
 
 /** A project's orders, the latest first, with the names and payments that their cards show. */
 export function useOrders(projectId: string, kind: OrderKind) {
-  const list = useLoaded(`${projectId} ${kind}`, () => withAccess(getOrders(projectId, kind)), latestFirst, { atOnce: false });
+  const { loaded: list, access } = useWithAccess(`${projectId} ${kind}`, () => getOrders(projectId, kind), latestFirst, {
+    atOnce: false,
+  });
   const [paid, setPaid] = useState<Record<string, Big>>({});
   // Somebody may have decided on one of them meanwhile, on its own screen too.
   useReloadOnFocus(list);
 
-  const orders = list.data?.found;
+  const orders = list.data;
   const names = useNames(orders);
   useEffect(() => {
     if (!orders?.length) return;
@@ -35,5 +36,5 @@ export function useOrders(projectId: string, kind: OrderKind) {
     return () => void (shown = false);
   }, [orders]);
 
-  return { list: { ...list, data: orders }, access: list.data?.access, names, paid };
+  return { list, access, names, paid };
 }

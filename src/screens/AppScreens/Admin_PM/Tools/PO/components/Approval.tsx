@@ -6,7 +6,7 @@ import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { decided } from '@/domain/orders/decisions';
-import { approveOrder, editOrder, saveOrderLog } from '@/domain/orders/requests';
+import { decideOrder, saveOrderLog } from '@/domain/orders/requests';
 import { enableTakeAction, getSequenence } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { type Loaded, useAction } from '@/services/loading';
@@ -21,60 +21,46 @@ type Props = {
   companyLogo: string | undefined;
 };
 
-type Decision = 'approve' | 'decline';
-
 /** Approves or declines an order; an approved one can then be mailed to its vendor. */
 export function Approval({ control, order: { data: order, setData, reload }, companyLogo }: Props) {
   const myId = useSignedInUserId();
   const success = useSheet();
   const later = useLater();
   const [sharing, setSharing] = useState(false);
-  const [running, setRunning] = useState<Decision>();
+  const [running, setRunning] = useState<boolean>();
 
-  const send = (decision: Decision, poStatus: 0 | 1 | 2) =>
-    decision === 'approve' && order.approvers?.length
-      ? approveOrder(order._id, poStatus === 0 ? 0 : 1)
-      : editOrder(order._id, {
-          approvedBy: myId,
-          poStatus: poStatus === 2 ? 2 : 1,
-          assignedTo: order.assignedTo || myId,
-          isDraft: false,
-          isSendForApproval: false,
-        });
-
-  const [decide, busy] = useAction(async (decision: Decision) => {
-    setRunning(decision);
-    // After the first approver comes the second.
-    const isFirst = getSequenence(order, myId) === 1;
-    const poStatus = decision === 'decline' ? 2 : isFirst ? 0 : 1;
-    const { error } = await send(decision, poStatus);
+  const [decide, busy] = useAction(async (isApproved: boolean) => {
+    setRunning(isApproved);
+    const { error } = await decideOrder(order, isApproved, myId);
     if (error) {
       notStored('Error while deciding on an order : ', error);
       // Refused: somebody else has decided. Where only the answer was lost, the next press brings it.
       if (error.response) await reload();
       return;
     }
-    setData({ ...order, ...decided(order, decision === 'approve', myId) });
-    if (poStatus !== 0) void saveOrderLog(decision === 'approve' ? 'was Approved' : 'was not Approved', order._id);
+    setData({ ...order, ...decided(order, isApproved, myId) });
+    if (!isApproved) void saveOrderLog('was not Approved', order._id);
+    // After the first approver nothing is settled yet.
+    else if (getSequenence(order, myId) !== 1) void saveOrderLog('was Approved', order._id);
     void reload();
-    later(300, () => control.close(decision === 'approve' ? () => later(300, success.open) : undefined));
+    later(300, () => control.close(isApproved ? () => later(300, success.open) : undefined));
   });
 
-  const button = (decision: Decision, label: string) => (
+  const button = (isApproved: boolean, label: string) => (
     <Button
-      kind={decision === 'approve' ? 'filled' : 'outlined'}
+      kind={isApproved ? 'filled' : 'outlined'}
       label={label}
-      busy={busy && running === decision}
-      disabled={!enableTakeAction(order, myId) || (busy && running !== decision)}
-      onPress={() => void decide(decision)}
+      busy={busy && running === isApproved}
+      disabled={!enableTakeAction(order, myId) || (busy && running !== isApproved)}
+      onPress={() => void decide(isApproved)}
     />
   );
   return (
     <>
       <Sheet control={control} height={200}>
         <BottomBar style={styles.choices}>
-          {button('approve', 'Approve')}
-          {button('decline', 'Not Approve')}
+          {button(true, 'Approve')}
+          {button(false, 'Not Approve')}
         </BottomBar>
       </Sheet>
       <SuccessSheet sheetRef={success} height={320} lines={['PO Successfully', 'Approved']} onClosed={() => setSharing(true)} />

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { inThrees, plain, times } from '@/domain/money/decimal';
 import type { PoItem } from '@/domain/orders/types';
 import { colors, radius, space, type } from '@/theme';
-import type { PriceWriter } from '../prices';
+import type { PriceWriter } from '../texts';
 import { Field } from './Field';
 
 type Props = { item: PoItem; position: number; /** Beside what the vendor is asked for, what was quoted. */ showsBoq: boolean; price: PriceWriter };

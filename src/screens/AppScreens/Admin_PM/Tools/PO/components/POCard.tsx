@@ -11,7 +11,7 @@ import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, touch, type } from '@/theme';
-import { paymentDone, sentTo } from '../cardTexts';
+import { paymentDone, sentTo } from '../texts';
 import { downloadDocument } from '../documents';
 import { Field } from './Field';
 import { PoModal } from './PoModal';

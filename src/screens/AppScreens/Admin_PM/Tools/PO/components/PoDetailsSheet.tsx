@@ -4,7 +4,7 @@ import { inThrees, plain, times } from '@/domain/money/decimal';
 import { getGrandTotal, getGst, getNetTotal, getTotalMargin, marginOf } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { colors, fonts, space, type } from '@/theme';
-import type { PriceWriter } from '../prices';
+import type { PriceWriter } from '../texts';
 
 type Props = { control: SheetControl; order: Partial<PurchaseOrderRecord>; price: PriceWriter };
 

@@ -1,0 +1,24 @@
+import { getOrderAccess } from '@/domain/orders/requests';
+import type { PoAccess } from '@/domain/orders/types';
+import { useLoaded } from '@/services/loading';
+import { type RequestResult, readAnswer } from '@/services/requests';
+
+type Both<T> = { found: T; access: PoAccess };
+
+/** Loads orders together with what the user may see of them: a price that was shown can't be taken back. */
+export function useWithAccess<T>(
+  question: string,
+  request: () => Promise<RequestResult<unknown>>,
+  read: (body: never) => T | undefined,
+  options?: { atOnce?: boolean },
+) {
+  const ask = async (): Promise<RequestResult<Both<T>>> => {
+    const [answer, rights] = await Promise.all([request(), getOrderAccess()]);
+    const access = readAnswer(rights, ({ data }: { data: PoAccess }) => data);
+    const found = readAnswer(answer, read);
+    if (access.error) return access;
+    return found.error ? found : { ...found, data: { found: found.data, access: access.data } };
+  };
+  const { data, failed, loading, reload } = useLoaded(question, ask, (both: Both<T>) => both, options);
+  return { loaded: { data: data?.found, failed, loading, reload }, access: data?.access };
+}
