@@ -28,17 +28,19 @@ const selections = [{ name: 'All' }, { name: 'My Observ.' }, { name: 'Assigned O
 function useObservations(projectId: string, selection: number) {
   const userId = useSignedInUserId() ?? '';
   const stored = useAppSelector(({ observationReducer }) => observationReducer.observationArr);
-  const [state, setState] = useState({ loading: true, failed: false, loaded: false });
+  const [state, setState] = useState<{ loading: boolean; failed: boolean; shown?: number }>({ loading: true, failed: false });
   const ask = useLatest();
   const reload = async () => {
     const current = ask();
     setState((before) => ({ ...before, loading: true, failed: false }));
     const succeeded = await fetchObservationArr(projectId, userId, selection);
-    if (current()) setState((before) => ({ loading: false, failed: !succeeded, loaded: before.loaded || succeeded }));
+    if (current()) setState(({ shown }) => ({ loading: false, failed: !succeeded, shown: succeeded ? selection : shown }));
   };
   useFocusEffect(() => void reload());
   const own = stored.filter((observation) => observation.projectId === projectId).toReversed();
-  return { ...state, reload, setData: () => {}, data: state.loaded || own.length > 0 ? own : undefined };
+  // At first what an earlier visit left; the rows of another selection would pass for this one's.
+  const fits = state.shown === undefined ? selection === 1 && own.length > 0 : state.shown === selection;
+  return { ...state, reload, setData: () => {}, data: fits ? own : undefined };
 }
 
 /** The observations of one project. */
