@@ -4,7 +4,7 @@ import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
 import { openBrowser } from '../e2e/browser.ts';
 import { seeHome, signIn } from '../e2e/journey.ts';
 import { startApp } from '../e2e/server.ts';
-import { askAs, fillProjects } from './bench/firm.ts';
+import { askAs, fillProjects, fillTimeline } from './bench/firm.ts';
 import * as phones from './bench/phone.ts';
 import { servePlainPages } from './bench/plain.ts';
 import { ensureBrowser } from './browser.ts';
@@ -13,6 +13,8 @@ import { build } from './build.ts';
 const EMAIL = 'asha@alderfinch.example';
 const PROJECTS = 520;
 const LIST_LENGTH = 55_000;
+const CHART_TASKS = 500;
+const CHART_LENGTH = 45_000;
 const SPLASH = 3000;
 // Nobody takes that for a wait.
 const AT_ONCE = 100;
@@ -122,7 +124,24 @@ async function goThroughList(phone: Phone, open: () => Promise<unknown>) {
   return { missed, memory: (await phones.memoryOf(phone)) - before };
 }
 
-async function measure(browser: Browser, address: string, plainAddress: string): Promise<Row[]> {
+type Place = Awaited<ReturnType<typeof fillTimeline>>;
+
+/** Opens a timeline's chart and goes through all of it: the frames missed. */
+async function goThroughChart(phone: Phone, { project, timeline }: Place) {
+  const { page } = phone;
+  await tab(page, 'Tools').click();
+  await shown(page.getByRole('button', { name: 'Timelines' })).click();
+  await page.getByLabel('Search Here').fill(project);
+  await shown(page.getByRole('button', { name: project })).click();
+  await shown(page.getByRole('button', { name: timeline })).click();
+  await shown(page.getByRole('button', { name: 'Show as chart' })).click();
+  await page.waitForTimeout(3000);
+  const missed = await phones.framesMissed(phone, CHART_LENGTH);
+  await page.close();
+  return missed;
+}
+
+async function measure(browser: Browser, address: string, plainAddress: string, fillChart: () => Promise<Place>): Promise<Row[]> {
   const anybody = await phones.newContext(browser);
   const user = await signedIn(browser, address);
   const start = async (context: BrowserContext, plainPath: string) => ({
@@ -162,10 +181,14 @@ async function measure(browser: Browser, address: string, plainAddress: string):
   const freshPlain = await phones.openSlowPhone(anybody);
   await freshPlain.page.goto(`${plainAddress}/nothing`);
   const plainList = await goThroughList(freshPlain, () => freshPlain.page.goto(`${plainAddress}/projects`));
+  // Last, since its tasks stand in other lists too.
+  const chart = await fillChart();
+  const chartMissed = await median(3, async () => goThroughChart(await openApp(), chart));
   return [
     ...starts,
     ...taps,
     { what: `Frames missed in ${PROJECTS} projects`, unit: '%', limit: 1, app: list.missed, plain: plainList.missed },
+    { what: `Frames missed in a chart of ${CHART_TASKS}`, unit: '%', limit: 1, app: chartMissed },
     { what: 'Memory that they take', unit: 'MB', limit: plainList.memory * 2, app: list.memory, plain: plainList.memory },
   ];
 }
@@ -186,9 +209,10 @@ const app = await startApp();
 const browser = await openBrowser();
 try {
   const { userId, ask } = await askAs(EMAIL, app.address);
-  const plain = await servePlainPages(ask, userId, await fillProjects(ask, userId, PROJECTS));
+  const projects = await fillProjects(ask, userId, PROJECTS);
+  const plain = await servePlainPages(ask, userId, projects);
   console.log('Measuring for some five minutes …');
-  const rows = await measure(browser, app.address, plain.address);
+  const rows = await measure(browser, app.address, plain.address, () => fillTimeline(ask, userId, projects, CHART_TASKS));
   plain.stop();
   print(rows);
   process.exitCode = rows.every(({ app, limit }) => app <= limit) ? 0 : 1;

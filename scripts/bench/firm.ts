@@ -1,5 +1,6 @@
 import * as services from '../../backend/testing.ts';
 import type { ProjectRecord } from '../../src/domain/projects/types.ts';
+import type { TimelineRecord } from '../../src/domain/timelines/types.ts';
 
 export type Ask = Awaited<ReturnType<typeof askAs>>['ask'];
 
@@ -24,4 +25,22 @@ export async function fillProjects(ask: Ask, userId: string, wanted: number): Pr
     await ask(`/api/projects/save-all-data?userId=${userId}`, { ...more, name: `House ${at}, Hill Road` });
   }
   return active();
+}
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Adds so many tasks to a timeline, all within the days that a phone shows side by side; tells where it is. */
+export async function fillTimeline(ask: Ask, userId: string, projects: ProjectRecord[], count: number) {
+  for (const { _id: projectId, name } of projects) {
+    const [timeline] = await ask<TimelineRecord[]>(`/api/timelines2/get-timelines?projectId=${projectId}`);
+    if (!timeline) continue;
+    const { _id: timelineId, timelineName } = timeline;
+    for (let at = 0; at < count; at++) {
+      const startDate = new Date(Date.now() + (at % 4) * DAY);
+      const task = { projectId, timelineId, taskName: `Task ${at}`, assignedTo: userId, startDate, endDate: new Date(+startDate + 2 * DAY) };
+      await ask(`/api/timelines2/add-task?userId=${userId}`, task);
+    }
+    return { project: name, timeline: timelineName };
+  }
+  throw new Error('No project has a timeline');
 }
