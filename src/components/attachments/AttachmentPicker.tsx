@@ -1,13 +1,14 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
-import { s3Upload, uploadedLink } from '@/services/upload';
+import { NOT_UPLOADED, s3Upload, uploadedLink } from '@/services/upload';
 import { colors, radius, space, touch, type } from '@/theme';
 import { FileViewer } from './FileViewer';
 
@@ -61,6 +62,7 @@ export function UploadPicker({ onStored, onUploading, children, ...props }: Pick
       const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });
       const link = uploadedLink(result);
       if (link) onStored(link);
+      else SweetAlert(NOT_UPLOADED, 'error');
       if (result.error) console.log('Attachment not uploaded : ', result.error.message);
     } catch (error) {
       if (!(error instanceof PickingCancelled)) console.log('No file picked : ', error instanceof Error ? error.message : '');

@@ -3,13 +3,13 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, TextInput, View } from 
 import { LinkTile } from '@/components/attachments/AllAttachmentsSheet';
 import { tile } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
+import { pickFile } from '@/components/attachments/pickFile';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { DropDownMenu4 } from '@/components/menus/dropDownMenuKit';
 import { answer, asksForAnswer, attach, count, detach } from '@/domain/tasks/answers';
 import type { ChecklistEntry } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';
-import { NOT_UPLOADED, PICKING_CANCELLED, pickAndUpload } from '@/services/upload';
 import { colors, radius, space, touch, type } from '@/theme';
 import { AnswerMark } from './AnswerMark';
 
@@ -89,8 +89,8 @@ function FileAnswer({ item: { itemName, file: links = [] }, id, onChange, onUplo
   const [onChecklistFileUpload, uploading] = useAction(async () => {
     onUploading(true);
     try {
-      const link = await pickAndUpload();
-      if (link && link !== NOT_UPLOADED && link !== PICKING_CANCELLED) onChange((list) => attach(list, id, link));
+      const link = await pickFile();
+      if (link) onChange((list) => attach(list, id, link));
     } finally {
       onUploading(false);
     }

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, TextInput, View } from 'react-native';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileGallery } from '@/components/attachments/FileGallery';
+import { pickFile } from '@/components/attachments/pickFile';
 import { IconButton } from '@/components/buttons/IconButton';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { notStored } from '@/components/feedback/snackbar';
@@ -17,7 +18,6 @@ import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
-import { NOT_UPLOADED, PICKING_CANCELLED, pickAndUpload } from '@/services/upload';
 import { colors, radius, space, touch, type } from '@/theme';
 import { ChatBubble } from './ChatBubble';
 
@@ -42,8 +42,8 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   }, [isOpen]);
 
   const [addPhoto, uploading] = useAction(async () => {
-    const link = await pickAndUpload();
-    if (link && link !== NOT_UPLOADED && link !== PICKING_CANCELLED) setLinks((before) => [...before, link]);
+    const link = await pickFile();
+    if (link) setLinks((before) => [...before, link]);
   });
   const [AddCommentToTask, sending] = useAction(async () => {
     const fileLink = links.map((link) => ({ link }));

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { pickFile } from '@/components/attachments/pickFile';
 import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/Chips';
 import { BottomBar } from '@/components/feedback/BottomBar';
@@ -19,7 +20,6 @@ import { listOf, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { NOT_UPLOADED, PICKING_CANCELLED, pickAndUpload } from '@/services/upload';
 import { colors, space, type } from '@/theme';
 import { Choice } from './Choice';
 import { ROTable } from './ROTable';
@@ -43,10 +43,9 @@ export function RaiseObservation() {
 
   const pickDocument = async () => {
     setUploads((count) => count + 1);
-    const link = await pickAndUpload();
+    const link = await pickFile();
     setUploads((count) => count - 1);
-    if (!link || link === NOT_UPLOADED || link === PICKING_CANCELLED) return;
-    setImages((latest) => [...latest, { link, description: '' }]);
+    if (link) setImages((latest) => [...latest, { link, description: '' }]);
   };
   const [handleSubmit, sending] = useAction(async () => {
     if (!project || !assignee || !userId || images.length === 0) return;

@@ -5,6 +5,7 @@ import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
+import { s3 } from '@/services/upload';
 import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function listedTask(wanted: (task: TaskRecord) => boolean, email = people.engineer) {
@@ -47,9 +48,15 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   expect(await screen.findByText('More then work left not allowed!!!')).toBeOnTheScreen();
   await type('Work Done Today', '60');
   expect(screen.getByText('60/250 sqmt')).toBeOnTheScreen();
-  pickNext([sampleFile('floor.png', 'image/png')]);
-  await press('Attach a file');
-  await press('Gallery');
+  const attachPhoto = async () => {
+    pickNext([sampleFile('floor.png', 'image/png')]);
+    await press('Attach a file');
+    await press('Gallery');
+  };
+  failNext(`/storage/${s3.bucket}`);
+  await attachPhoto();
+  expect(await screen.findByText('File not uploaded!!')).toBeOnTheScreen();
+  await attachPhoto();
   await press('Add');
   await press(/^More: /);
 
