@@ -40,7 +40,7 @@ function Item({ item, first }: { item: RequestedItem; first: boolean }) {
   return (
     <View style={[styles.item, !first && styles.line]}>
       <Text style={type.body}>
-        {itemName !== '' && itemName !== undefined && <Text style={type.label}>{`${itemName} - `}</Text>}
+        {Boolean(itemName) && <Text style={type.label}>{`${itemName} - `}</Text>}
         {itemDes || itemdesc}
       </Text>
       {part.length === 0 ? (
@@ -51,9 +51,9 @@ function Item({ item, first }: { item: RequestedItem; first: boolean }) {
       ) : (
         <>
           <View style={styles.row}>
-            <Text style={[type.small, styles.wide]}>Material</Text>
-            <Text style={[type.small, styles.narrow]}>Unit</Text>
-            <Text style={[type.small, styles.narrow]}>Quantity</Text>
+            <Text style={[styles.heading, styles.wide]}>Material</Text>
+            <Text style={[styles.heading, styles.narrow]}>Unit</Text>
+            <Text style={[styles.heading, styles.narrow]}>Quantity</Text>
           </View>
           {part.map((material, at) => (
             <View key={at} style={styles.row}>
@@ -61,9 +61,7 @@ function Item({ item, first }: { item: RequestedItem; first: boolean }) {
               <Text numberOfLines={1} style={[styles.cell, styles.narrow]}>
                 {material.unit}
               </Text>
-              <Text numberOfLines={1} style={[styles.cell, styles.narrow]}>
-                {material.quantity}
-              </Text>
+              <Text style={[styles.cell, styles.narrow]}>{material.quantity}</Text>
             </View>
           ))}
         </>
@@ -79,6 +77,8 @@ const styles = StyleSheet.create({
   item: { gap: space.s, padding: space.m },
   line: { borderTopWidth: 1, borderColor: colors.line },
   row: { flexDirection: 'row', gap: space.s },
+  // Above its column's texts.
+  heading: { ...type.small, paddingHorizontal: space.s },
   cell: {
     ...type.body,
     paddingHorizontal: space.s,

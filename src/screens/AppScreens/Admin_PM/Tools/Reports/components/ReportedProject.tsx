@@ -30,7 +30,7 @@ export const ReportedProject = ({ name, tasks }: { name: string; tasks: Reported
       <View key={task._id} style={styles.card}>
         <View style={styles.line}>
           <Text style={styles.day}>{day(task.startDate)}</Text>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={3} style={styles.name}>
             {task.name}
           </Text>
           <Text style={styles.day}>{day(task.endDate)}</Text>
