@@ -91,7 +91,7 @@ export const bodies = {
   hours: z
     .object({
       progress,
-      spentHours: z.number().min(0),
+      spentHours: z.number().min(0).max(100_000),
       status: z.literal([1, 2]),
       additionalHours: list(z.object({ hours: amount, note: text, createdAt: moment.optional() })),
     })
