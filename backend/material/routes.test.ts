@@ -41,6 +41,8 @@ async function findStock(): Promise<{ projectId: string; item: InventoryItem }> 
   throw new Error('No project has anything in stock');
 }
 
+const LONG = 'Aluminium, with rungs on both sides. '.repeat(50);
+
 beforeEach(() => signInAs('arjun@alderfinch.example'));
 
 test('a request is a task of its assignee, also with the long day and the missing name of a daily report', async () => {
@@ -52,14 +54,14 @@ test('a request is a task of its assignee, also with the long day and the missin
     dueDate: 'Fri Jan 08 2027 18:30:00 GMT+0530',
     userId,
     assignee: { userId, name: 'Arjun Das' },
-    items: [{ itemId: '', itemName: 'Ladder', part: [{ partName: 'Rungs', unit: 'nos', quantity: '7' }], isFromBOQ: false }],
+    items: [{ itemId: '', itemName: 'Ladder', itemdesc: LONG, part: [{ partName: 'Rungs', unit: 'nos', quantity: '7' }], isFromBOQ: false }],
   };
   const saved = await answer(saveMaterialRequest(draft, 'one'));
   expect(saved.projectId).toEqual([projectId]);
   const again = await answer(saveMaterialRequest({ ...draft, taskName: 'Ladders' }, 'one'));
   const listed = (await answer(getMaterialRequests())) as TaskRecord[];
   expect(listed.filter(({ _id }) => [saved._id, again._id].includes(_id))).toMatchObject([
-    { taskName: 'Ladders', projectId, endDate: '2027-01-08T13:00:00.000Z', items: [{ itemName: 'Ladder', part: [{ quantity: '7' }] }] },
+    { taskName: 'Ladders', projectId, endDate: '2027-01-08T13:00:00.000Z', items: [{ itemName: 'Ladder', itemDes: LONG, part: [{ quantity: '7' }] }] },
   ]);
 });
 

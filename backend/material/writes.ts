@@ -5,7 +5,7 @@ import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
 import { isApproved, reachOrder } from '../orders/orders.ts';
 import type { StoredVendor } from '../orders/records.ts';
-import { id, line, link, list } from '../schemas.ts';
+import { id, line, link, list, text } from '../schemas.ts';
 import { own, refuse, type Route, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import type { Task } from '../tasks/records.ts';
@@ -17,7 +17,7 @@ const amount = z.union([z.number(), line]);
 const above0 = z.number().positive();
 
 /** The daily report writes its day at length: "Wed Dec 23 2026 13:00:00 GMT+0530". */
-const anyDay = line.refine((text) => !Number.isNaN(Date.parse(text))).transform((text) => new Date(text).toISOString());
+const anyDay = line.refine((day) => !Number.isNaN(Date.parse(day))).transform((day) => new Date(day).toISOString());
 
 const part = z.object({
   itemUid: id.optional(),
@@ -31,8 +31,9 @@ const requestedItem = z.object({
   itemId: id.default(''),
   itemUid: id.optional(),
   isFromBOQ: z.boolean().default(false),
-  itemName: line.default(''),
-  itemdesc: line.default(''),
+  // Quotations describe their items at length.
+  itemName: text.default(''),
+  itemdesc: text.default(''),
   unit: line.default(''),
   quantity: amount.default(''),
   part: list(part).default([]),
@@ -83,7 +84,7 @@ export const materialWrites: Route[] = [
     },
   }),
   route('POST', '/api/material-request/save-material-req-history', {
-    body: list(z.object({ itemUid: id.optional(), materialName: line, unit: line, total: amount.refine(isAboveZero) })),
+    body: list(z.object({ itemUid: id.optional(), materialName: text, unit: line, total: amount.refine(isAboveZero) })),
     run({ database, firm, user, body }) {
       for (const entry of body) database.add<MaterialOrder>('materialOrders', firm, { ...entry, orderedBy: user._id });
     },
