@@ -126,6 +126,8 @@ test('goods come in and go out; two people can’t take the last of them', async
   expect(await stock()).toBe(3);
   expect(await statusOf(saveReceivedItems([{ ...receipt, receivedQuantity: 1e9 }], 'too much'))).toBe(400);
   expect(await statusOf(saveReceivedItems([{ ...receipt, itemUid: 'never ordered' }], 'unknown'))).toBe(400);
+  const elsewhere = (await answer(getActiveProjects(userId))).find(({ _id }) => _id !== projectId)?._id ?? '';
+  expect(await statusOf(saveReceivedItems([{ ...receipt, projectId: elsewhere }], 'elsewhere'))).toBe(400);
 });
 
 test('an order is delivered once all of its goods have come', async () => {

@@ -121,11 +121,12 @@ export const materialWrites: Route[] = [
     ),
     run(call) {
       for (const entry of call.body) {
-        reachProject(call, entry.projectId);
-        own<StoredVendor>(call, 'vendors', entry.vendorId);
-        const orders = entry.poIds.map((poId) => reachOrder(call, poId));
-        if (!orders.every((order) => isApproved(order) && order.vendorId._id === entry.vendorId)) {
-          refuse(400, 'Goods come for approved orders of their vendor');
+        const { projectId, vendorId, poIds } = entry;
+        reachProject(call, projectId);
+        own<StoredVendor>(call, 'vendors', vendorId);
+        const orders = poIds.map((poId) => reachOrder(call, poId));
+        if (!orders.every((order) => isApproved(order) && order.vendorId._id === vendorId && order.projectId === projectId)) {
+          refuse(400, 'Goods come for a project’s approved orders of their vendor');
         }
         if (sum(orders.map((order) => orderedIn(order, entry.itemUid))).lt(entry.receivedQuantity)) {
           refuse(400, 'No more can come than was ordered');
