@@ -18,10 +18,9 @@ type FactPair = [caption: string, text: string | undefined];
 type Props = {
   name: string | undefined;
   task: TaskRecord;
-  /** In sight also while the card is folded. */
   first: FactPair[];
-  /** Follow when it is unfolded. */
-  more?: FactPair[][];
+  /** In the place of `first` when the card is unfolded. */
+  all?: FactPair[][];
   /** Without them nothing is said of a note; with none of them there is a dash. */
   notes?: Note[];
   files?: FileEntry[];
@@ -30,7 +29,7 @@ type Props = {
 };
 
 /** Another work item on a task's screen, folded until somebody wants more of it. */
-export function ItemCard({ name = '', task, first, more = [], notes, files = [], children }: Props) {
+export function ItemCard({ name = '', task, first, all = [first], notes, files = [], children }: Props) {
   const [open, setOpen] = useState(false);
   return (
     <View style={styles.card}>
@@ -45,12 +44,11 @@ export function ItemCard({ name = '', task, first, more = [], notes, files = [],
         />
       </View>
       <Pair facts={[['Status', statusOf(task.status).label], ['Progress', progressOf(task)]]} />
-      <Pair facts={first} />
+      {(open ? all : [first]).map((facts) => (
+        <Pair key={facts[0][0]} facts={facts} />
+      ))}
       {open && (
         <>
-          {more.map((facts) => (
-            <Pair key={facts[0][0]} facts={facts} />
-          ))}
           {notes && <Fact caption="Task Note" text={notes[0]?.text || '-'} lines={0} />}
           {files.length > 0 && <Files files={files} />}
           {children}
@@ -123,14 +121,18 @@ export const SubtaskItemCard = ({ subtaskData: task }: { subtaskData: TaskRecord
       ['Assigned By', task.assignedByName],
       ['Due Date', day(task.plannedEndDate)],
     ]}
-    more={[
+    all={[
       [
+        ['Assigned By', task.assignedByName],
         ['Assigned To', task.assignedToName],
-        ['Planned Start Date', day(task.plannedDate)],
       ],
       [
         ['Started On', task.status > 0 ? day(task.startDate) : undefined],
         ['Ended On', task.status === 2 ? day(task.endDate) : undefined],
+      ],
+      [
+        ['Planned Start Date', day(task.plannedDate)],
+        ['Planned End Date', day(task.plannedEndDate)],
       ],
     ]}
     notes={task.subTaskNotes ?? []}
