@@ -14,7 +14,7 @@ import { useAction } from '@/services/loading';
 import { colors, radius, space, tones, type } from '@/theme';
 import { UpdateFiles } from '../UpdateFiles';
 import { UnitRow } from './UnitOfWork';
-import type { Update } from './useWorkItem';
+import type { Stored, Update } from './useWorkItem';
 
 type Props = {
   isOpen: boolean;
@@ -25,7 +25,8 @@ type Props = {
   /** None for what has no checklist. */
   checkList: ChecklistEntry[];
   onChooseUnit: () => void;
-  onSubmit: (update: Update) => Promise<void>;
+  /** Tells what of it is stored. */
+  onSubmit: (update: Update) => Promise<Stored>;
 };
 
 /** Records how far a task's work has come. Each opening begins with what is stored. */
@@ -51,7 +52,9 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit }: Omit<Pr
   const [answered, setAnswered] = useState<ChecklistEntry[]>();
   const [uploads, setUploads] = useState(0);
   const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
-  const [submit, sending] = useAction(() => onSubmit({ report, links, checkList: answered }));
+  const [submit, sending] = useAction(async () => {
+    if (await onSubmit({ report, links, checkList: answered })) setAnswered(undefined);
+  });
 
   const typeWork = (text: string) => {
     const next = reportTyped(work, text);

@@ -89,6 +89,8 @@ test('answers alone are stored for a to-do; without any change nothing is sent',
   await press(/^More: /);
   await press('Update');
   expect(await screen.findByText('Checklist Updated Successfully!')).toBeOnTheScreen();
+  await press('Update');
+  expect(await screen.findByText('No Changes Made!!!')).toBeOnTheScreen();
   const { checkList, progress } = await stored(task);
   expect(progress).toBe(task.progress);
   expect(checkList).not.toEqual(task.checkList);

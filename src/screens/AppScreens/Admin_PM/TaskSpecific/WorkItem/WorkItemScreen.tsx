@@ -43,9 +43,12 @@ function WorkItemScreen({ item, ...props }: Props) {
 
   const isOnHold = item.hasMenu && task.holdTask === true;
   const submit = async (sent: Update) => {
-    if ((await state.updateTaskFunction(sent)) !== 'progress') return;
-    close();
-    successMessage();
+    const stored = await state.updateTaskFunction(sent);
+    if (stored === 'progress') {
+      close();
+      successMessage();
+    }
+    return stored;
   };
 
   const issues = [...(task.dependencies ?? []), ...(task.subTaskDependencies ?? [])];

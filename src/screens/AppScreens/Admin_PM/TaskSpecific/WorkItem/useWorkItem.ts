@@ -17,6 +17,9 @@ export type Update = {
   checkList?: ChecklistEntry[];
 };
 
+/** Nothing after a failure. */
+export type Stored = 'progress' | 'checklist' | undefined;
+
 function filesOf({ fileLink }: TaskRecord, { sendsFiles }: WorkItem, links: string[]) {
   const added = links.map((link) => ({ link }));
   if (sendsFiles === 'the new ones in updateFileLink') return { updateFileLink: added };
@@ -72,8 +75,8 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     return true;
   }
 
-  /** Gives what was stored; after a failure nothing, and everything can be sent again. */
-  async function updateTaskFunction({ report, links, checkList }: Update): Promise<'progress' | 'checklist' | undefined> {
+  /** After a failure everything can be sent again. */
+  async function updateTaskFunction({ report, links, checkList }: Update): Promise<Stored> {
     const rises = report.progress > work.saved;
     if (!rises && !(checkList && item.checklist?.isSavedWithoutProgress)) {
       say(item.nothingChanged, 'error');
