@@ -23,7 +23,7 @@ export const lines = {
   hours: (booked: number) => (booked > 0 ? `Worked ${amount(booked)} ${booked === 1 ? 'hour' : 'hours'}` : ''),
   hold: ({ holdReason, holdReasonNote }: Partial<Task>) => `Put on hold (${holdReason}): ${holdReasonNote}`,
   resumed: 'Resumed',
-  issue: (name: string) => `Raised the issue “${name}”`,
+  issue: (name: string) => (/comment|updated/.test(name) ? 'Raised an issue' : `Raised the issue “${name}”`),
   comment: 'Added a comment',
   asked: 'Asked',
   answered: 'Answered',

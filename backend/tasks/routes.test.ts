@@ -236,7 +236,9 @@ test('an issue on a subtask lies there, and its progress is logged with the file
     updateFileLink: [link('drill.png')],
   });
   expect((await load(raised._id)).fileLink).toEqual([link('rock.png'), link('drill.png')]);
-  expect(await answer(getTaskLogs(subTaskId))).toMatchObject([{ logText: 'Raised the issue “Rock below”' }]);
+  await send('timelines2/add-subtask-dependency', where, { ...issue, dependencyName: 'Plan is not updated', fileLink: [] });
+  const raisedThere = (await answer(getTaskLogs(subTaskId))).map(({ logText }) => logText);
+  expect(raisedThere).toEqual(['Raised an issue', 'Raised the issue “Rock below”']);
 
   expect(await statusOf(postReq(path('timelines2/edit-subTask', { taskId: raised._id, subTaskId }), { status: 2 }))).toBe(404);
   await send('timelines2/edit-task', { taskId }, { isDeleted: true });
