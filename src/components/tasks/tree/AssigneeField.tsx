@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import Dropdown from '@/components/menus/Dropdown';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import type { Loaded } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { type } from '@/theme';
-import { TaskField } from '../TaskField';
 
 type Props = {
   /** Of `useTeamMembers`. */

@@ -4,10 +4,10 @@ import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { IconButton } from '@/components/buttons/IconButton';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { isLogPicture } from '@/domain/files/pictures';
 import type { FileEntry } from '@/domain/tasks/types';
 import { space } from '@/theme';
-import { TaskField } from '../TaskField';
 
 type Props = {
   note: string;

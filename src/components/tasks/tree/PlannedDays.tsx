@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { DayButton } from '@/components/tasks/form/DayButton';
+import { FormRow } from '@/components/tasks/form/FormButton';
 import { calculateNumberOfDays, convertDateToDayMonthYear } from '@/services/dates';
 import { colors, radius, touch, type } from '@/theme';
-import { DayButton } from '../DayButton';
-import { FormRow } from '../FormButton';
 
 type Day = Date | string;
 

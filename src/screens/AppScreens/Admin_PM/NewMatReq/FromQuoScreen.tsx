@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { ItemTick } from '@/components/material/ItemTick';
 import { Screen } from '@/components/Screen';
-import { FoldingCard } from '@/components/tasks/FoldingCard';
+import { FoldingCard } from '@/components/tasks/list/FoldingCard';
 import { nameOfItem } from '@/domain/material/reportItems';
 import type { WorkOrderItem } from '@/domain/material/types';
 import type { WorkOrderRecord } from '@/domain/quotations/types';

@@ -6,7 +6,7 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { LinesField } from '@/components/fields/LinesField';
 import { Screen } from '@/components/Screen';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { dueDate } from '@/domain/observations/priority';
 import { editObservation, makeTask } from '@/domain/observations/requests';
 import { useStaffNavigation } from '@/navigation/navigationRef';

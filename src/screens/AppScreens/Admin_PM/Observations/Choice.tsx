@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable } from 'react-native';
 import Dropdown from '@/components/menus/Dropdown';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import type { Loaded } from '@/services/loading';
 
 type Props<Row> = {

@@ -8,7 +8,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
-import { LogBox } from '@/components/tasks/LogBox';
+import { LogBox } from '@/components/tasks/log/LogBox';
 import { MainTask } from '@/components/tasks/tree/MainTask';
 import { postTaskEdits } from '@/domain/tasks/posting';
 import { getTaskTree } from '@/domain/tasks/requests';

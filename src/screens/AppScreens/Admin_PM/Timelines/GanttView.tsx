@@ -3,7 +3,7 @@ import { FlatList, Pressable, ScrollView, StyleSheet, Text, type TextStyle, View
 import { Button } from '@/components/buttons/Button';
 import { EmptyState } from '@/components/lists/ListStates';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { LogBox } from '@/components/tasks/LogBox';
+import { LogBox } from '@/components/tasks/log/LogBox';
 import { isCompleted } from '@/domain/tasks/standing';
 import type { TimelineTree } from '@/domain/timelines/types';
 import { convertDateToPlainFormat, formatDate } from '@/services/dates';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { type AddTarget, subtaskTarget } from '@/components/tasks/tree/addTargets';
 import { AssigneeField } from '@/components/tasks/tree/AssigneeField';
 import { NoteAndFiles } from '@/components/tasks/tree/NoteAndFiles';

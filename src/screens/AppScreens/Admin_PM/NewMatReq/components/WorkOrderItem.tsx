@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { CardRows } from '@/components/tasks/FoldingCard';
+import { CardRows } from '@/components/tasks/list/FoldingCard';
 import { isExhausted, isOnlyItem, type Offer, partBalance, pickedItem } from '@/domain/material/picking';
 import { balanceOf } from '@/domain/material/quantities';
 import type { MaterialPart, MaterialRequestQuotationItem } from '@/domain/material/types';

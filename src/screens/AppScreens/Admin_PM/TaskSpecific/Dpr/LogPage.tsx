@@ -5,7 +5,6 @@ import { FileViewer } from '@/components/attachments/FileViewer';
 import { Icon } from '@/components/Icon';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
-import { FileTile } from '@/components/tasks/FileTile';
 import { getTaskLogs } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskLog } from '@/domain/tasks/types';
@@ -13,6 +12,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
+import { FileTile } from '../components/FileTile';
 import type { TaskPages } from './CommentPage';
 
 /** A task's log with the progress at each entry. */

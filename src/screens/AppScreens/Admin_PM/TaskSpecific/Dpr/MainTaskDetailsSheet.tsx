@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { space } from '@/theme';
-import { Badges, Fact, moment } from '@/components/tasks/facts';
+import { Badges, Fact, moment } from '../components/facts';
 
 type Props = { sheetRef: SheetControl; /** Nothing when it could not be loaded. */ data: TaskRecord | undefined };
 

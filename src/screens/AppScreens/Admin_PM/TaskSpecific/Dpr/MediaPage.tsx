@@ -3,10 +3,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { EmptyState } from '@/components/lists/ListStates';
-import { FileTile } from '@/components/tasks/FileTile';
 import { getSpecificTaskById } from '@/domain/tasks/requests';
 import { useLatest } from '@/services/loading';
 import { colors, space, type } from '@/theme';
+import { FileTile } from '../components/FileTile';
 import type { TaskPages } from './CommentPage';
 
 /** A task's files: those that its record names, until the task itself is there. */

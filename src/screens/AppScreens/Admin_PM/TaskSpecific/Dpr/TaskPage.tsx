@@ -16,7 +16,7 @@ import { capitalised } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppSelector } from '@/store';
 import { colors, radius, space, touch, type } from '@/theme';
-import { Badges, Fact, moment } from '@/components/tasks/facts';
+import { Badges, Fact, moment } from '../components/facts';
 import { MainTaskDetailsSheet } from './MainTaskDetailsSheet';
 import { ModifyDateSheet } from './ModifyDateSheet';
 import { canBeUpdated, isAssignedTo, isPart, issuesOf, plannedEndOf, type ReportedTask, type StoredTask } from './reportedTask';

@@ -1,7 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { AssignedTo, FactGrid } from '@/components/tasks/FactGrid';
-import { Section } from '@/components/tasks/ItemCards';
 import type { ListKind } from '@/domain/issues/kinds';
 import { pointsOf } from '@/domain/issues/points';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
@@ -9,7 +7,9 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
 import { capitalised } from '@/services/names';
 import { space, type } from '@/theme';
-import { NotLatest } from '../taskStates';
+import { AssignedTo, FactGrid } from '../components/FactGrid';
+import { Section } from '../components/ItemCards';
+import { NotLatest } from '../components/taskStates';
 import { ViewIssueItemCard } from './ViewIssueItemCard';
 
 type Props = { task: TaskRecord; kind: ListKind; /** The latest state is missing. */ onRetry?: () => void; onShare: () => void };

@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Icon } from '@/components/Icon';
-import { TaskHeader } from '@/components/tasks/TaskHeader';
-import { TaskInfo } from '@/components/tasks/TaskInfo';
 import { nameOf, projectIdOf } from '@/domain/tasks/standing';
 import type { TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { colors, radius, space, type } from '@/theme';
+import { TaskHeader } from '../components/TaskHeader';
+import { TaskInfo } from '../components/TaskInfo';
 import { useTask } from '../useTask';
 import { RequestFrame } from './RequestFrame';
 

@@ -1,7 +1,7 @@
-import { TaskHeader } from '@/components/tasks/TaskHeader';
-import { TaskInfo } from '@/components/tasks/TaskInfo';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
+import { TaskHeader } from '../components/TaskHeader';
+import { TaskInfo } from '../components/TaskInfo';
 import { useTask } from '../useTask';
 import { RequestedItems } from './RequestedItems';
 import { RequestFrame } from './RequestFrame';

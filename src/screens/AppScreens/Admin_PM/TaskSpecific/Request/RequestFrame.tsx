@@ -1,13 +1,13 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CommentsModal } from '@/components/tasks/comments/CommentsModal';
-import { AssignedTo } from '@/components/tasks/FactGrid';
-import { LogList } from '@/components/tasks/LogList';
-import { TaskFoot } from '@/components/tasks/TaskFoot';
 import { TopTabs } from '@/components/TopTabs';
 import { nameOf } from '@/domain/tasks/standing';
 import { space } from '@/theme';
-import { GoneTask, NotLatest } from '../taskStates';
+import { CommentsModal } from '../components/CommentsModal';
+import { AssignedTo } from '../components/FactGrid';
+import { LogList } from '../components/LogList';
+import { TaskFoot } from '../components/TaskFoot';
+import { GoneTask, NotLatest } from '../components/taskStates';
 import type { useTask } from '../useTask';
 
 type Props = {

@@ -2,15 +2,15 @@ import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AttachmentsComp } from '@/components/attachments/AttachmentsComp';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { FactGrid } from '@/components/tasks/FactGrid';
-import { Fact } from '@/components/tasks/facts';
-import { Section } from '@/components/tasks/ItemCards';
 import { getMemberProfiles, type MemberProfile } from '@/domain/projects/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { colors, featureColors, fonts, radius, space, touch, type } from '@/theme';
+import { FactGrid } from '../components/FactGrid';
+import { Fact } from '../components/facts';
+import { Section } from '../components/ItemCards';
 
 const natures: Record<number, string> = {
   1: 'Missing Information',

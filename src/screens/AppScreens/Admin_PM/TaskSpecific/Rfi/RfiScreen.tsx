@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
-import { TaskHeader } from '@/components/tasks/TaskHeader';
-import { UpdateButton } from '@/components/tasks/UpdateButton';
 import { notifyRfiAnswered } from '@/domain/rfi/notices';
 import { getRfiLogs } from '@/domain/rfi/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
 import { useLater } from '@/services/timing';
+import { TaskHeader } from '../components/TaskHeader';
+import { UpdateButton } from '../components/UpdateButton';
 import { RequestFrame } from '../Request/RequestFrame';
 import { useFlag, useTask } from '../useTask';
 import { RfiDetails } from './RfiDetails';

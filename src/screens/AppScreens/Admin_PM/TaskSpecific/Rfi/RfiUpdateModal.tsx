@@ -5,7 +5,7 @@ import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Screen } from '@/components/Screen';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { markAnswered, sendReply } from '@/domain/rfi/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { formatDate } from '@/services/dates';
@@ -13,7 +13,7 @@ import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { radius, space, tones, type } from '@/theme';
-import { UpdateFiles } from '../UpdateFiles';
+import { UpdateFiles } from '../components/UpdateFiles';
 
 type Props = { isOpen: boolean; onClose: () => void; rfi: RfiRecord; onAnswered: () => void };
 

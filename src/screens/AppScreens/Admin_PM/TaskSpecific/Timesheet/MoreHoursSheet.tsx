@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { editTimesheetTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { ChecklistDetailRow } from '@/components/tasks/AnswerMark';
-import { ItemCard } from '@/components/tasks/ItemCards';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
 import { useLatest } from '@/services/loading';
 import { getUserNameById } from '@/services/userLookup';
 import { type } from '@/theme';
+import { ChecklistDetailRow } from '../components/AnswerMark';
+import { ItemCard } from '../components/ItemCards';
 
 /** What has to be done before a timesheet's task. */
 export function PredecessorCard({ preData }: { preData: TaskRecord }) {

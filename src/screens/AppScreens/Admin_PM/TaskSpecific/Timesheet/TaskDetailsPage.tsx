@@ -1,15 +1,15 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { ChecklistDetailRow } from '@/components/tasks/AnswerMark';
-import { AssignedTo, FactGrid } from '@/components/tasks/FactGrid';
-import { Fact } from '@/components/tasks/facts';
-import { Section } from '@/components/tasks/ItemCards';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { allottedHours, hoursLeft } from '@/domain/tasks/hours';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
 import type { HoursRequest, TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
-import { NotLatest } from '../taskStates';
+import { ChecklistDetailRow } from '../components/AnswerMark';
+import { AssignedTo, FactGrid } from '../components/FactGrid';
+import { Fact } from '../components/facts';
+import { Section } from '../components/ItemCards';
+import { NotLatest } from '../components/taskStates';
 import { PredecessorCard } from './PredecessorCard';
 
 type Props = {

@@ -10,7 +10,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { dayBefore } from '@/domain/tasks/resuming';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';

@@ -5,14 +5,14 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Screen } from '@/components/Screen';
-import { ChecklistAnswers } from '@/components/tasks/ChecklistAnswers';
-import { SliderComp } from '@/components/tasks/SliderComp';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
 import { useAction } from '@/services/loading';
 import { colors, radius, space, tones, type } from '@/theme';
-import { UpdateFiles } from '../UpdateFiles';
+import { ChecklistAnswers } from '../components/ChecklistAnswers';
+import { SliderComp } from '../components/SliderComp';
+import { UpdateFiles } from '../components/UpdateFiles';
 import { UnitRow } from './UnitOfWork';
 import type { Stored, Update } from './useWorkItem';
 

@@ -7,7 +7,7 @@ import { ErrorAlert } from '@/components/feedback/snackbar';
 import { CellField } from '@/components/fields/QuantityField';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { allUnit, percentage, type Work, type WorkUnit } from '@/domain/tasks/work';
 import { loadedAlready } from '@/services/loading';
 import { capitalised } from '@/services/names';

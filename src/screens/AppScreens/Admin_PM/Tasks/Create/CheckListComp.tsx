@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { InputBox3 } from '@/components/fields/formInputKit';
 import { DropDownMenu2 } from '@/components/menus/dropDownMenuKit';
-import { ChecklistPanel } from '@/components/tasks/Checklist';
+import { ChecklistPanel } from '@/components/tasks/form/Checklist';
 import type { OldChecklistEntry } from '@/domain/tasks/types';
 import { colors, space, type } from '@/theme';
 import { categories } from './draft';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { CardRows, FoldingCard } from '@/components/tasks/FoldingCard';
-import type { LastPosition } from '@/components/tasks/ProjectCollapsibleCard';
-import { TaskRow } from '@/components/tasks/TaskRow';
-import { useOpenTask } from '@/components/tasks/useOpenTask';
+import { CardRows, FoldingCard } from '@/components/tasks/list/FoldingCard';
+import type { LastPosition } from '@/components/tasks/list/ProjectCollapsibleCard';
+import { TaskRow } from '@/components/tasks/list/TaskRow';
+import { useOpenTask } from '@/components/tasks/list/useOpenTask';
 import { type DateStanding, nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { capitalised } from '@/services/names';

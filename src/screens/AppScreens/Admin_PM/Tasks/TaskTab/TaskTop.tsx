@@ -2,8 +2,8 @@ import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { SearchBar2, type SearchHandle } from '@/components/fields/searchBars';
-import { TaskFilter } from '@/components/tasks/TaskFilter';
-import type { TaskChip, useTaskChips } from '@/components/tasks/useTaskChips';
+import { TaskFilter } from '@/components/tasks/list/TaskFilter';
+import type { TaskChip, useTaskChips } from '@/components/tasks/list/useTaskChips';
 import type { TaskFilters } from '@/domain/tasks/filters';
 import { space } from '@/theme';
 

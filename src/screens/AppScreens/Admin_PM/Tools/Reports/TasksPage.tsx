@@ -5,7 +5,7 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import Dropdown from '@/components/menus/Dropdown';
 import { Screen } from '@/components/Screen';
-import { TaskField } from '@/components/tasks/TaskField';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
-import { TaskHeadings } from '@/components/tasks/TaskLine';
+import { TaskHeadings } from '@/components/tasks/list/TaskLine';
 import { NoTimeline } from '@/components/timelines/NoTimeline';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import { getProjectTimelines } from '@/domain/timelines/requests';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { CardBand, FoldingCard } from '@/components/tasks/FoldingCard';
-import { TaskLine } from '@/components/tasks/TaskLine';
-import { useOpenTask } from '@/components/tasks/useOpenTask';
+import { CardBand, FoldingCard } from '@/components/tasks/list/FoldingCard';
+import { TaskLine } from '@/components/tasks/list/TaskLine';
+import { useOpenTask } from '@/components/tasks/list/useOpenTask';
 import type { ProjectTimelineGroup, TimelineTask } from '@/domain/timelines/types';
 import { capitalised } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';

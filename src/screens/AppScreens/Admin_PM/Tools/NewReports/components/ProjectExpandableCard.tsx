@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CardBand, FoldingCard } from '@/components/tasks/FoldingCard';
+import { CardBand, FoldingCard } from '@/components/tasks/list/FoldingCard';
 import type { DprProjectTasks, TaskToReport } from '@/domain/reports/types';
 import { space } from '@/theme';
 import { DprTaskUpdateCard } from './DprTaskUpdateCard';

@@ -6,7 +6,7 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { ItemTick } from '@/components/material/ItemTick';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Screen } from '@/components/Screen';
-import { CardRows, FoldingCard } from '@/components/tasks/FoldingCard';
+import { CardRows, FoldingCard } from '@/components/tasks/list/FoldingCard';
 import { type Category, itemsByCategory, reportItemOf } from '@/domain/material/reportItems';
 import type { MaterialRequestItem, WorkOrderItem } from '@/domain/material/types';
 import { getWorkOrders } from '@/domain/quotations/requests';

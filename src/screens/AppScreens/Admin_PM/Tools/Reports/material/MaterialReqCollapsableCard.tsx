@@ -8,7 +8,7 @@ import { ItemEditor } from '@/components/material/ItemEditor';
 import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { useSheet } from '@/components/overlay/Sheet';
-import { FoldingCard } from '@/components/tasks/FoldingCard';
+import { FoldingCard } from '@/components/tasks/list/FoldingCard';
 import { addLine, changeItem, changeLine, removeLine, without } from '@/domain/material/draft';
 import { blankReportItem, blankReportLine } from '@/domain/material/reportItems';
 import type { MaterialRequestItem } from '@/domain/material/types';

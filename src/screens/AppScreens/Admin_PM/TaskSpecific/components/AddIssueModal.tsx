@@ -8,6 +8,13 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
+import { PeopleSheet } from '@/components/tasks/form/AssigneeButton';
+import { AttachedFiles } from '@/components/tasks/form/AttachedFiles';
+import { DayButton } from '@/components/tasks/form/DayButton';
+import { FormButton, FormRow } from '@/components/tasks/form/FormButton';
+import { NoteSheet } from '@/components/tasks/form/NoteSheet';
+import { PriorityButton } from '@/components/tasks/form/PriorityButton';
+import { TaskField } from '@/components/tasks/form/TaskField';
 import { screenOf } from '@/domain/tasks/kinds';
 import { notifyIssueRaised } from '@/domain/tasks/notices';
 import { addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
@@ -19,13 +26,6 @@ import { useAction } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { wait } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
-import { PeopleSheet } from './AssigneeButton';
-import { AttachedFiles } from './AttachedFiles';
-import { DayButton } from './DayButton';
-import { FormButton, FormRow } from './FormButton';
-import { NoteSheet } from './NoteSheet';
-import { PriorityButton } from './PriorityButton';
-import { TaskField } from './TaskField';
 
 type Props = {
   isOpen: boolean;
