@@ -127,8 +127,17 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
       paymentStatus: state === 'delivered' ? 2 : state === 'arriving' ? 1 : 0,
     });
 
+    const { createdAt, updatedAt } = moment;
     const log = (logText: string, offset: number, who?: Person) =>
-      database.add<OrderLog>('orderLogs', FIRM, { ...at(offset), projectId, poId: order._id, logText, assignedTo: who?._id });
+      database.add<OrderLog>('orderLogs', FIRM, {
+        ...at(offset),
+        // Nobody sends an order before it is written.
+        ...(offset === written && { createdAt, updatedAt }),
+        projectId,
+        poId: order._id,
+        logText,
+        assignedTo: who?._id,
+      });
     log('was created by', written, writer);
     if (state !== 'draft') log('was sent for approval to', written, approver);
     if (state === 'approved' || isIssued(state)) log('was Approved', written + 2, approver);
