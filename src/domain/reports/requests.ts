@@ -47,8 +47,10 @@ export const getRunningProjects = (userId: string) =>
   getReq<ReportProject[]>(url(PMT_BASE, '/api/projects/get-all-projects', { userId, status: 1, state: 0, filter: 0 }));
 
 /** All of the user's projects. */
-export const getOwnProjects = (userId: string) =>
-  getReq<{ projects?: ReportProject[] }>(url(PMT_BASE, '/api/projects/getProjects', { userId }));
+export const getOwnProjects = async (userId: string) =>
+  readAnswer(await getReq(url(PMT_BASE, '/api/projects/getProjects', { userId })), ({ projects }: { projects?: ReportProject[] }) =>
+    listOf(projects),
+  );
 
 type Person = { _id: string; fullName?: string };
 

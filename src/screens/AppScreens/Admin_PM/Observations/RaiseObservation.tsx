@@ -29,11 +29,7 @@ export function RaiseObservation() {
   const navigation = useNavigation();
   const userId = useSignedInUserId() ?? '';
   const saveId = useSaveId();
-  const projects = useLoaded(
-    'projects',
-    () => getOwnProjects(userId),
-    (body: { projects?: ReportProject[] }) => listOf(body.projects),
-  );
+  const projects = useLoaded('projects', () => getOwnProjects(userId), listOf<ReportProject>);
   const members = useLoaded('members', getFirmMembers, (body: { data?: TeamMemberOption[] }) => listOf(body.data));
   const [project, setProject] = useState<ReportProject>();
   const [assignee, setAssignee] = useState<TeamMemberOption>();

@@ -10,11 +10,7 @@ import { PickStep } from './components/PickStep';
 export function SelectProjectsForMaterialReqScreen() {
   const navigation = useStaffNavigation();
   const userId = useSignedInUserId();
-  const projects = useLoaded(
-    userId,
-    () => getOwnProjects(userId),
-    ({ projects: found }: { projects?: ReportProject[] }) => listOf(found),
-  );
+  const projects = useLoaded(userId, () => getOwnProjects(userId), listOf<ReportProject>);
   const [picked, setPicked] = useState<ReportProject[]>([]);
   return (
     <PickStep

@@ -25,11 +25,7 @@ export function TasksPage() {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
-  const projects = useLoaded(
-    userId,
-    () => getOwnProjects(userId),
-    ({ projects: found }: { projects?: ReportProject[] }) => listOf(found),
-  );
+  const projects = useLoaded(userId, () => getOwnProjects(userId), listOf<ReportProject>);
   const [today] = useState(() => new Date());
   const [project, setProject] = useState<ReportProject>();
   const [choosing, setChoosing] = useState(false);
