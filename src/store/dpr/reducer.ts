@@ -1,4 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
+import { randomUUID } from 'expo-crypto';
 import {
   clearCreateDPREditedTasksInfoArr,
   clearSelectedMaterialRequestsArrForDPR,
@@ -23,7 +24,7 @@ const initial: DprState = {
   allProjectsForMaterialRequestArr: [],
   allProjectsToUpdateTaskInDprArr: [],
   allUpdatedTasksArr: {},
-  reportId: '',
+  reportId: randomUUID(),
   materialRequestIdsObj: {},
 };
 
@@ -59,7 +60,7 @@ export const dprReducer = createReducer(initial, (builder) => {
       state.allProjectsToUpdateTaskInDprArr = payload;
     })
     .addCase(setAllUpdatedTasksArr, (state, { payload, meta }) => {
-      if (Object.keys(state.allUpdatedTasksArr).length === 0) state.reportId = meta.newId;
+      if (Object.keys(payload).length === 0) state.reportId = meta.newId;
       state.allUpdatedTasksArr = payload;
     })
     .addCase(setMaterialRequestIdsObj, (state, { payload }) => {

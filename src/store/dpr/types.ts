@@ -46,7 +46,7 @@ export type DprState = {
   allProjectsForMaterialRequestArr: ProjectMaterialRequest[];
   allProjectsToUpdateTaskInDprArr: { _id: string; name: string; [other: string]: unknown }[];
   allUpdatedTasksArr: { [projectId: string]: DprUpdatedTask[] };
-  /** The report's that these updates are for: sent again, also from its summary opened anew, it counts once. */
+  /** Of the report that is being made, until its updates are emptied: what is sent again for it counts once, also from a step opened anew. */
   reportId: string;
   materialRequestIdsObj: { [projectId: string]: string[] };
 };

@@ -13,7 +13,6 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { listOf, recordWith, useAction, useLoaded } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
 import { setAllProjectsForMaterialRequestArr, setMaterialRequestIdsObj } from '@/store/dpr/actions';
@@ -26,7 +25,6 @@ export function MaterialReqSelectedProjectsScreen() {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
-  const saveId = useSaveId();
   const drafts = useAppSelector(({ dprReducer }) => dprReducer.allProjectsForMaterialRequestArr);
 
   useEffect(() => {
@@ -59,7 +57,9 @@ export function MaterialReqSelectedProjectsScreen() {
 
   /** What is stored leaves the drafts at once, so that the next press doesn't send it again. */
   const send = async (draft: ProjectMaterialRequest) => {
-    const answer = await saveMaterialRequest(draft, `${saveId} ${draft.projectId}`);
+    const { reportId, materialRequestIdsObj: before } = getState().dprReducer;
+    const number = before[draft.projectId]?.length ?? 0;
+    const answer = await saveMaterialRequest(draft, `${reportId} ${draft.projectId} ${number}`);
     const { data: saved, error } = readAnswer(answer, recordWith<SavedMaterialRequest>('projectId'));
     if (error) {
       logFailure('Error while saving a material request : ', error);

@@ -1,11 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import type { SavedMaterialRequest } from '@/domain/material/types';
 import { getReport, getReports, getRunningProjects } from '@/domain/reports/requests';
+import { getFirmMembers, getTasksByKind } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { getState, getStore } from '@/store';
 import { setAllProjectsForMaterialRequestArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import type { DprUpdatedTask, ProjectMaterialRequest } from '@/store/dpr/types';
-import { failNext, loseNext, openStaffRoute, people, press } from '@/testing/app';
+import { goTo, loseNext, openStaffRoute, people, press } from '@/testing/app';
 
 const SAVE = '/api/daily-report/save-report';
 const ASK = '/api/material-request/save-material-request';
@@ -62,12 +62,9 @@ test('material is asked for once a project; what is half done or failed keeps it
   const [villa, barn, attic] = (await getRunningProjects(me)).data ?? [];
   await tick(villa.name);
   await press('Next');
-  await act(async () =>
-    navigationRef.navigate('Admin_PMStack', {
-      screen: 'materialReqSelectedProjectsScreen',
-      params: { selectedProjects: [villa, barn, attic] },
-    }),
-  );
+  const ask = () =>
+    goTo({ screen: 'materialReqSelectedProjectsScreen', params: { selectedProjects: [villa, barn, attic] } });
+  await ask();
   await waitFor(() => expect(drafts()).toHaveLength(3));
   const fill = (place: number, changes: Partial<ProjectMaterialRequest>) =>
     act(async () => {
@@ -75,28 +72,33 @@ test('material is asked for once a project; what is half done or failed keeps it
       getStore().dispatch(setAllProjectsForMaterialRequestArr(changed));
     });
   const items = [{ itemId: '', itemName: 'Nails', part: [] }];
-  const assignee = { name: 'Harpreet Gill', userId: 'harpreet' };
+  const members = (await getFirmMembers()).data?.data ?? [];
+  const { memberId, memberName } = members.find((member) => member.memberId !== me)!;
+  const assignee = { name: memberName, userId: memberId };
   await fill(0, { items, assignee });
   await fill(1, { items });
+  const requests = async () =>
+    ((await getTasksByKind(1)).data ?? []).flatMap(({ materialRequestsTasks = [] }) => materialRequestsTasks);
+  const before = (await requests()).length;
 
-  failNext(ASK, 500);
+  loseNext(ASK);
   await press('Submit');
   expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
   expect(drafts()).toHaveLength(3);
+  await press('Previous');
+  await ask();
 
-  const saved = ({ _id }: { _id: string }): SavedMaterialRequest => ({ _id: `of ${_id}`, projectId: [_id] });
-  failNext(ASK, 200, saved(villa));
   await press('Submit');
   expect(await screen.findByText('Please fill all fields')).toBeOnTheScreen();
   expect(drafts().map(({ projectId }) => projectId)).toEqual([barn._id, attic._id]);
 
   await fill(0, { assignee });
-  failNext(ASK, 200, saved(barn));
   await press('Submit');
   await waitFor(() => expect(screensOpen()?.at(-1)).toBe('SelectedProjectsToUpdateTask'));
   expect(screensOpen()).not.toContain('materialReqSelectedProjectsScreen');
+  expect(await requests()).toHaveLength(before + 2);
   expect(getState().dprReducer.materialRequestIdsObj).toEqual({
-    [villa._id]: [`of ${villa._id}`],
-    [barn._id]: [`of ${barn._id}`],
+    [villa._id]: [expect.any(String)],
+    [barn._id]: [expect.any(String)],
   });
 });
