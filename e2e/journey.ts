@@ -2,9 +2,10 @@ import { mkdirSync } from 'node:fs';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { PASSWORD } from '../backend/testing.ts';
-import { openBrowser, openPhone } from './browser.ts';
+import { openBrowser, openPhone, PHONE } from './browser.ts';
 import { type App, startApp } from './server.ts';
 
+const TIMEOUT = 20_000;
 const PICTURES = '.cache/journeys';
 
 /** One person's way through the app, on a phone of their own, with services and a sample firm of its own. */
@@ -13,18 +14,22 @@ export function journey(name: string, walk: (page: Page, app: App) => Promise<vo
     const app = await startApp();
     const browser = await openBrowser();
     const page = await openPhone(browser);
-    page.setDefaultTimeout(20_000);
+    page.setDefaultTimeout(TIMEOUT);
     try {
       await page.goto(app.address);
       await walk(page, app);
     } catch (error) {
       mkdirSync(PICTURES, { recursive: true });
-      const picture = `${PICTURES}/${name.replace(/\W+/g, '-')}.png`;
-      await page.screenshot({ path: picture });
-      const shown = (await page.locator('body').innerText()).replace(/[\s\p{Co}]+/gu, ' ');
+      const phones = browser.contexts().flatMap((context) => context.pages());
+      const shown: Record<string, string> = {};
+      for (const [at, phone] of phones.entries()) {
+        const picture = `${PICTURES}/${name.replace(/\W+/g, '-')}-${at + 1}.png`;
+        await phone.screenshot({ path: picture });
+        shown[picture] = (await phone.locator('body').innerText()).replace(/[\s\p{Co}]+/gu, ' ');
+      }
       // The browser's driver repeats its message there, line by line.
       delete (error as { log?: unknown }).log;
-      throw Object.assign(error as Error, { shown, picture });
+      throw Object.assign(error as Error, { shown });
     } finally {
       await browser.close();
       await app.stop();
@@ -32,9 +37,11 @@ export function journey(name: string, walk: (page: Page, app: App) => Promise<vo
   });
 }
 
+const roles = ['button', 'checkbox', 'radio', 'link', 'tab', 'menuitem'] as const;
+
 /** What can be pressed and typed into is found as people find it: by what it says. */
 export function press(page: Page, name: string | RegExp) {
-  const [button, ...others] = (['button', 'radio', 'link', 'tab', 'menuitem'] as const).map((role) => page.getByRole(role, { name, exact: true }));
+  const [button, ...others] = roles.map((role) => page.getByRole(role, { name, exact: true }));
   return others.reduce((found, other) => found.or(other), button).first().click();
 }
 
@@ -57,6 +64,16 @@ export async function signIn(page: Page, email: string, password = PASSWORD) {
   await type(page, 'Email', email);
   await type(page, 'Password', password);
   await press(page, 'Sign In');
+}
+
+/** A colleague signs in on a phone of their own. */
+export async function join(page: Page, app: App, name: string, size = PHONE) {
+  const phone = await openPhone(page.context().browser()!, size);
+  phone.setDefaultTimeout(TIMEOUT);
+  await phone.goto(app.address);
+  await signIn(phone, `${name}@alderfinch.example`);
+  await seeHome(phone);
+  return phone;
 }
 
 /** The staff home. */
