@@ -3,7 +3,7 @@ import { rounded, sum } from '../../src/domain/money/decimal.ts';
 import { getPoStatus, poNumber } from '../../src/domain/orders/rules.ts';
 import { calculateDiscount } from '../../src/domain/quotations/totals.ts';
 import { reachProject, recordsOf } from '../access.ts';
-import { ordersOf } from '../orders/orders.ts';
+import { ordersOf, seesNoPrices } from '../orders/orders.ts';
 import type { Quotation, StoredWorkOrder } from '../quotations/records.ts';
 import { id, list } from '../schemas.ts';
 import { type Route, route } from '../service.ts';
@@ -74,8 +74,9 @@ export const accountRoutes: Route[] = [
   route('POST', '/api/accounts/get-all-payments-by-poId', {
     right: 'purchaseOrder.view',
     body: z.object({ ids: list(id) }),
-    run({ database, firm, body }) {
-      const debits = Map.groupBy(database.list<Debit>('debits', firm), ({ poId }) => poId);
+    run(call) {
+      const { database, firm, body } = call;
+      const debits = Map.groupBy(seesNoPrices(call) ? [] : database.list<Debit>('debits', firm), ({ poId }) => poId);
       return body.ids.map((poId) => ({ poId, debits: (debits.get(poId) ?? []).map(({ debit }) => ({ debit })) }));
     },
   }),

@@ -1,9 +1,10 @@
-import { getPoStatus } from '../../src/domain/orders/rules.ts';
+import { getPoStatus, isPriceHidden } from '../../src/domain/orders/rules.ts';
 import type { PurchaseOrderRecord } from '../../src/domain/orders/types.ts';
 import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Receipt } from '../material/records.ts';
 import { deliveriesOf, deliveryStatus, type StoredOrder } from '../material/stock.ts';
+import { accessTo } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
 import { own, refuse } from '../service.ts';
 import type { PurchaseOrder, StoredVendor } from './records.ts';
@@ -31,8 +32,30 @@ export const ordersFrom = (caller: Caller, vendorId: string) =>
 export const deliveriesIn = (caller: Caller) =>
   deliveriesOf(ordersOf(caller, livingProjects(caller)), caller.database.list<Receipt>('receipts', caller.firm));
 
-/** Orders as the app reads them: with how much of them has come. */
+export const seesNoPrices = ({ user }: Caller) => isPriceHidden({ access: accessTo(user, 'purchaseOrder') });
+
+const withoutPrices = (order: PurchaseOrderRecord): PurchaseOrderRecord => ({
+  ...order,
+  additionalInfo: undefined,
+  additionalCost: undefined,
+  subTotal: undefined,
+  grandTotal: undefined,
+  po_amount: undefined,
+  transportationCost: undefined,
+  item: order.item?.map((row) => ({ ...row, boqRate: undefined, vendor_rate: undefined, margin: undefined })),
+  paymentTerms: { templateItems: order.paymentTerms?.templateItems?.map((term) => ({ ...term, amount: undefined })) },
+});
+
+/** Who mails an order to its vendor needs its prices, if only for the document. */
+const decidesOn = ({ approvers = [], assignedTo, approvedBy }: PurchaseOrderRecord, userId: string) =>
+  [...approvers.map((one) => one.userId), assignedTo, approvedBy].includes(userId);
+
+/** Orders as the app reads them: with how much of them has come, and with the prices that the caller may know. */
 export function orderAnswers(caller: Caller, orders: StoredOrder[]): PurchaseOrderRecord[] {
   const receivedFor = deliveriesIn(caller);
-  return orders.map(({ firm: _firm, ...order }) => ({ ...order, status: deliveryStatus(order, receivedFor) }));
+  const isHidden = seesNoPrices(caller);
+  return orders.map(({ firm: _firm, ...stored }) => {
+    const order = { ...stored, status: deliveryStatus(stored, receivedFor) };
+    return isHidden && !decidesOn(order, caller.user._id) ? withoutPrices(order) : order;
+  });
 }

@@ -71,3 +71,13 @@ test('the mail to a vendor leads to a stored document, and nowhere else', async 
   expect(await send(link)).toBe(200);
   expect(outbox().at(-1)).toMatchObject({ to: ['tiles@vendors.example'], html: expect.stringContaining(`href="${link.replace('127.0.0.1', 'localhost')}"`) });
 });
+
+test('who may not see prices gets none from the services', async () => {
+  const [arjun, latha] = await Promise.all(['arjun', 'latha'].map(enter));
+  const [poId] = await waiting(await enter('harpreet'));
+  const amounts = /"(boqRate|vendor_rate|grandTotal|po_amount|subTotal|amount|labour|additionalCost)":/;
+  expect(JSON.stringify(await load(latha, poId))).toMatch(amounts);
+  const seen = await load(arjun, poId);
+  expect(seen.item?.length).toBeGreaterThan(0);
+  expect(JSON.stringify(seen)).not.toMatch(amounts);
+});

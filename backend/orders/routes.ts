@@ -1,17 +1,17 @@
 import { z } from 'zod';
 import { sum } from '../../src/domain/money/decimal.ts';
-import { getPoStatus, isPriceHidden } from '../../src/domain/orders/rules.ts';
+import { getPoStatus } from '../../src/domain/orders/rules.ts';
 import { itemsOf } from '../../src/domain/quotations/totals.ts';
 import { followedProjects, reachProject, recordsOf } from '../access.ts';
 import type { Issue } from '../material/records.ts';
 import { amountIn, type StoredOrder } from '../material/stock.ts';
-import { accessTo, hasRight } from '../people/rights.ts';
+import { hasRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { id, list, text } from '../schemas.ts';
 import { checkSelf, own, refuse, type Route, route } from '../service.ts';
 import { addLog, decide, deleteDraft, logDecision } from './changes.ts';
-import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, vendorsOf } from './orders.ts';
+import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
 import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
 
 const ofOrder = z.object({ poId: id });
@@ -118,7 +118,7 @@ export const orderRoutes: Route[] = [
       const projects = followedProjects(call);
       const quotations = Map.groupBy(recordsOf<Quotation>(call, 'quotations', projects), ({ projectId }) => projectId);
       const orders = Map.groupBy(ordersOf(call, projects), ({ projectId }) => projectId);
-      const isHidden = isPriceHidden({ access: accessTo(call.user, 'purchaseOrder') });
+      const isHidden = seesNoPrices(call);
       return projects.reverse().map(({ _id, name }) => {
         const offers = quotations.get(_id) ?? [];
         const issued = (orders.get(_id) ?? []).filter((order) => getPoStatus(order) === 'Issued');
