@@ -7,6 +7,7 @@ import { Chips } from '@/components/Chips';
 import { SearchField } from '@/components/fields/SearchField';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
+import { table } from '@/components/lists/tableStyles';
 import Dropdown from '@/components/menus/Dropdown';
 import { Screen } from '@/components/Screen';
 import { observationPriorities, priorityLook } from '@/domain/observations/priority';
@@ -69,7 +70,7 @@ export function VO() {
       <View style={styles.chips}>
         <Chips chipsArr={selections} selectedIndex={selection - 1} setSelectedIndex={(at) => setSelection(at + 1)} />
       </View>
-      <View style={[styles.row, styles.head]}>
+      <View style={[table.row, table.headings]}>
         <Text style={[type.small, styles.name]}>Observation Name</Text>
         <Text style={[type.small, styles.person]}>Assigned To</Text>
         <Text style={[type.small, styles.person]}>Assigned By</Text>
@@ -111,7 +112,7 @@ function VOTableCard({ observation, onPress }: { observation: Observation; onPre
   const { observationName, assignedTo, assignedBy, priority } = observation;
   const look = priorityLook(priority);
   return (
-    <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+    <Pressable accessibilityRole="button" style={({ pressed }) => [table.row, pressed && table.pressed]} onPress={onPress}>
       <Text style={[type.body, styles.name]}>{observationName}</Text>
       <Text style={[type.small, styles.person]}>{utilFunctions.getShortName(useUserName(assignedTo))}</Text>
       <Text style={[type.small, styles.person]}>{utilFunctions.getShortName(useUserName(assignedBy))}</Text>
@@ -124,18 +125,6 @@ const styles = StyleSheet.create({
   search: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingLeft: space.l, paddingRight: space.s },
   field: { flex: 1 },
   chips: { paddingHorizontal: space.l, paddingVertical: space.xs },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    minHeight: 52,
-    paddingHorizontal: space.l,
-    paddingVertical: space.s,
-    borderBottomWidth: 1,
-    borderColor: colors.line,
-  },
-  head: { minHeight: 36, backgroundColor: colors.surface },
-  pressed: { backgroundColor: colors.selected },
   name: { flex: 1.6 },
   person: { flex: 1 },
   priority: { width: 48 },

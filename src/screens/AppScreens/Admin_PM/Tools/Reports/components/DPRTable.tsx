@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
+import { table } from '@/components/lists/tableStyles';
 import { useUserName } from '@/domain/people/useUserName';
 import { type DayRange, isInRange, type RangeOption, reportTime } from '@/domain/reports/range';
 import { getReports } from '@/domain/reports/requests';
@@ -35,7 +36,7 @@ export function DPRTable({ wanted, option, range }: Props) {
   const isWanted = (report: DprReport) => holdsTrimmed([dayOf(report), reportee, reportTime(report)].join('\n'), wanted);
   return (
     <View style={styles.table}>
-      <View style={[styles.row, styles.headings]}>
+      <View style={[table.row, table.headings]}>
         <Text style={[type.small, styles.day]}>Date</Text>
         <Text style={[type.small, styles.reportee]}>{'Reportee '}</Text>
         <Text style={[type.small, styles.time]}>Time Upd.</Text>
@@ -50,7 +51,7 @@ export function DPRTable({ wanted, option, range }: Props) {
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={`View report of ${dayOf(report)}, ${reportTime(report)}`}
-            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+            style={({ pressed }) => [table.row, styles.row, pressed && table.pressed]}
             onPress={() => navigation.navigate('ViewSingleReport', { reportId: report._id })}
           >
             <Text style={[type.body, styles.day]}>{dayOf(report)}</Text>
@@ -70,17 +71,7 @@ export function DPRTable({ wanted, option, range }: Props) {
 
 const styles = StyleSheet.create({
   table: { flex: 1 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    height: ROW,
-    paddingHorizontal: space.l,
-    borderBottomWidth: 1,
-    borderColor: colors.line,
-  },
-  headings: { height: 36, backgroundColor: colors.surface },
-  pressed: { backgroundColor: colors.selected },
+  row: { height: ROW },
   day: { flex: 10 },
   reportee: { flex: 10 },
   time: { flex: 8 },

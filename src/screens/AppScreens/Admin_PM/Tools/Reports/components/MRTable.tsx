@@ -3,13 +3,14 @@ import { useCallback, useEffect, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { table } from '@/components/lists/tableStyles';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { fetchDPRMaterialRequests } from '@/services/storeLoaders';
 import { useAppDispatch, useAppSelector } from '@/store';
 import { clearSelectedMaterialRequestsArrForDPR, updateSelectedMaterialRequestsArrForDPR } from '@/store/dpr/actions';
-import { colors, space, type } from '@/theme';
+import { type } from '@/theme';
 
 /** What was asked for in a project, to be ticked for its report. */
 export function MRTable({ selectedProjectId }: { selectedProjectId: string }) {
@@ -29,7 +30,7 @@ export function MRTable({ selectedProjectId }: { selectedProjectId: string }) {
   }
   return (
     <>
-      <View style={[styles.row, styles.headings]}>
+      <View style={[table.row, table.headings]}>
         <View style={styles.tick} />
         <Text style={[type.small, styles.name]}>Request Name</Text>
         <Text style={[type.small, styles.person]}>Assigned To</Text>
@@ -46,7 +47,7 @@ export function MRTable({ selectedProjectId }: { selectedProjectId: string }) {
               accessibilityRole="checkbox"
               accessibilityLabel={nameOf(item)}
               aria-checked={isTicked}
-              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+              style={({ pressed }) => [table.row, pressed && table.pressed]}
               onPress={() => dispatch(updateSelectedMaterialRequestsArrForDPR(item._id))}
             >
               <View style={styles.tick}>
@@ -69,17 +70,6 @@ export function MRTable({ selectedProjectId }: { selectedProjectId: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    minHeight: 52,
-    paddingHorizontal: space.l,
-    borderBottomWidth: 1,
-    borderColor: colors.line,
-  },
-  headings: { minHeight: 36, backgroundColor: colors.surface },
-  pressed: { backgroundColor: colors.selected },
   tick: { width: 20 },
   name: { flex: 1 },
   person: { width: 64 },

@@ -1,0 +1,18 @@
+import { StyleSheet } from 'react-native';
+import { colors, space } from '@/theme';
+
+/** Rows of a table, each of them pressed as a whole, and the line with its headings. */
+export const table = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: 52,
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  headings: { minHeight: 36, backgroundColor: colors.surface },
+  pressed: { backgroundColor: colors.selected },
+});
