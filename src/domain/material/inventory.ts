@@ -42,7 +42,7 @@ export const issuedEntries = ({ memberId, items }: Issue, projectId: string): Is
   }));
 
 /** The field is spelled so. */
-export type ItemToReceive = PoReceiptItem & { customRecevedQuantity: string };
+type ItemToReceive = PoReceiptItem & { customRecevedQuantity: string };
 
 export type Receipt = {
   vendorId: string;

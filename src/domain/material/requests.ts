@@ -76,7 +76,7 @@ export const getMaterialApprovers = (projectId: string) =>
 export const getInventoryItems = (projectId: string) =>
   getReq<InventoryItem[]>(inventory('get-inventory-items', { ...me(), projectId }));
 
-export const ledgerTypes = { all: 1, used: 2, received: 3 } as const;
+const ledgerTypes = { all: 1, used: 2, received: 3 } as const;
 export type LedgerPart = keyof typeof ledgerTypes;
 
 export const getLedger = (itemUid: string, part: LedgerPart) =>

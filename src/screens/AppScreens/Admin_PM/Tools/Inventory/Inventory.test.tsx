@@ -5,7 +5,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { device } from '@/platform/download.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
-import { failNext, goTo, openApp, people, press, signInAs, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openApp, people, press, signInAs, type } from '@/testing/app';
 
 const WIRE = 'Copper wire, 1.5 sq mm, 90 m: Light and fan points';
 const route = () => navigationRef.getCurrentRoute()?.name;
@@ -40,7 +40,7 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await press('Upload challan');
   await screen.findByRole('button', { name: 'Remove challan' });
   await type(`Received Qty of ${WIRE}`, '13');
-  failNext('/api/inventory/save-received-items', 500);
+  loseNext('/api/inventory/save-received-items');
   await press('Update');
   expect(await screen.findByText('Try again later')).toBeOnTheScreen();
   await press('Update');
