@@ -40,6 +40,9 @@ export function useLatest(): () => () => boolean {
 /** For an answer that has to be a list. */
 export const listOf = <Row>(body: Row[] | null | undefined): Row[] | undefined => (Array.isArray(body) ? body : undefined);
 
+/** The same, turned round: the services list what is oldest first. */
+export const latestFirst = <Row>(body: Row[] | null | undefined): Row[] | undefined => listOf(body)?.toReversed();
+
 /** For an answer that has to be a record with this field. */
 export const recordWith =
   <Body extends object>(field: keyof Body) =>

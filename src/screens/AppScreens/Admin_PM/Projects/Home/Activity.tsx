@@ -7,7 +7,7 @@ import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
 import { getProjectNotifications } from '@/domain/projects/requests';
 import type { ProjectTabProps } from '@/domain/projects/types';
-import { listOf, useLoaded } from '@/services/loading';
+import { latestFirst, useLoaded } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications/types';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, type } from '@/theme';
@@ -21,7 +21,7 @@ export function Activity({ projectId }: ProjectTabProps) {
   const activity = useLoaded(
     projectId,
     () => getProjectNotifications(userId, projectId),
-    (records: NotificationRecord[]) => listOf(records)?.toReversed(),
+    latestFirst<NotificationRecord>,
     { atOnce: false },
   );
   const { reload } = activity;

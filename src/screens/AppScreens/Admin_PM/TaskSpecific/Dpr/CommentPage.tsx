@@ -8,18 +8,16 @@ import { getTaskComments } from '@/domain/tasks/requests';
 import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
-import { listOf, useLoaded } from '@/services/loading';
+import { latestFirst, useLoaded } from '@/services/loading';
 import { colors, featureColors, radius, space, type } from '@/theme';
 import { AddCommentSheet } from './AddCommentSheet';
 
 /** A page about one task, which is its route's parameters. */
 export type TaskPages = { [page: string]: TaskRecord };
 
-const latestFirst = (comments: TaskComment[]) => listOf(comments)?.toReversed();
-
 export function CommentPage() {
   const task = useRoute<RouteProp<TaskPages>>().params;
-  const comments = useLoaded(task._id, () => getTaskComments(task._id), latestFirst, { atOnce: false });
+  const comments = useLoaded(task._id, () => getTaskComments(task._id), latestFirst<TaskComment>, { atOnce: false });
   const sheet = useSheet();
   useReloadOnFocus(comments);
   return (

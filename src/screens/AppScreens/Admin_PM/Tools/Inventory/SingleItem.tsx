@@ -9,7 +9,7 @@ import { getLedger, type LedgerPart } from '@/domain/material/requests';
 import type { InventoryEntry } from '@/domain/material/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { listOf, type Loaded, useLoaded } from '@/services/loading';
+import { latestFirst, type Loaded, useLoaded } from '@/services/loading';
 import { colors, radius, space, touch, type } from '@/theme';
 import { EntryCard } from './components/EntryCard';
 
@@ -19,12 +19,10 @@ const filters: { part: LedgerPart; label: string }[] = [
   { part: 'used', label: 'Used' },
 ];
 
-const latestFirst = (entries: InventoryEntry[]) => listOf(entries)?.toReversed();
-
 /** All that came in and went out of one item. */
 export function SingleItem() {
   const { itemUid } = useRoute<RouteProp<StaffRoutes, 'SingleItem'>>().params;
-  const all = useLoaded(itemUid, () => getLedger(itemUid, 'all'), latestFirst, { atOnce: false });
+  const all = useLoaded(itemUid, () => getLedger(itemUid, 'all'), latestFirst<InventoryEntry>, { atOnce: false });
   useReloadOnFocus(all);
   const [{ part, press }, setFilter] = useState<{ part: LedgerPart; press: number }>({ part: 'all', press: 0 });
 
@@ -73,7 +71,7 @@ const Sum = ({ label, value }: { label: string; value: string }) => (
 );
 
 const PartOfLedger = ({ itemUid, part }: { itemUid: string; part: LedgerPart }) => (
-  <Entries list={useLoaded(`${itemUid} ${part}`, () => getLedger(itemUid, part), latestFirst)} />
+  <Entries list={useLoaded(`${itemUid} ${part}`, () => getLedger(itemUid, part), latestFirst<InventoryEntry>)} />
 );
 
 const Entries = ({ list }: { list: Loaded<InventoryEntry[]> }) => (

@@ -9,14 +9,14 @@ import { getNames, getOrderLogs } from '@/domain/orders/requests';
 import type { NameMap, PoLogEntry } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
-import { useLoaded } from '@/services/loading';
+import { latestFirst, useLoaded } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
 import { logLine } from './texts';
 
 /** What happened to an order, the latest first. */
 export function PoLogs() {
   const { poId, po_number } = useRoute<RouteProp<StaffRoutes, 'PoLogs'>>().params;
-  const logs = useLoaded(poId, () => getOrderLogs(poId), (entries: PoLogEntry[]) => entries.toReversed());
+  const logs = useLoaded(poId, () => getOrderLogs(poId), latestFirst<PoLogEntry>);
   const [names, setNames] = useState<NameMap>({});
   useEffect(() => {
     const people = (logs.data ?? []).flatMap(({ assignedTo }) => assignedTo || []);

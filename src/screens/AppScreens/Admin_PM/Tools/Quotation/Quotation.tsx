@@ -5,15 +5,13 @@ import type { CompanySettingDetails } from '@/domain/company/types';
 import { getQuotations } from '@/domain/quotations/requests';
 import type { QuoData } from '@/domain/quotations/types';
 import { usePageVisited } from '@/services/analytics';
-import { useLoaded } from '@/services/loading';
+import { latestFirst, useLoaded } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { colors, space } from '@/theme';
 import { AllQuotaions } from './components/AllQuotaions';
 import { WOApproved } from './components/WOApproved';
 
 const choices = [{ name: 'All Quotations' }, { name: 'WO Approved' }];
-
-const latestFirst = (quotations: QuoData[]) => (Array.isArray(quotations) ? quotations.toReversed() : undefined);
 
 type Props = { /** Instead of the current project. */ proId?: string; compDetails?: Partial<CompanySettingDetails> };
 
@@ -22,7 +20,7 @@ export function Quotation({ proId, compDetails }: Props) {
   const current = useAppSelector((state) => state.LoaderReducer.proID);
   const [projectId] = useState(proId ?? current);
   const [choice, setChoice] = useState(0);
-  const quotations = useLoaded(projectId, () => getQuotations(projectId), latestFirst);
+  const quotations = useLoaded(projectId, () => getQuotations(projectId), latestFirst<QuoData>);
   usePageVisited('Quotations');
   return (
     <View style={styles.tab}>

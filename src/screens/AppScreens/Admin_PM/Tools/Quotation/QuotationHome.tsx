@@ -6,24 +6,24 @@ import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { getQuotations } from '@/domain/quotations/requests';
 import type { QuoData } from '@/domain/quotations/types';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useLoaded } from '@/services/loading';
+import { listOf, useLoaded } from '@/services/loading';
 import { AllQuotaions } from './components/AllQuotaions';
 import { WOApproved } from './components/WOApproved';
 
 const tabs = [{ title: 'All Quotations' }, { title: 'WO Appoved' }];
 
 const timeOf = ({ updatedTime }: QuoData) => Date.parse(updatedTime ?? '') || 0;
-const latestFirst = (quotations: QuoData[]) =>
-  Array.isArray(quotations)
-    ? quotations.filter(({ boqUid }) => boqUid).toSorted((one, other) => timeOf(other) - timeOf(one))
-    : undefined;
+const lastChangedFirst = (quotations: QuoData[]) =>
+  listOf(quotations)
+    ?.filter(({ boqUid }) => boqUid)
+    .toSorted((one, other) => timeOf(other) - timeOf(one));
 
 /** The quotations of a project that was picked from the tools, or that a notice is about. */
 export function QuotationHome() {
   const { projectId } = useRoute<RouteProp<StaffRoutes, 'Quotation_Home'>>().params;
   const [tab, setTab] = useState(0);
   const compDetails = useCompanyDetails();
-  const quotations = useLoaded(projectId, () => getQuotations(projectId), latestFirst);
+  const quotations = useLoaded(projectId, () => getQuotations(projectId), lastChangedFirst);
   return (
     <Screen title="Quotations">
       <TopTabBar tabs={tabs} at={tab} onOpen={setTab} scrollable={false} />

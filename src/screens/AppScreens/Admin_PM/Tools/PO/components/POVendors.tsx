@@ -7,14 +7,14 @@ import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { convertDateToDayMonthYear } from '@/services/dates';
-import { useLoaded } from '@/services/loading';
+import { latestFirst, useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { colors, radius, space, type } from '@/theme';
 
 type Props = { compDetails: Partial<CompanySettingDetails> };
 
 export function POVendors({ compDetails }: Props) {
-  const list = useLoaded('vendors', getVendors, (vendors: Vendor[]) => vendors.toReversed());
+  const list = useLoaded('vendors', getVendors, latestFirst<Vendor>);
   return (
     <LoadedList
       list={list}

@@ -15,9 +15,11 @@ import type { Amount } from '@/domain/money/decimal';
 import { addItemComment, getItemComments } from '@/domain/quotations/requests';
 import type { ItemField } from '@/domain/quotations/totals';
 import type { ListedComment, QuoData, QuotationItem } from '@/domain/quotations/types';
+import { latestFirst } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { colors, radius, space, touch, type } from '@/theme';
 import { shownNumber, shownProduct } from '../amounts';
+import { isPublished } from '../review';
 import { ItemInfoSheet } from './ItemInfoSheet';
 import { PictureOverlay } from './PictureOverlay';
 
@@ -40,7 +42,6 @@ type Props = {
 };
 
 const NEW_FOR = 5000;
-const latestFirst = (comments: ListedComment[]) => (Array.isArray(comments) ? comments.toReversed() : undefined);
 
 /** One item of a quotation with what is priced with it, its details and what was said about it. */
 export function ItemCard({ data: item, quoData2: quotation, compDetails, isEditable, updateItemValues, categoryName }: Props) {
@@ -52,7 +53,7 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
   const info = useSheet();
   const thread = useThread(_uid, {
     load: () => getItemComments(_uid),
-    read: latestFirst,
+    read: latestFirst<ListedComment>,
     post: (text) =>
       addItemComment({
         name: user?.fullName ?? '',
@@ -64,7 +65,7 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
       }),
   });
   const count = thread.comments.data?.length ?? 0;
-  const hasThread = quotation.isDraft === false || quotation.isDraft === 'false';
+  const hasThread = isPublished(quotation);
   const change = (field: ItemField, relatedUid?: string) =>
     isEditable ? (value: string) => updateItemValues(categoryName, _uid, field, value, relatedUid) : undefined;
 

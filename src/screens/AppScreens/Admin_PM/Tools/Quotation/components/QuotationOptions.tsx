@@ -9,14 +9,12 @@ import type { QuoData, QuotationLog } from '@/domain/quotations/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { downloadFile } from '@/platform/download';
 import { formatDate } from '@/services/dates';
-import { useAction, useLoaded } from '@/services/loading';
+import { latestFirst, useAction, useLoaded } from '@/services/loading';
 import { bearer } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { colors, space, type } from '@/theme';
 
 type Props = { control: SheetControl; listed: QuoData; /** The file is called so. */ name?: string };
-
-const latestFirst = (logs: QuotationLog[]) => (Array.isArray(logs) ? logs.toReversed() : undefined);
 
 const fetchPdf = (id: string, name: string) =>
   downloadFile({ address: pdfAddress(id), name, headers: bearer() }).then(
@@ -32,7 +30,7 @@ export function QuotationOptions({ control, listed, name }: Props) {
   const { _id, boqUid, BOQName } = listed;
   const logSheet = useSheet();
   const later = useLater();
-  const logs = useLoaded(boqUid, () => getQuotationLogs(boqUid), latestFirst, { atOnce: false });
+  const logs = useLoaded(boqUid, () => getQuotationLogs(boqUid), latestFirst<QuotationLog>, { atOnce: false });
   useReloadOnFocus(logs);
 
   const [download, downloading] = useAction(async () => {

@@ -9,6 +9,7 @@ import { useThread } from '@/domain/comments/useThread';
 import { numberWithCommas } from '@/domain/money/decimal';
 import { addBoqComment, getBoqComments } from '@/domain/quotations/requests';
 import type { ListedComment, QuoData } from '@/domain/quotations/types';
+import { latestFirst } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
 import { isPublished } from '../review';
@@ -17,7 +18,6 @@ import { summaryOf } from '../summary';
 type Props = { control: SheetControl; record: QuoData; symbol?: string };
 
 const NEW_FOR = 2000;
-const latestFirst = (comments: ListedComment[]) => (Array.isArray(comments) ? comments.toReversed() : undefined);
 
 /** What a quotation comes to, and what was said about it. */
 export function SummarySheet({ control, record, symbol = '' }: Props) {
@@ -26,7 +26,7 @@ export function SummarySheet({ control, record, symbol = '' }: Props) {
   const userId = useSignedInUserId();
   const thread = useThread(boqUid, {
     load: () => getBoqComments(boqUid),
-    read: latestFirst,
+    read: latestFirst<ListedComment>,
     post: (comment) => addBoqComment({ boqUid, comment, userId }),
   });
   return (

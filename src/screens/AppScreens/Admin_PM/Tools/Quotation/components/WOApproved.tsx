@@ -7,7 +7,7 @@ import type { WorkOrderRecord } from '@/domain/quotations/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
-import { useLoaded } from '@/services/loading';
+import { latestFirst, useLoaded } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
 import { Fact, shares } from './Fact';
 import { NoQuotation } from './NoQuotation';
@@ -17,12 +17,11 @@ type Props = { projectId: string; compDetails?: Partial<CompanySettingDetails> }
 /** Collects what was ordered without a quotation; the service writes the blank. */
 const OUTSIDE = 'Outside Quotation Items ';
 
-const latestFirst = (orders: WorkOrderRecord[]) =>
-  Array.isArray(orders) ? orders.filter(({ workOrderNo }) => workOrderNo !== OUTSIDE).toReversed() : undefined;
+const ofQuotations = (orders: WorkOrderRecord[]) => latestFirst(orders)?.filter(({ workOrderNo }) => workOrderNo !== OUTSIDE);
 
 /** The work orders that came of a project's quotations. */
 export function WOApproved({ projectId, compDetails }: Props) {
-  const orders = useLoaded(projectId, () => getWorkOrders(projectId), latestFirst);
+  const orders = useLoaded(projectId, () => getWorkOrders(projectId), ofQuotations);
   return (
     <LoadedList
       refreshes
