@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { type Verdict, decided, mayDecide, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
-import { calculateTotal2, itemsOf, mapItems, totalsOf } from '../../src/domain/quotations/totals.ts';
-import type { QuotationCategory, QuotationItem } from '../../src/domain/quotations/types.ts';
+import { calculateTotal2, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
+import type { QuotationItem } from '../../src/domain/quotations/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { id, line, list } from '../schemas.ts';
 import { refuse } from '../service.ts';
@@ -87,13 +87,10 @@ export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verd
   return changed;
 }
 
-const marked = (categories: QuotationCategory[] | undefined) =>
-  mapItems(categories, (one) => ({ ...one, isAddedForWO: true, isApproved: 1 }));
-
 export function markExecuted(caller: Caller, quotation: StoredQuotation): StoredQuotation {
   checkDecider(caller, quotation);
   if (!isExecuted(quotation)) refuse(409, 'This quotation is not approved for execution');
-  return caller.database.change<Quotation>('quotations', quotation._id, { categories: marked(quotation.categories) });
+  return caller.database.change<Quotation>('quotations', quotation._id, { categories: ordered(quotation.categories) });
 }
 
 type Typed = z.infer<typeof item>;
@@ -159,7 +156,7 @@ export function saveWorkOrder(caller: Caller, quotation: StoredQuotation) {
   if (itemsOf(quotation.categories).length === 0) refuse(409, 'This quotation has no items');
   const content = {
     quotationId,
-    categories: marked(quotation.categories),
+    categories: ordered(quotation.categories),
     workOrderValue: calculateTotal2(quotation.categories),
   };
   const known = database.list<StoredWorkOrder>('workOrders', firm).find((one) => one.boqUid === boqUid);

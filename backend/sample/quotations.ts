@@ -1,5 +1,5 @@
 import { rounded } from '../../src/domain/money/decimal.ts';
-import { calculateTotal2, categorySum, itemsOf, mapItems, totalsOf } from '../../src/domain/quotations/totals.ts';
+import { calculateTotal2, categorySum, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
 import type { QuotationCategory, QuotationItem } from '../../src/domain/quotations/types.ts';
 import type { Credit } from '../accounts/records.ts';
 import type { Stored } from '../database.ts';
@@ -172,11 +172,10 @@ function addQuotation(tools: Tools, project: Project & Stored, people: People, t
     log(declined, plan.from + 1);
   }
   const standing = standings[plan.state](people);
-  const marks = isOrdered(plan.state) ? { isAddedForWO: true, isApproved: 1 } : {};
   const record = {
     ...common,
     ...standing,
-    categories: mapItems(categories, (item) => ({ ...item, ...marks })),
+    categories: isOrdered(plan.state) ? ordered(categories) : categories,
     versionName: `V${plan.versions}`,
   };
   const quotation = database.add<Quotation>('quotations', FIRM, { ...at(plan.from + 3), ...record, ...totalsOf(record) });

@@ -14,6 +14,7 @@ export const getQuotations = (projectId: string) =>
 
 /** The current version comes first. */
 export const getQuotation = (boqUid: string) => getReq<QuoData[]>(quotation('get-boq-by-boqUid', { boqUid }));
+export const currentOf = ([record]: QuoData[]): QuoData | undefined => record;
 
 /** The earlier ones. */
 export const getVersions = (boqUid: string) => getReq<QuoData[]>(quotation('get-boq-versions', { boqUid }));

@@ -24,6 +24,10 @@ export const mapItems = (
     catergoryData: (category.catergoryData ?? []).map((group) => ({ ...group, item: (group.item ?? []).map(change) })),
   }));
 
+/** As they are once a work order was made of them. */
+export const ordered = (categories: QuotationCategory[] | undefined): QuotationCategory[] =>
+  mapItems(categories, (item) => ({ ...item, isAddedForWO: true, isApproved: 1 }));
+
 const isFilled = (amount: Amount) => amount !== undefined && amount !== null && amount !== '' && amount !== 0;
 
 /** Without a price or a quantity an item counts nothing, nor does what is priced with it. */

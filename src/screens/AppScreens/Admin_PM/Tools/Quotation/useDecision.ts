@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { type Verdict, mayDecide, verdicts } from '@/domain/quotations/decisions';
 import { editQuotation, saveWorkOrder } from '@/domain/quotations/requests';
-import { calculateTotal2, mapItems } from '@/domain/quotations/totals';
+import { calculateTotal2, ordered } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useAction } from '@/services/loading';
 import { type RequestResult, logFailure } from '@/services/requests';
@@ -18,7 +18,7 @@ export function stepsOf(shown: QuoData, { _id, ...loaded }: QuoData, verdict: Ve
   if (verdict !== verdicts.execute) return [decide];
 
   const { projectId, boqUid } = shown;
-  const categories = mapItems(shown.categories, (item) => ({ ...item, isAddedForWO: true, isApproved: 1 }));
+  const categories = ordered(shown.categories);
   const workOrder = {
     projectId,
     quotationId: shown._id,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getQuotation, getVersions } from '@/domain/quotations/requests';
+import { currentOf, getQuotation, getVersions } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { withItemValue } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
@@ -19,8 +19,6 @@ type Copies = {
   known: QuoData;
   editing: boolean;
 };
-
-const firstOf = ([record]: QuoData[]): QuoData | undefined => record;
 
 /** One quotation under review, with its versions and what is typed into it. */
 export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
@@ -63,7 +61,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
         ...(before.shown === sent && { shown: stored, editing: false }),
       }));
       const latest = ask();
-      const { data, error } = readAnswer(await getQuotation(boqUid), firstOf);
+      const { data, error } = readAnswer(await getQuotation(boqUid), currentOf);
       if (error) return logFailure('Error while loading a quotation : ', error);
       if (!latest()) return;
       setCopies((before) => ({

@@ -10,7 +10,7 @@ import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { useThread } from '@/domain/comments/useThread';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { useUser } from '@/domain/people/useUser';
-import { getCardComments, getQuotation, saveCardComment } from '@/domain/quotations/requests';
+import { currentOf, getCardComments, getQuotation, saveCardComment } from '@/domain/quotations/requests';
 import type { ListedComment, QuoData } from '@/domain/quotations/types';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -24,8 +24,6 @@ import { QuotationOptions } from './QuotationOptions';
 
 type Props = { /** As it is listed. */ data: QuoData; compDetails?: Partial<CompanySettingDetails> };
 
-const firstOf = ([record]: QuoData[]): QuoData | undefined => record;
-
 /** One quotation of a list: it loads its current version itself. */
 export function QuotationCard({ data: listed, compDetails }: Props) {
   const { boqUid, projectId } = listed;
@@ -33,7 +31,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
   const navigation = useStaffNavigation();
   const options = useSheet();
   const talk = useSheet();
-  const { data: full, failed, reload } = useLoaded(boqUid, () => getQuotation(boqUid), firstOf, { atOnce: false });
+  const { data: full, failed, reload } = useLoaded(boqUid, () => getQuotation(boqUid), currentOf, { atOnce: false });
   const thread = useThread(boqUid, {
     load: () => getCardComments(boqUid),
     read: listOf<ListedComment>,
