@@ -1,5 +1,5 @@
 import { constants } from '@/services/constants';
-import { listOf, recordWith } from '@/services/loading';
+import { listOf } from '@/services/loading';
 import { getReq, postReq, readAnswer } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
@@ -24,19 +24,20 @@ export const getReports = (userId: string) =>
 export async function getReport(dprId: string) {
   const report = readAnswer(
     await getReq(url(PMT_BASE, '/api/daily-report/get-dpr-by-id', { dprId })),
-    recordWith<SingleReport>('createdAt'),
+    ({ createdAt, projectId, tasks }: SingleReport) => ({
+      createdAt,
+      // A project that is gone leaves an empty place.
+      projects: projectId.filter(Boolean),
+      idsArray: tasks.map(({ task }) => task).filter(Boolean),
+    }),
   );
   if (report.error) return report;
-  const { createdAt, projectId, tasks: noted } = report.data;
-  const idsArray = noted.map(({ task }) => task).filter(Boolean);
-  const found = readAnswer(
-    await postReq(url(PMT_BASE, '/api/timelines2/get-all-task-for-dr'), { idsArray }),
-    listOf<TaskOfReport>,
-  );
-  if (found.error) return found;
-  const tasks = found.data.toReversed();
-  const projects = projectId.map((project) => ({ ...project, tasks: tasks.filter((task) => task.projectId === project._id) }));
-  return { ...found, data: { createdAt, projects } };
+  const { createdAt, projects, idsArray } = report.data;
+  return readAnswer(await postReq(url(PMT_BASE, '/api/timelines2/get-all-task-for-dr'), { idsArray }), (found: TaskOfReport[]) => {
+    const tasks = found.toReversed();
+    const tasksOf = (projectId: string) => tasks.filter((task) => task.projectId === projectId);
+    return { createdAt, projects: projects.map((project) => ({ ...project, tasks: tasksOf(project._id) })) };
+  });
 }
 
 export const saveReport = (report: NewReport | ProjectReport, saveId: string) =>

@@ -7,7 +7,7 @@ import { getReport } from '@/domain/reports/requests';
 import type { ReportProject, TaskOfReport } from '@/domain/reports/types';
 import { nameOf } from '@/domain/tasks/standing';
 import type { StaffRoutes } from '@/navigation/routes';
-import { recordWith, useLoaded } from '@/services/loading';
+import { listOf, recordWith, useLoaded } from '@/services/loading';
 import { space } from '@/theme';
 import { ReportedProject } from './components/ReportedProject';
 import { StatusCard } from './components/StatusCard';
@@ -27,7 +27,12 @@ export function ViewSingleReport() {
             <ReportedProject
               key={_id}
               name={name}
-              tasks={tasks.map((task) => ({ ...task, name: nameOf(task), files: task.fileLink.map(({ fileLink }) => fileLink) }))}
+              tasks={tasks.map((task) => ({
+                ...task,
+                name: nameOf(task),
+                // Older records have a text in the place of no files.
+                files: listOf(task.fileLink)?.map(({ fileLink }) => fileLink) ?? [],
+              }))}
             />
           ))}
         </ScrollView>

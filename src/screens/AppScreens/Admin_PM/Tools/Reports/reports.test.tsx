@@ -5,7 +5,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { getState, getStore } from '@/store';
 import { setAllProjectsForMaterialRequestArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import type { DprUpdatedTask, ProjectMaterialRequest } from '@/store/dpr/types';
-import { goTo, loseNext, openStaffRoute, people, press } from '@/testing/app';
+import { failNext, goTo, loseNext, openStaffRoute, people, press } from '@/testing/app';
 
 const SAVE = '/api/daily-report/save-report';
 const ASK = '/api/material-request/save-material-request';
@@ -101,4 +101,19 @@ test('material is asked for once a project; what is half done or failed keeps it
     [villa._id]: [expect.any(String)],
     [barn._id]: [expect.any(String)],
   });
+});
+
+test('a report shows what is left of it, and can be asked for again when its answer makes no sense', async () => {
+  const READ = '/api/daily-report/get-dpr-by-id';
+  const createdAt = '2026-03-05T12:00:00.000Z';
+  failNext(READ, 200, { createdAt });
+  await openStaffRoute('ViewSingleReport', { reportId: 'report' });
+  expect(await screen.findByText('This could not be loaded')).toBeOnTheScreen();
+
+  failNext(READ, 200, { createdAt, projectId: [null, { _id: 'villa', name: 'Villa' }], tasks: [{ task: 'tiles' }] });
+  failNext('/api/timelines2/get-all-task-for-dr', 200, [
+    { _id: 'tiles', projectId: 'villa', taskName: 'Lay the tiles', progress: '5%', fileLink: '' },
+  ]);
+  await press('Try again');
+  expect(await screen.findByText('Lay the tiles')).toBeOnTheScreen();
 });
