@@ -95,20 +95,18 @@ function workIn(task: StoredTask, changed: StoredTask, reported: number) {
   return { today: isWhole ? reported : (total / 100) * (now - before), inAll: (total / 100) * now };
 }
 
-/** The unit of work is chosen once. Who reports work in another one meanwhile is still heard. */
-function checkUnit(task: StoredTask, { progress, uomType, uomTotalWork }: Changes) {
-  const isChosenAnew = task.isUpdatedFirstTime && uomType && !progress;
-  if (isChosenAnew && (uomType !== task.uomType || uomTotalWork !== task.uomTotalWork)) refuse(409, 'The unit is chosen already');
+/** Refuses what rests on a state that has passed: that nobody has chosen a unit yet, or recorded more work. */
+function checkLatest(task: StoredTask, { workDoneToday, progress = '', uomType, uomTotalWork }: Changes) {
+  const isReport = workDoneToday !== undefined;
+  if (isReport && percentOf({ progress }) < percentOf(task)) refuse(409, 'More is done already');
+  const isOtherUnit = uomType !== task.uomType || uomTotalWork !== task.uomTotalWork;
+  if (!isReport && uomType && task.isUpdatedFirstTime && isOtherUnit) refuse(409, 'The unit is chosen already');
 }
 
 export function changeTask(caller: Caller, task: StoredTask, body: Changes): StoredTask {
-  const { workDoneToday, updateFileLink = [], ...sent } = body;
-  const { progress = '', status: _status, ...others } = sent;
-  // A report comes again when its answer was lost, and late from a screen that is behind: it takes nothing back.
-  const isBehind = workDoneToday !== undefined && percentOf({ progress }) <= percentOf(task);
-  const changes: typeof sent = isBehind ? others : sent;
+  const { workDoneToday, updateFileLink = [], ...changes } = body;
   checkAssignee(caller, changes.assignedTo);
-  checkUnit(task, sent);
+  checkLatest(task, body);
   // Progress adds files and takes none away, so that two people lose none of each other's.
   const known = new Set(task.fileLink.map(({ link }) => link));
   const added: FileEntry[] = [...(changes.fileLink ?? []), ...updateFileLink].filter(({ link }) => !known.has(link));
@@ -116,7 +114,7 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
   const changed = caller.database.change<Task>('tasks', task._id, {
     ...changes,
     ...standing(task, changes),
-    ...(progress && { fileLink: [...task.fileLink, ...added] }),
+    ...(changes.progress && { fileLink: [...task.fileLink, ...added] }),
     // One form edits the first note; the others stay.
     ...(changes.notes && { notes: [...written(changes.notes), ...task.notes.slice(1)] }),
     ...(changes.checkList && { checkList: withIds(changes.checkList) }),
@@ -124,8 +122,10 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
   });
   if (changes.isDeleted) removeParts(caller, task);
 
+  // A report comes again when its answer was lost.
+  const isNew = changed.progress !== task.progress || added.length > 0;
   // Screens that send no amount of work describe their changes themselves.
-  if (workDoneToday !== undefined && (!isBehind || added.length > 0)) {
+  if (workDoneToday !== undefined && isNew) {
     const { today, inAll } = workIn(task, changed, workDoneToday);
     addLog(caller, changed, lines.work(today, inAll, changed), { fileLink: added });
   }

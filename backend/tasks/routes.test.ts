@@ -250,7 +250,8 @@ test('work counts once, also when its report comes again or late', async () => {
   const taskId = await create('Plaster the hall');
   const edit = (body: object) => statusOf(postReq(path('timelines2/edit-task', { taskId }), body));
   const unit = (uomType: string, uomTotalWork: number) => edit({ uomType, uomTotalWork, isUpdatedFirstTime: true });
-  const report = (uomType: string, workDoneToday: number, progress: number, more = {}) => edit({ uomType, workDoneToday, progress, ...more });
+  const report = (uomType: string, workDoneToday: number, progress: number, more = {}) =>
+    edit({ uomType, workDoneToday, progress, ...more });
   expect(await unit('meter', 0)).toBe(400);
   for (const status of [200, 200]) expect(await unit('meter', 40)).toBe(status);
   expect(await unit('feet', 40)).toBe(409);
@@ -259,8 +260,9 @@ test('work counts once, also when its report comes again or late', async () => {
   await report('meter', 3, 8, { status: 1 });
   // From somebody who saw none of that yet.
   await report('percentage', 50, 50, { status: 1 });
+  expect(await report('meter', 4, 10, { status: 1, updateFileLink: [link('lost.png')] })).toBe(409);
   await report('meter', 20, 100, { status: 2 });
-  await report('meter', 4, 10, { status: 1, updateFileLink: [link('hall.png')] });
+  await report('meter', 20, 100, { status: 2, updateFileLink: [link('hall.png')] });
   expect(await load(taskId)).toMatchObject({ uomType: 'meter', uomTotalWork: 40, progress: '100%', status: 2, fileLink: [link('hall.png')] });
   const logs = await answer(getTaskLogs(taskId));
   expect(logs.map(({ logText, fileLink }) => [logText, fileLink])).toEqual([

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getNotifications } from '@/domain/notifications/requests';
 import { editTask, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
@@ -177,7 +177,7 @@ test('its assigner holds a to-do, resumes it a day later, and deletes it', async
   expect(await stored(task)).toBeNull();
 });
 
-test('a task that was deleted meanwhile says so, and one that could not be loaded can be asked for again', async () => {
+test('a task that was updated or deleted meanwhile says so, and one that could not be loaded can be asked for again', async () => {
   const task = await listedTask((one) => one.taskType === 'Timeline' && one.status === 1);
   failNext('/api/timelines2/get-all-type-tasks-by-id', 500);
   await open(task);
@@ -187,7 +187,13 @@ test('a task that was deleted meanwhile says so, and one that could not be loade
 
   await press('Update Progress');
   await type('Work Done Today', '1');
-  await act(async () => void (await editTask({ taskId: task._id }, { isDeleted: true })));
+  await editTask({ taskId: task._id }, { workDoneToday: 20, progress: 99 });
+  await press('Update');
+  expect(await screen.findByText('Somebody has updated this meanwhile')).toBeOnTheScreen();
+  expect(await screen.findByText('99%')).toBeOnTheScreen();
+  const thumb = screen.getByLabelText('Progress');
+  await fireEvent(thumb, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  await editTask({ taskId: task._id }, { isDeleted: true });
   await press('Update');
   expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();
   await press('Go back');

@@ -60,7 +60,8 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     setLoading(true);
     const { error } = await request();
     setLoading(false);
-    if (error) notStored(`error from ${what} : `, error);
+    if (error?.response?.status === 409) SweetAlert('Somebody has updated this meanwhile', 'info');
+    else if (error) notStored(`error from ${what} : `, error);
     // What is refused was deleted or changed meanwhile.
     if (error?.response) getData();
     return !error;
