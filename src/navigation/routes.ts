@@ -42,7 +42,8 @@ export type StaffRoutes = {
   Accept_Observation: { projectName: string; taskName: string; observation: Observation; taskSelectedTab?: number };
   Create_Report: { cameFrom?: string } | undefined;
   Create_Report_TasksPage: { selectedTab?: number } | undefined;
-  Create_Report_MRPage: { selectedProjectId: string; selectedProjectName: string; selectedTab?: number };
+  /** `saveId` is the report's: sent again, it counts once. */
+  Create_Report_MRPage: { selectedProjectId: string; selectedProjectName: string; selectedTab?: number; saveId: string };
   Create_Report_MRNew: undefined;
   ViewSingleReport: { reportId: string };
   SelectedProjectsToUpdateTask: undefined;

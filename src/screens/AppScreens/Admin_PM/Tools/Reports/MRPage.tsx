@@ -14,7 +14,6 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useShowReports } from '@/navigation/useShowReports';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { fetchDPRTasks, fetchTasks } from '@/services/storeLoaders';
 import { getState, useAppDispatch } from '@/store';
@@ -29,12 +28,11 @@ import { MRTable } from './components/MRTable';
 
 /** A report about one project: what was asked for, and the way to send it all. */
 export function MRPage() {
-  const { selectedProjectId, selectedTab } = useRoute<RouteProp<StaffRoutes, 'Create_Report_MRPage'>>().params;
+  const { selectedProjectId, selectedTab, saveId } = useRoute<RouteProp<StaffRoutes, 'Create_Report_MRPage'>>().params;
   const navigation = useStaffNavigation();
   const showReports = useShowReports();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
-  const saveId = useSaveId();
   const [wantsMaterial, setWantsMaterial] = useState(true);
 
   const [createDPR, sending] = useAction(async () => {

@@ -12,9 +12,10 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
-import { clearCreateDPREditedTasksInfoArr } from '@/store/dpr/actions';
+import { clearCreateDPREditedTasksInfoArr, clearSelectedMaterialRequestsArrForDPR } from '@/store/dpr/actions';
 import { clearUpdateTask } from '@/store/taskManager/actions';
 import { space, type } from '@/theme';
 import { TasksTable } from './components/TasksTable';
@@ -25,6 +26,7 @@ export function TasksPage() {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
+  const saveId = useSaveId();
   const projects = useLoaded(userId, () => getOwnProjects(userId), listOf<ReportProject>);
   const [today] = useState(() => new Date());
   const [project, setProject] = useState<ReportProject>();
@@ -58,7 +60,12 @@ export function TasksPage() {
         onPress={() => {
           if (!project) return;
           const { _id: selectedProjectId, name: selectedProjectName } = project;
-          navigation.navigate('Create_Report_MRPage', { selectedProjectId, selectedProjectName, selectedTab });
+          navigation.navigate('Create_Report_MRPage', {
+            selectedProjectId,
+            selectedProjectName,
+            selectedTab,
+            saveId: `${saveId} ${selectedProjectId}`,
+          });
         }}
       />
       <Dropdown
@@ -70,6 +77,7 @@ export function TasksPage() {
           // A report is about one project.
           dispatch(clearUpdateTask());
           dispatch(clearCreateDPREditedTasksInfoArr());
+          dispatch(clearSelectedMaterialRequestsArrForDPR());
           setProject(picked);
         }}
       />

@@ -3,7 +3,7 @@ import { getReports } from '@/domain/reports/requests';
 import { getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { getState } from '@/store';
-import { failNext, openStaffRoute, people, press, type } from '@/testing/app';
+import { failNext, loseNext, openStaffRoute, people, press, type } from '@/testing/app';
 
 const failed = 'Server Error! please try later.';
 
@@ -24,9 +24,11 @@ test('a project’s report has its notes once, however often sending fails', asy
   expect(Object.keys(getState().taskManagerReducer.updateTaskObj)).toContainEqual(expect.stringMatching(/#P$/));
   await waitFor(() => expect(screen.queryByText(failed)).toBeNull());
 
-  failNext('/api/daily-report/save-report');
+  loseNext('/api/daily-report/save-report');
   await press('Submit');
   expect(await screen.findByText(failed)).toBeOnTheScreen();
+  await press('Go back');
+  await press('Next');
   await press('Submit');
   expect(await screen.findByText('My Reports')).toBeOnTheScreen();
   expect(navigationRef.getRootState()?.routes.at(-1)?.state?.routes).not.toContainEqual(

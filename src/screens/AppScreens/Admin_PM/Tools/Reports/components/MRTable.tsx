@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
@@ -9,7 +9,7 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { fetchDPRMaterialRequests } from '@/services/storeLoaders';
 import { useAppDispatch, useAppSelector } from '@/store';
-import { clearSelectedMaterialRequestsArrForDPR, updateSelectedMaterialRequestsArrForDPR } from '@/store/dpr/actions';
+import { updateSelectedMaterialRequestsArrForDPR } from '@/store/dpr/actions';
 import { type } from '@/theme';
 
 /** What was asked for in a project, to be ticked for its report. */
@@ -21,7 +21,6 @@ export function MRTable({ selectedProjectId }: { selectedProjectId: string }) {
   const load = useCallback(() => void fetchDPRMaterialRequests().then(setLoaded), []);
   // A new one may have been made meanwhile.
   useFocusEffect(load);
-  useEffect(() => void dispatch(clearSelectedMaterialRequestsArrForDPR()), [dispatch, selectedProjectId]);
 
   const shown = requests.filter(({ projectId }) => projectId === selectedProjectId);
   if (shown.length === 0) {
