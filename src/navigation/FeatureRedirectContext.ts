@@ -8,6 +8,8 @@ export type RedirectInfo = {
   subTab: string;
   id: string;
   group: string;
+  /** The words of the notice that sends the user. */
+  notice?: string;
 };
 
 export type FeatureRedirect = {

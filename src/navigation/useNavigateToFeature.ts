@@ -16,7 +16,7 @@ export function useNavigateToFeature(featuresList: string[] | undefined, inProje
     const { projectId, projectName } = record;
     const target = targetOf(record, inProject);
     if ('tasks' in target) {
-      showTasks(target.tasks, projectId);
+      showTasks(target.tasks, projectId, '', record.notification);
     } else if ('tab' in target) {
       navigation.navigate('Admin_PMHome', target.tab && { screen: target.tab }, { pop: true });
     } else {

@@ -6,7 +6,7 @@ import { useStaffNavigation } from './navigationRef';
 export function useShowTasks() {
   const navigation = useStaffNavigation();
   const redirect = useContext(FeatureRedirectContext);
-  return (subTab: 'Assigned By Me' | 'My Task', projectId: string, taskId = '') => {
+  return (subTab: 'Assigned By Me' | 'My Task', projectId: string, taskId = '', notice = '') => {
     redirect?.setRedirectInfo((before) => ({
       ...before,
       group: projectId,
@@ -14,6 +14,7 @@ export function useShowTasks() {
       topTab: 'Project View',
       screen: 'Task',
       subTab,
+      notice,
     }));
     // In one step, or a list of tasks on the way there would take this for itself.
     navigation.navigate('Admin_PMHome', { screen: 'Task', params: { screen: 'Project View' } }, { pop: true });

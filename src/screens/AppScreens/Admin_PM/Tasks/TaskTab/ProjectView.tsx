@@ -10,6 +10,7 @@ import { TaskHeadings } from '@/components/tasks/list/TaskLine';
 import { useListOf, useTaskChips } from '@/components/tasks/list/useTaskChips';
 import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksOfProjects } from '@/domain/tasks/requests';
+import { nameOf } from '@/domain/tasks/standing';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import type { StaffNavigation } from '@/navigation/navigationRef';
@@ -33,11 +34,10 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const [text, setText] = useState('');
   const search = useRef<SearchHandle>(null);
   const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
-  const { screen, topTab, subTab, group, id } = redirectInfo;
+  const { screen, topTab, subTab, group, id, notice } = redirectInfo;
+  const [sought, setSought] = useState<{ group: string; notice: string }>();
   // With each round the cards are drawn anew: open where the last position is, and closed elsewhere.
   const [round, setRound] = useState(0);
-  const sentTo = useRef<string>(undefined);
-  const loadedFor = useRef<string>(undefined);
   const [{ holdScroll, holdContent, arrive, expect, forget }] = useState(createLanding);
 
   usePageVisited('Task-Project-View');
@@ -57,19 +57,24 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     select(target);
     setRound((before) => before + 1);
     expect();
-    sentTo.current = group;
-    after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '' })));
+    if (notice) setSought({ group, notice });
+    after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '', notice: '' })));
   });
 
-  // A notice can't say whose task it is about: who has it looks among the own ones.
+  // A notice doesn't say whose task it is about.
   useEffect(() => {
-    if (list.loading) loadedFor.current = sentTo.current;
-    else if (loadedFor.current && list.data) {
-      const isListed = list.data.some(({ projectId }) => projectId === loadedFor.current);
-      [sentTo.current, loadedFor.current] = [undefined, undefined];
-      if (!isListed && flag === 1) select(chips.findIndex((chip) => chip.flag === 0));
-    }
-  }, [list.loading, list.data]);
+    if (!sought) return;
+    let isAwaited = true;
+    void getTasksOfProjects(0).then(({ data }) => {
+      const own = listOf(data)?.find(({ projectId }) => projectId === sought.group)?.tasksArray ?? [];
+      if (isAwaited && own.some((task) => sought.notice.includes(nameOf(task)))) select(chips.findIndex((chip) => chip.flag === 0));
+    });
+    return () => void (isAwaited = false);
+  }, [sought]);
+  const choose = (at: number) => {
+    setSought(undefined);
+    select(at);
+  };
 
   const setLastPosition = (position: LastPosition) => {
     forget();
@@ -107,7 +112,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   );
   return (
     <>
-      <TaskTop chosen={chosen} placeholder="Search Project" searchRef={search} onSearch={onSearch} onFilter={onFilter} />
+      <TaskTop chosen={{ ...chosen, select: choose }} placeholder="Search Project" searchRef={search} onSearch={onSearch} onFilter={onFilter} />
       {!cards && (list.failed ? <FailedState onRetry={() => void reload()} /> : <LoadingSpinner />)}
       {cards && (
         <>

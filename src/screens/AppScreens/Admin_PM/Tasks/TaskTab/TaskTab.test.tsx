@@ -64,9 +64,9 @@ test('who has created a task lands on it, and finds the list as it was after a l
 
 test('a notice about a task that somebody else gave leads to the own tasks', async () => {
   await openStaffRoute('Open_File', undefined, people.engineer);
-  const given = await projectsOf(1);
-  const project = (await projectsOf(0)).find(({ projectId }) => !given.some((other) => other.projectId === projectId))!;
-  await act(async () => showTasks('Assigned By Me', project.projectId));
+  const project = (await projectsOf(0))[0];
+  const notice = `Meera Nair assigned you “${nameOf(project.tasksArray[0])}”`;
+  await act(async () => showTasks('Assigned By Me', project.projectId, '', notice));
   expect(await screen.findByRole('tab', { name: 'My Task', selected: true })).toBeOnTheScreen();
   await waitFor(() => expect(card(project)).toBeExpanded());
 });
