@@ -37,7 +37,7 @@ export function stepsOf(shown: QuoData, { _id, ...loaded }: QuoData, verdict: Ve
 type Progress = { of: string; done: number; saveId: string };
 
 /** Decides on a quotation. When a later step fails, the next press goes on from there. */
-export function useDecision({ shown, loaded }: Record<'shown' | 'loaded', QuoData>, onDone: (verdict: Verdict) => void) {
+export function useDecision({ shown, loaded }: Record<'shown' | 'loaded', QuoData>, onDone: () => void) {
   const me = useSignedInUserId();
   const progress = useRef<Progress>(undefined);
   return useAction(async (verdict: Verdict) => {
@@ -55,6 +55,6 @@ export function useDecision({ shown, loaded }: Record<'shown' | 'loaded', QuoDat
       }
       at.done += 1;
     }
-    onDone(verdict);
+    onDone();
   });
 }

@@ -42,8 +42,7 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
   const success = useSheet();
   const [asking, setAsking] = useState(false);
   const [verdict, setVerdict] = useState<Verdict>(verdicts.approve);
-  const [decide, deciding] = useDecision(review, (given) => {
-    setVerdict(given);
+  const [decide, deciding] = useDecision(review, () => {
     decision.close();
     later(SOON, success.open);
   });
@@ -54,10 +53,14 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
     if (editing) review.restore();
     later(SOON, decision.open);
   };
-  const option = (given: Verdict) => ({ busy: deciding && verdict === given, disabled: deciding && verdict !== given, onPress: () => {
-    setVerdict(given);
-    void decide(given);
-  } });
+  const option = (given: Verdict) => ({
+    busy: deciding && verdict === given,
+    disabled: deciding && verdict !== given,
+    onPress() {
+      setVerdict(given);
+      void decide(given);
+    },
+  });
 
   return (
     <>
