@@ -7,6 +7,7 @@ import { device as printer } from '@/platform/pdf.fake';
 import { failNext, goTo, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 import { outbox } from '../../../../../../backend/testing';
 
+// A bar that was found may be gone a moment later, so nothing more is expected of it.
 const LATER = 'Try again later !!!';
 
 async function openProject(projectName: string, email: string) {
@@ -27,7 +28,7 @@ test('the first approver hands an order to the second, also after a refused and 
   await press('Next');
   failNext('/api/vendorAssign/approve-PO', 500);
   await press('Approve');
-  expect(await screen.findByText(LATER)).toBeOnTheScreen();
+  await screen.findByText(LATER);
   failNext('/api/vendorAssign/approve-PO');
   await press('Approve');
   await settle();
@@ -47,12 +48,12 @@ test('the buyer approves an order and mails its document; no mail goes out witho
   const mails = outbox().length;
   await type('Email address', 'vendor');
   await press('Confirm');
-  expect(await screen.findByText('Please enter valid email !!!')).toBeOnTheScreen();
+  await screen.findByText('Please enter valid email !!!');
 
   await type('Email address', 'orders@vendor.example');
   printer.pdfFails = true;
   await press('Confirm');
-  expect(await screen.findByText(LATER)).toBeOnTheScreen();
+  await screen.findByText(LATER);
   expect(outbox()).toHaveLength(mails);
 
   printer.pdfFails = false;
@@ -117,7 +118,7 @@ test('a draft is gone once the service says so, also when its list can’t be lo
   await press(/Delete Draft$/);
   failNext('/api/vendorAssign/edit-po', 500);
   await press('Confirm');
-  expect(await screen.findByText(LATER)).toBeOnTheScreen();
+  await screen.findByText(LATER);
   failNext('/api/vendorAssign/get-po', 500);
   await press('Confirm');
   await waitFor(() => expect(screen.queryByText('PR 141-03', { includeHiddenElements: true })).toBeNull());
