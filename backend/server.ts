@@ -93,7 +93,7 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   const key = request.headers['idempotency-key']?.toString();
   const result = context.database.transaction(() =>
     route.once && key && session
-      ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, body, run)
+      ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, { query, body }, run)
       : run(context.database),
   );
   for (const next of afterwards) next();

@@ -4,15 +4,16 @@ import { join } from 'node:path';
 /** Everybody in the sample firm has it. */
 export const PASSWORD = 'welcome1';
 
-type Options = { token?: string; proof?: string; body?: unknown; method?: string; server?: string };
+type Options = { token?: string; proof?: string; saveId?: string; body?: unknown; method?: string; server?: string };
 
 /** A request as any program could send it: the app's own functions would never send a wrong one. */
-export async function ask(path: string, { token, proof, body, method = body ? 'POST' : 'GET', server }: Options = {}) {
+export async function ask(path: string, { token, proof, saveId, body, method = body ? 'POST' : 'GET', server }: Options = {}) {
   const answer = await fetch(`${server ?? process.env.TEST_SERVER}${path}`, {
     method,
     headers: {
       ...(token && { Authorization: `Bearer ${token}` }),
       ...(proof && { 'X-Code-Proof': proof }),
+      ...(saveId && { 'Idempotency-Key': saveId }),
       ...(body !== undefined && { 'Content-Type': 'application/json' }),
     },
     body: body === undefined ? undefined : JSON.stringify(body),

@@ -1,4 +1,5 @@
 /** @services */
+import type { TaskRecord } from '../../src/domain/tasks/types';
 import { ask, signIn } from '../testing';
 
 type Person = Awaited<ReturnType<typeof signIn>>;
@@ -63,4 +64,15 @@ test('whoever is of another firm reaches none of it, and nobody writes in anothe
   ] as const) {
     expect([path, (await ask(path, { token: kabir.token, body })).status]).toEqual([path, 403]);
   }
+});
+
+test('a list that is corrected after a lost answer takes the place of the first', async () => {
+  const { me, kabir, projectId } = await firm();
+  const body = { ...list(projectId, me, kabir._id), taskName: 'Flat 8' };
+  for (const type of [2, 3, 3]) {
+    await ask(`/api/timelines2/create-issues?type=${type}`, { token: me.token, body, saveId: 'form' });
+  }
+  const { body: tasks } = await ask(`/api/timelines2/get-tasks-by-projectId?projectId=${projectId}&flag=1`, { token: me.token });
+  const raised = (tasks as TaskRecord[]).filter(({ taskName }) => taskName === body.taskName);
+  expect(raised.map(({ taskType }) => taskType)).toEqual(['QA/QC']);
 });
