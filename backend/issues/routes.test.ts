@@ -76,3 +76,27 @@ test('a list that is corrected after a lost answer takes the place of the first'
   const raised = (tasks as TaskRecord[]).filter(({ taskName }) => taskName === body.taskName);
   expect(raised.map(({ taskType }) => taskType)).toEqual(['QA/QC']);
 });
+
+test('two people resolve one list, and lose nothing of each other', async () => {
+  const { me, kabir, projectId } = await firm();
+  const points = Array.from({ length: 300 }, (_, at) => ({ ...point, description: `Gap ${at}` }));
+  const body = { ...list(projectId, me, kabir._id), images: points };
+  const { body: raised } = await ask('/api/timelines2/create-issues?type=2', { token: me.token, body });
+  const load = async () =>
+    (await ask(`/api/timelines2/get-all-type-tasks-by-id?id=${raised._id}`, { token: me.token })).body as TaskRecord;
+  const { images: opened = [] } = await load();
+  const resolve = (which: (at: number) => boolean, { token }: Person, resolvedDescription: string) =>
+    ask(`/api/timelines2/edit-snag-items?snagId=${raised._id}&userId=x`, {
+      token,
+      body: { images: opened.map((one, at) => (which(at) ? { ...one, isResolved: true, resolvedDescription } : one)) },
+    });
+  const results = async () => (await load()).images?.slice(0, 3).map(({ resolvedDescription }) => resolvedDescription);
+
+  await resolve((at) => at === 0, kabir, 'Filled');
+  await resolve((at) => at > 1, me, 'Closed');
+  expect(await results()).toEqual(['Filled', '', 'Closed']);
+  expect(await load()).toMatchObject({ status: 1, progress: '99%' });
+  await resolve((at) => at < 2, me, 'Done');
+  expect(await results()).toEqual(['Filled', 'Done', 'Closed']);
+  expect(await load()).toMatchObject({ status: 2, progress: '100%' });
+});

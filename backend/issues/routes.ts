@@ -37,21 +37,34 @@ const newIssue = z.object({
   images: list(point).refine((points) => points.length > 0).optional(),
 });
 
-const changedList = z.object({ images: list(point), progress: z.coerce.number().min(0).max(100), status: z.literal([0, 1, 2]) });
+const changedList = z.object({ images: list(point) });
 
 const points = (count: number) => (count === 1 ? '1 point' : `${count} points`);
 
-function resolve(caller: Caller, taskType: string, taskId: string, { images, progress, status }: z.infer<typeof changedList>) {
+/** Who sends a list from an earlier state takes back nothing that was resolved meanwhile. */
+const withResults = (stored: NonNullable<Task['images']>, sent: IssueListItem[]) =>
+  stored.map((point) => {
+    const result = sent.find(({ _id }) => _id === point._id);
+    if (!result || point.isResolved) return point;
+    const { isResolved, resolvedLink, resolvedDescription } = result;
+    return { ...point, isResolved, resolvedLink, resolvedDescription };
+  });
+
+function resolve(caller: Caller, taskType: string, taskId: string, sent: IssueListItem[]) {
   const task = reachTask(caller, taskId);
   if (task.taskType !== taskType) refuse(404, 'No such list');
-  const open = new Set((task.images ?? []).filter(({ isResolved }) => !isResolved).map(({ _id }) => _id));
-  const resolved = images.filter(({ _id, isResolved }) => isResolved && open.has(_id));
-  const changed = changeTask(caller, task, { progress: `${Math.round(progress)}%`, status });
+  const before = task.images ?? [];
+  const images = withResults(before, sent);
+  const inAll = images.filter(({ isResolved }) => isResolved).length;
+  const isDone = inAll > 0 && inAll === images.length;
+  // One open point of many hundreds is still to be done.
+  const percent = isDone ? 100 : Math.min(99, Math.round((inAll / (images.length || 1)) * 100));
+  const changed = changeTask(caller, task, { progress: `${percent}%`, status: isDone ? 2 : inAll > 0 ? 1 : 0 });
   caller.database.change<Task>('tasks', taskId, { images });
+  const resolved = images.filter(({ isResolved }, at) => isResolved && !before[at].isResolved);
   if (resolved.length > 0) {
-    const inAll = images.filter(({ isResolved }) => isResolved).length;
     addLog(caller, changed, lines.resolved(resolved.length, inAll, images.length), {
-      fileLink: resolved.map(({ resolvedLink }) => ({ link: resolvedLink })).filter(({ link }) => !link.includes('/NO_COMPANYNAME/')),
+      fileLink: resolved.map(({ resolvedLink: link = '' }) => ({ link })).filter(({ link }) => !link.includes('/NO_COMPANYNAME/')),
     });
   }
 }
@@ -60,7 +73,7 @@ const listRoute = (path: string, idName: string, taskType: string) =>
   route('POST', path, {
     query: z.object({ [idName]: id, userId: id }),
     body: changedList,
-    run: (call) => resolve(call, taskType, call.query[idName], call.body),
+    run: (call) => resolve(call, taskType, call.query[idName], call.body.images),
   });
 
 /** Issues and lists that are raised outside a task. They are tasks of their own kinds. */
