@@ -119,19 +119,17 @@ export const Sources = <Kind extends Pick<Source, 'label' | 'icon'>>({ sources: 
 type Props = PickerProps & {
   /** The user has seen the stored file and wants it attached. */
   onAdd: (link: string) => void;
-  /** Of the button that attaches it. */
-  addLabel?: string;
 };
 
 /** Shows the stored file before it is attached. */
-export function AttachmentPicker({ onAdd, addLabel = 'Add', ...picker }: Props) {
+export function AttachmentPicker({ onAdd, ...picker }: Props) {
   const [link, setLink] = useState<string>();
   return (
     <>
       <UploadPicker {...picker} onStored={setLink} />
       <FileViewer link={link} onClose={() => setLink(undefined)}>
         <Button
-          label={addLabel}
+          label="Add"
           onPress={() => {
             if (link) onAdd(link);
             setLink(undefined);

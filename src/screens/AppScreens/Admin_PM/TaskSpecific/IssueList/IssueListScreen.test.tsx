@@ -7,7 +7,7 @@ import { device } from '@/platform/download.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3 } from '@/services/upload';
 import { outbox } from '@/backend/testing';
-import { failNext, openApp, goTo, people, press, signInAs, type } from '@/testing/app';
+import { failNext, goTo, holdNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 /** The engineer finds two things, which the designer sees to. */
 async function openList() {
@@ -46,6 +46,18 @@ test('points are resolved one after the other; the last one tells who raised the
   }
   await press('Submit');
 
+  // Who leaves while a photo is on its way finds it later.
+  pickNext([sampleFile('late.jpg', 'image/jpeg')]);
+  const release = holdNext(`/storage/${s3.bucket}`);
+  await press('Photo for point 1');
+  await press('Gallery');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Update' })).toBeDisabled());
+  await press('Go back');
+  release();
+  await settle();
+  await press('Update Progress');
+  await press('Submit');
+
   // What isn't sent yet is there again, also after a failure.
   failNext('/api/timelines2/edit-qaqc-items');
   await press('Update');
@@ -53,20 +65,27 @@ test('points are resolved one after the other; the last one tells who raised the
   await press('Go back');
   await press('Update Progress');
   expect(await screen.findByDisplayValue('Glued')).toBeOnTheScreen();
+  const answer = holdNext('/api/timelines2/get-all-type-tasks-by-id');
   await press('Update');
   expect(await screen.findByText('Task Successfully')).toBeOnTheScreen();
   expect(await screen.findByText('Reply')).toBeOnTheScreen();
+
+  // The list is loaded again while the next point is being resolved.
+  await press('Update Progress');
+  await press('Resolve point 2');
+  await type('Result of point 2', 'Changed');
+  answer();
+  await settle();
+  expect(screen.getByDisplayValue('Changed')).toBeOnTheScreen();
   expect(await load()).toMatchObject({
     status: 1,
     progress: '50%',
     images: [
-      { isResolved: true, resolvedDescription: 'Glued', resolvedLink: expect.stringMatching(/after\.jpg$/) },
+      { isResolved: true, resolvedDescription: 'Glued', resolvedLink: expect.stringMatching(/late\.jpg$/) },
       { isResolved: false, resolvedLink: noImageLink },
     ],
   });
 
-  await press('Update Progress');
-  await press('Resolve point 2');
   await press('Update');
   await waitFor(() => expect(screen.getAllByText('Reply')).toHaveLength(2));
   expect(await load()).toMatchObject({ status: 2, progress: '100%' });

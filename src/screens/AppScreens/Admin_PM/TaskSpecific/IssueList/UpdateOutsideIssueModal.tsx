@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { UploadPicker } from '@/components/attachments/AttachmentPicker';
+import { FileViewer } from '@/components/attachments/FileViewer';
+import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
@@ -33,33 +35,34 @@ type Props = {
 
 type Resolving = Partial<Pick<IssueListItem, 'resolvedLink' | 'resolvedDescription'>>;
 
-/** The points being resolved, by their place. They stay until the list is loaded anew, also while this is closed. */
-function useResolving(data: TaskRecord) {
-  const [draft, setDraft] = useState<{ images: unknown; points: Record<number, Resolving> }>({ images: data.images, points: {} });
-  const started = draft.images === data.images ? draft.points : {};
-  const change = (at: number, changes: Resolving) =>
-    setDraft((latest) => {
-      const points = latest.images === data.images ? latest.points : {};
-      return { images: data.images, points: { ...points, [at]: { ...points[at], ...changes } } };
-    });
-  return [started, change] as const;
-}
-
-/** Here the assignee resolves a list's points, one after the other. */
+/** Here the assignee resolves a list's points, one after the other. What isn't sent yet stays, also while this is closed. */
 export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, updateFunction }: Props) {
-  const [resolving, change] = useResolving(data);
+  /** By their place in the list. */
+  const [resolving, setResolving] = useState<Record<number, Resolving>>({});
+  /** Stored, and not looked at yet. */
+  const [photos, setPhotos] = useState<{ at: number; link: string }[]>([]);
   const [uploads, setUploads] = useState(0);
   const success = useSheet();
   const close = () => setIsOpen(false);
-  const points = pointsOf(data).map((point, at) =>
-    at in resolving && !point.isResolved ? { ...point, ...resolving[at], isResolved: true } : point,
-  );
+  const change = (at: number, changes: Resolving) =>
+    setResolving((latest) => ({ ...latest, [at]: { ...latest[at], ...changes } }));
+  const stored = pointsOf(data);
+  const isResolving = (at: number) => at in resolving && !stored[at].isResolved;
+  const points = stored.map((point, at) => (isResolving(at) ? { ...point, ...resolving[at], isResolved: true } : point));
   const resolved = points.filter(({ isResolved }) => isResolved).length;
+  const photo = photos.at(0);
+  const nextPhoto = () => setPhotos((latest) => latest.slice(1));
 
   const [updateTask, sending] = useAction(async () => {
     const update = listUpdate(points);
     const { error } = await editListItems(kind, data._id, update);
-    if (error) return notStored('Error updating task : ', error);
+    if (error) {
+      notStored('Error updating task : ', error);
+      // What is refused was deleted meanwhile.
+      if (error.response) updateFunction();
+      return;
+    }
+    renew(update);
     if (update.status === 2) await notifySiteIssueResolved(kind.action, data);
     success.open();
   });
@@ -77,8 +80,9 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, 
               key={point._id ?? at}
               point={point}
               number={at + 1}
-              isResolving={at in resolving}
+              isResolving={isResolving(at)}
               resolveItem={(changes) => change(at, changes)}
+              onPhoto={(link) => setPhotos((latest) => [...latest, { at, link }])}
               onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))}
             />
           ))}
@@ -93,10 +97,18 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, 
         isFunction
         next={() => {
           close();
-          renew(listUpdate(points));
           updateFunction();
         }}
       />
+      <FileViewer link={photo?.link} onClose={nextPhoto}>
+        <Button
+          label="Submit"
+          onPress={() => {
+            if (photo) change(photo.at, { resolvedLink: photo.link });
+            nextPhoto();
+          }}
+        />
+      </FileViewer>
     </FullPage>
   );
 }
@@ -106,10 +118,11 @@ type CardProps = {
   number: number;
   isResolving: boolean;
   resolveItem: (changes: Resolving) => void;
+  onPhoto: (link: string) => void;
   onUploading: (running: boolean) => void;
 };
 
-function PointCard({ point, number, isResolving, resolveItem, onUploading }: CardProps) {
+function PointCard({ point, number, isResolving, resolveItem, onPhoto, onUploading }: CardProps) {
   const { link, description, isResolved, resolvedLink, resolvedDescription } = point;
   const isStored = isResolved && !isResolving;
   return (
@@ -118,13 +131,7 @@ function PointCard({ point, number, isResolving, resolveItem, onUploading }: Car
       {isStored && <PhotoRow link={resolvedLink} text={resolvedDescription} />}
       {isResolving && (
         <View style={styles.row}>
-          <AttachmentPicker
-            photosOnly
-            title="Select Photo From"
-            addLabel="Submit"
-            onUploading={onUploading}
-            onAdd={(added) => resolveItem({ resolvedLink: added })}
-          >
+          <UploadPicker photosOnly title="Select Photo From" onUploading={onUploading} onStored={onPhoto}>
             {(open, uploading) => (
               <PhotoTile
                 link={resolvedLink}
@@ -134,7 +141,7 @@ function PointCard({ point, number, isResolving, resolveItem, onUploading }: Car
                 onPress={open}
               />
             )}
-          </AttachmentPicker>
+          </UploadPicker>
           <LinesField
             label={`Result of point ${number}`}
             placeholder="Type Here"
