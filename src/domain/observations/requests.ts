@@ -25,5 +25,11 @@ export type TaskOfObservation = {
   numberOfDays: number;
 };
 
-export const makeTask = (task: TaskOfObservation) =>
-  postReq<{ _id: string; taskName: string }>(url(PMT_BASE, '/api/timelines2/add-task', { userId: signedInUserId() }), task);
+/** An observation becomes one task, however often that is sent. */
+export const makeTask = (observationId: string, task: TaskOfObservation) =>
+  postReq<{ _id: string; taskName: string }>(
+    url(PMT_BASE, '/api/timelines2/add-task', { userId: signedInUserId() }),
+    task,
+    undefined,
+    saveHeader(observationId),
+  );

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { LinesField } from '@/components/fields/LinesField';
 import { Screen } from '@/components/Screen';
@@ -14,7 +15,6 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { calculateNumberOfDays, convertDateToDayMonthYear } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
-import { logFailure } from '@/services/requests';
 import { fetchObservationArr, fetchTasks } from '@/services/storeLoaders';
 import { useAppDispatch } from '@/store';
 import { setFooterTab } from '@/store/pmApp/actions';
@@ -33,8 +33,8 @@ export function AcceptObservationScreen() {
 
   const [createTask, creating] = useAction(async () => {
     const accepted = await editObservation(_id, { action: 1 });
-    if (accepted.error) return logFailure('Error while accepting an observation : ', accepted.error);
-    const { data: task, error } = await makeTask({
+    if (accepted.error) return notStored('Error while accepting an observation : ', accepted.error);
+    const { data: task, error } = await makeTask(_id, {
       projectId,
       taskName,
       assignedBy,
@@ -46,7 +46,7 @@ export function AcceptObservationScreen() {
       numberOfDays: calculateNumberOfDays(startDate, endDate),
     });
     if (error) {
-      logFailure('Error while making a task of an observation : ', error);
+      notStored('Error while making a task of an observation : ', error);
       // It would stay accepted, and nobody would do it.
       await editObservation(_id, { action: 0 });
       return;

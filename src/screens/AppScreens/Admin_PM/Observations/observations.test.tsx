@@ -3,7 +3,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { getProjectTasks } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
-import { failNext, goTo, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 const route = () => navigationRef.getCurrentRoute()?.name;
 
@@ -52,8 +52,9 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   expect(await screen.findByDisplayValue('1. Gap above the door\n2. \n')).toBeOnTheScreen();
 
   // Without a task the observation waits for an answer again.
-  failNext('/api/timelines2/add-task', 500);
+  loseNext('/api/timelines2/add-task');
   await press('Submit');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   await settle();
   await press('Go back');
   await press('Go back');
