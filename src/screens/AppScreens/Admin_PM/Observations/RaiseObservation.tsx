@@ -6,6 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/Chips';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { Loader2 } from '@/components/feedback/Loader';
+import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { EmptyState } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
@@ -17,7 +18,6 @@ import type { ReportProject } from '@/domain/reports/types';
 import { getFirmMembers } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
@@ -57,7 +57,7 @@ export function RaiseObservation() {
       },
       saveId,
     );
-    if (error) logFailure('Error while raising an observation : ', error);
+    if (error) notStored('Error while raising an observation : ', error);
     else navigation.goBack();
   });
 
