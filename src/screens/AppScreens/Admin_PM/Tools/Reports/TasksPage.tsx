@@ -38,10 +38,12 @@ export function TasksPage() {
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`Project Name: ${project?.name ?? 'none yet'}`}
+        aria-busy={projects.loading}
+        disabled={!projects.data}
         style={styles.project}
         onPress={() => setChoosing(!choosing)}
       >
-        <TaskField inButton label="Project Name" value={project?.name ?? ''} icon="chevron-down" />
+        <TaskField inButton label="Project Name" value={project?.name ?? ''} icon={projects.loading ? 'dots-horizontal' : 'chevron-down'} />
       </Pressable>
       <View style={styles.tasks}>
         {project ? (
