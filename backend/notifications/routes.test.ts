@@ -88,9 +88,9 @@ test('a client reaches who follows the own projects, and learns nothing of other
   const ring = async (projectId: string) => {
     const body = { ...bell, projectId, receiverId: manager, extraUserIds: everybody };
     await as(rohan).post('send-service', body, '&type=2');
-    return (await feed(rohan))[0];
+    return (await feed(vikram))[0];
   };
-  const reached = { receiverId: manager, extraUserIds: [vikram._id, rohan._id] };
+  const reached = { receiverId: manager, extraUserIds: [vikram._id] };
   expect(await ring(own._id)).toMatchObject({ ...reached, projectName: own.name });
   expect(await ring(other._id)).toMatchObject({ ...reached, projectName: '', projectId: '' });
 });

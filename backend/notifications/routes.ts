@@ -79,7 +79,8 @@ export function ring(call: Caller, { projectId, receiverId = '', extraUserIds, .
     projectName: known?.name ?? '',
     userId: call.user._id,
     receiverId: reachable(call, [receiverId])[0] ?? '',
-    extraUserIds: reachable(call, extraUserIds),
+    // Nobody has to hear of what they did themselves.
+    extraUserIds: reachable(call, extraUserIds).filter((id) => id !== call.user._id),
     readedBy: [],
   });
 }
