@@ -29,31 +29,44 @@ type Props = {
   onSubmit: (update: Update) => Promise<Stored>;
 };
 
-/** Records how far a task's work has come. Each opening begins with what is stored. */
-export const TaskUpdateModal = ({ isOpen, onClose, title, ...form }: Props) => (
-  <Overlay visible={isOpen} onDismiss={onClose}>
-    <Screen title={title} onBack={onClose}>
-      <Form {...form} />
-    </Screen>
-  </Overlay>
-);
+/** What was entered and isn't stored yet. */
+type Draft = {
+  /** Counts in the unit that it was reported in. */
+  report?: WorkReport & { measure: string };
+  links: string[];
+  answered?: ChecklistEntry[];
+};
 
-/** What is reported counts in the unit that it was reported in. */
-function useReport(work: Work) {
-  const measure = `${work.unit.unit} ${work.total} ${work.saved}`;
-  const [said, setSaid] = useState({ measure, report: nothingDone(work) });
-  const report = said.measure === measure ? said.report : nothingDone(work);
-  return [report, (next: WorkReport) => setSaid({ measure, report: next })] as const;
+const blank: Draft = { links: [] };
+
+/** Records how far a task's work has come. What was entered stays until it is stored, also while this is closed. */
+export function TaskUpdateModal({ isOpen, onClose, title, ...form }: Props) {
+  const [draft, setDraft] = useState(blank);
+  return (
+    <Overlay visible={isOpen} onDismiss={onClose}>
+      <Screen title={title} onBack={onClose}>
+        <Form {...form} draft={draft} setDraft={setDraft} />
+      </Screen>
+    </Overlay>
+  );
 }
 
-function Form({ task, work, checkList: stored, onChooseUnit, onSubmit }: Omit<Props, 'isOpen' | 'onClose' | 'title'>) {
-  const [report, setReport] = useReport(work);
-  const [links, setLinks] = useState<string[]>([]);
-  const [answered, setAnswered] = useState<ChecklistEntry[]>();
+type FormProps = Omit<Props, 'isOpen' | 'onClose' | 'title'> & {
+  draft: Draft;
+  setDraft: (change: (draft: Draft) => Draft) => void;
+};
+
+function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, setDraft }: FormProps) {
+  const { links, answered } = draft;
+  const measure = `${work.unit.unit} ${work.total} ${work.saved}`;
+  const report = draft.report?.measure === measure ? draft.report : nothingDone(work);
+  const setReport = (next: WorkReport) => setDraft((latest) => ({ ...latest, report: { ...next, measure } }));
   const [uploads, setUploads] = useState(0);
   const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
   const [submit, sending] = useAction(async () => {
-    if (await onSubmit({ report, links, checkList: answered })) setAnswered(undefined);
+    const done = await onSubmit({ report, links, checkList: answered });
+    if (done === 'progress') setDraft(() => blank);
+    else if (done) setDraft((latest) => ({ ...latest, answered: undefined }));
   });
 
   const typeWork = (text: string) => {
@@ -82,10 +95,15 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit }: Omit<Pr
         </View>
         <SliderComp value={report.progress} setValue={(value) => setReport(reportSlid(work, value))} minValue={work.saved} />
         {!task.isUpdatedFirstTime && <UnitRow work={work} isFixed={false} onPress={onChooseUnit} />}
-        <UpdateFiles title="Add Attachments (Optional)" links={links} onChange={setLinks} onUploading={onUploading} />
+        <UpdateFiles
+          title="Add Attachments (Optional)"
+          links={links}
+          onChange={(change) => setDraft((latest) => ({ ...latest, links: change(latest.links) }))}
+          onUploading={onUploading}
+        />
         <ChecklistAnswers
           checkList={answered ?? stored}
-          onChange={(change) => setAnswered((latest) => change(latest ?? stored))}
+          onChange={(change) => setDraft((latest) => ({ ...latest, answered: change(latest.answered ?? stored) }))}
           onUploading={onUploading}
         />
       </FormScroll>

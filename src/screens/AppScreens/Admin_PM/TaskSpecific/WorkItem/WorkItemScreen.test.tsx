@@ -59,6 +59,9 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   await attachPhoto();
   await press('Add');
   await press(/^More: /);
+  await press('Go back');
+  await press('Update Progress');
+  expect(screen.getByText('60/250 sqmt')).toBeOnTheScreen();
 
   // Neither a checklist nor a progress that isn't stored may look like a success.
   const saves = ['/api/timelines2/edit-checklist', '/api/timelines2/edit-task'];
