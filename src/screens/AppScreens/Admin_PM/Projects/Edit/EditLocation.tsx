@@ -1,8 +1,8 @@
 import { Loader2 } from '@/components/feedback/Loader';
+import { notStored } from '@/components/feedback/snackbar';
 import { editLocation } from '@/domain/projects/requests';
 import type { Position } from '@/platform/position';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { LocationStep } from '../form/LocationStep';
 import { useLocate } from '../form/useLocate';
 import type { StepProps } from './EditDetails';
@@ -19,7 +19,7 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
   const [save, saving] = useAction(async (shown: () => Promise<Position | undefined>) => {
     const point = await shown();
     const { error } = await editLocation(data._id, { ...point, location: address });
-    if (error) return logFailure("Error while saving a project's place : ", error);
+    if (error) return notStored("Error while saving a project's place : ", error);
     keep(point);
     buttonpress();
   });

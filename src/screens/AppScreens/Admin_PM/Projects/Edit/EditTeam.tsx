@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
 import { editProjectAdmin, editTeamMembers } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { getUserNameById } from '@/services/userLookup';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
 import type { StepProps } from './EditDetails';
@@ -26,12 +25,12 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
       return;
     }
     const saved = await editProjectAdmin(data._id, admin.id);
-    if (saved.error) return logFailure("Error while saving a project's admin : ", saved.error);
+    if (saved.error) return notStored("Error while saving a project's admin : ", saved.error);
     void notifyProjectAdminSaved(data, admin.id);
 
     const { added, removed } = teamChanges(data.teamMembers, members);
     const { error } = await editTeamMembers(data, { teamMembers: members, newMembers: added });
-    if (error) return logFailure("Error while saving a project's team : ", error);
+    if (error) return notStored("Error while saving a project's team : ", error);
     const project = { ...data, projectOwner: admin.name };
     for (const id of added) void notifyMemberAdded(project, id);
     for (const id of removed) void notifyMemberRemoved(project, id);

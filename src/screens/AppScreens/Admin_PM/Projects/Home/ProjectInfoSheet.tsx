@@ -3,10 +3,10 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { CheckPicture } from '@/components/CheckPicture';
+import { notStored } from '@/components/feedback/snackbar';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { inviteClientAs } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
 import { InviteDialog } from '../components/InviteDialog';
@@ -34,7 +34,7 @@ export function ProjectInfoSheet({ control, projectId, details, startDate, endDa
   const [invite] = useAction(async () => {
     setAsking(false);
     const { error } = await inviteClientAs(signedInUserId() ?? '', projectId);
-    if (error) return logFailure('error while sending invitation to client :', error);
+    if (error) return notStored('error while sending invitation to client :', error);
     setView('invited');
     reload();
   });

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import type { IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
@@ -92,7 +92,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
 
   const mark = async ({ code, name: word, marked }: (typeof statuses)[number]) => {
     const { error } = await changeProjectStatus(_id, code);
-    if (error) return logFailure('Error while changing a status : ', error);
+    if (error) return notStored('Error while changing a status : ', error);
     void notifyProjectMarked(data, word);
     update();
     later(500, () => tell(marked));
@@ -101,7 +101,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
   const remove = async () => {
     const sendNotice = await prepareDeletionNotice(data);
     const { error } = await deleteProject(_id);
-    if (error) return logFailure('Error while deleting a project : ', error);
+    if (error) return notStored('Error while deleting a project : ', error);
     tell('Project Successfully Deleted', update);
     void sendNotice();
   };

@@ -1,12 +1,12 @@
 import { randomUUID } from 'expo-crypto';
 import { useRef } from 'react';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored } from '@/components/feedback/snackbar';
 import { type Verdict, mayDecide, verdicts } from '@/domain/quotations/decisions';
 import { editQuotation, saveWorkOrder } from '@/domain/quotations/requests';
 import { calculateTotal2, ordered } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useAction } from '@/services/loading';
-import { type RequestResult, logFailure } from '@/services/requests';
+import type { RequestResult } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 
 type Steps = (() => Promise<RequestResult<unknown>>)[];
@@ -48,11 +48,7 @@ export function useDecision({ shown, loaded }: Record<'shown' | 'loaded', QuoDat
     const steps = stepsOf(shown, loaded, verdict, me, at.saveId);
     while (at.done < steps.length) {
       const { error } = await steps[at.done]();
-      if (error) {
-        logFailure('Error while deciding on a quotation : ', error);
-        if (at.done > 0) SweetAlert('Try again later !!!', 'error');
-        return;
-      }
+      if (error) return notStored('Error while deciding on a quotation : ', error);
       at.done += 1;
     }
     onDone();

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { IconButton } from '@/components/buttons/IconButton';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SearchField } from '@/components/fields/SearchField';
@@ -17,7 +17,6 @@ import { getProjectClient } from '@/domain/projects/requests';
 import { editQuotation, getQuotationApprovers } from '@/domain/quotations/requests';
 import type { QuotationMember } from '@/domain/quotations/types';
 import { type Loaded, listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { holds } from '@/services/textFilter';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { AddMe, FindMe, RemoveMe, type Share, approvalKinds, newShare, sharedRecord } from '../share';
@@ -46,7 +45,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
     }
     const record = sharedRecord(shown, share, clientId);
     const { error } = await editQuotation(shown._id, 'share', record);
-    if (error) return logFailure('Error while sharing a quotation : ', error);
+    if (error) return notStored('Error while sharing a quotation : ', error);
     onShared();
     await review.shared(shown, record);
   });
