@@ -1,3 +1,4 @@
+import { type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { ring } from '../notifications/routes.ts';
@@ -51,6 +52,25 @@ export function askToDecide(caller: Caller, quotation: Quotation & Stored) {
     extraUserIds: [],
     featureName: 'Quotation',
     notification: `${user.fullName} asks you to approve “${titleOf(quotation)}”`,
+  });
+}
+
+const outcomes = {
+  [verdicts.approve]: 'approved',
+  [verdicts.decline]: 'did not approve',
+  [verdicts.execute]: 'approved for execution',
+};
+
+/** Tells who made the quotation, and who follows it, what was decided. */
+export function tellDecision(caller: Caller, quotation: Quotation & Stored, verdict: Verdict) {
+  const { user } = caller;
+  const { projectId, initiatorId, watchers = [] } = quotation;
+  ring(caller, {
+    projectId,
+    receiverId: initiatorId === user._id ? undefined : initiatorId,
+    extraUserIds: watchers,
+    featureName: 'Quotation',
+    notification: `${user.fullName} ${outcomes[verdict]} “${titleOf(quotation)}”`,
   });
 }
 

@@ -6,7 +6,7 @@ import type { QuotationItem } from '../../src/domain/quotations/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { id, line, list } from '../schemas.ts';
 import { refuse } from '../service.ts';
-import { askToDecide, endRequests, withdrawRequests } from './approvals.ts';
+import { askToDecide, endRequests, tellDecision, withdrawRequests } from './approvals.ts';
 import { nextWorkOrderNo, type StoredQuotation, versionsOf } from './quotations.ts';
 import type { Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
@@ -82,6 +82,7 @@ export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verd
   if (verdict === verdicts.decline) withdrawRequests(caller, quotation);
   else endRequests(caller, quotation);
   if (changed.isApprovedByTM === 0) askToDecide(caller, changed);
+  tellDecision(caller, changed, verdict);
   // The app saves the work order next. When that never arrives, nobody could make up for it.
   if (verdict === verdicts.execute) saveWorkOrder(caller, changed);
   return changed;

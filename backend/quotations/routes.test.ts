@@ -102,6 +102,8 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
   for (const saveId of ['form', 'form', 'another form']) await answer(saveWorkOrder(order, saveId));
   await answer(editQuotation(before._id, 'execution', { isApprovedByTM: 3, approverId: vikramId }));
 
+  await signInAs(MEERA);
+  expect((await answer(getNotifications(1)))[0].notification).toMatch(/^Vikram Rao approved for execution “/);
   const made = (await workOrdersOf(before)).slice(earlier.length);
   expect(made).toMatchObject([{ quotationId: before._id, workOrderValue: calculateTotal2(corrected.categories) }]);
   const done = await load(before);
