@@ -128,6 +128,7 @@ const styles = StyleSheet.create({
   remark: {
     ...type.body,
     flex: 1,
+    minWidth: 0,
     minHeight: SIZE,
     padding: space.s,
     borderWidth: 1,

@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
   search: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingLeft: space.l, paddingRight: space.s },
   field: { flex: 1 },
   chips: { paddingHorizontal: space.l, paddingVertical: space.xs },
-  name: { flex: 1.6 },
+  name: { flex: 1.6, minWidth: 0 },
   person: { flex: 1 },
   priority: { width: 48 },
   // The last row can be scrolled out from under the button.

@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m, minHeight: SIZE, borderRadius: radius.card },
   pressed: { opacity: 0.7 },
   photo: { width: SIZE, height: SIZE, borderRadius: radius.card },
-  description: { ...type.body, flex: 1, paddingTop: space.m },
+  description: { ...type.body, flex: 1, minWidth: 0, paddingTop: space.m },
   reply: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   page: { flex: 1, justifyContent: 'center', padding: space.l, pointerEvents: 'box-none' },
   box: { height: '90%', overflow: 'hidden', borderRadius: radius.sheet, backgroundColor: colors.white },
