@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { InfoAlert } from '@/components/feedback/snackbar';
+import { InfoAlert, SweetAlert } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { copyText } from '@/platform/clipboard';
@@ -19,6 +19,8 @@ type Props = {
   onClosed?: () => void;
 };
 
+const sayLater = () => SweetAlert('Try again later !!!', 'error');
+
 /** Makes a report at each opening, to be passed on as a link or kept as a file. */
 export function ReportShareSheet({ control, makeReport, fileName, onClosed }: Props) {
   const [link, setLink] = useState('');
@@ -32,8 +34,10 @@ export function ReportShareSheet({ control, makeReport, fileName, onClosed }: Pr
     try {
       const made = await makeReport();
       if (current()) setLink(made);
+      if (made === '') sayLater();
     } catch (error) {
       console.log('No report made : ', error instanceof Error ? error.message : '');
+      sayLater();
     } finally {
       if (current()) setMaking(false);
     }
@@ -47,6 +51,7 @@ export function ReportShareSheet({ control, makeReport, fileName, onClosed }: Pr
       await downloadFile({ address: link, name: fileName() });
     } catch (error) {
       console.log('BLOB ERROR -> ', error instanceof Error ? error.message : '');
+      sayLater();
     }
   });
 

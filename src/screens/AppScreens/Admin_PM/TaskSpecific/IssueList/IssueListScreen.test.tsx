@@ -93,6 +93,10 @@ test('points are resolved one after the other; the last one tells who raised the
   await press('Update Progress');
   expect(await screen.findByText('This Task Has Been Completed!')).toBeOnTheScreen();
 
+  failNext(`/storage/${s3.bucket}`);
+  await press('Share');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
+  await press('Close sheet');
   await press('Share');
   await screen.findByText(/File\.pdf$/);
   await press('Download');
