@@ -44,7 +44,13 @@ export function RfiScreen(props: TaskScreenProps) {
       >
         <RfiDetails rfi={rfi} watcherIds={(props.initialData as RfiRecord).notifyTo ?? []} />
       </RequestFrame>
-      <RfiUpdateModal isOpen={answers} onClose={() => setAnswers(false)} rfi={rfi} onAnswered={onAnswered} />
+      <RfiUpdateModal
+        isOpen={answers && !state.isGone}
+        onClose={() => setAnswers(false)}
+        rfi={rfi}
+        onAnswered={onAnswered}
+        onRefused={state.getData}
+      />
       <SuccessSheet sheetRef={success} lines={['Task Successfully Updated']} />
     </>
   );

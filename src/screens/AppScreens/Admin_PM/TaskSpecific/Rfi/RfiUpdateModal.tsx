@@ -15,7 +15,7 @@ import { signedInUserId } from '@/services/signedInUser';
 import { radius, space, tones, type } from '@/theme';
 import { UpdateFiles } from '../components/UpdateFiles';
 
-type Props = { isOpen: boolean; onClose: () => void; rfi: RfiRecord; onAnswered: () => void };
+type Props = { isOpen: boolean; onClose: () => void; rfi: RfiRecord; onAnswered: () => void; /** It was deleted meanwhile. */ onRefused: () => void };
 
 /** The answer to a question. Its text stays while this is closed. */
 export function RfiUpdateModal({ isOpen, onClose, ...form }: Props) {
@@ -31,14 +31,14 @@ export function RfiUpdateModal({ isOpen, onClose, ...form }: Props) {
   );
 }
 
-type FormProps = Pick<Props, 'rfi' | 'onAnswered'> & {
+type FormProps = Pick<Props, 'rfi' | 'onAnswered' | 'onRefused'> & {
   text: string;
   setText: (text: string) => void;
   unmarked: boolean;
   setUnmarked: (unmarked: boolean) => void;
 };
 
-function Form({ rfi, onAnswered, text, setText, unmarked, setUnmarked }: FormProps) {
+function Form({ rfi, onAnswered, onRefused, text, setText, unmarked, setUnmarked }: FormProps) {
   const [links, setLinks] = useState<string[]>([]);
   const [uploads, setUploads] = useState(0);
 
@@ -51,6 +51,7 @@ function Form({ rfi, onAnswered, text, setText, unmarked, setUnmarked }: FormPro
         attachedFiles: links.map((link) => ({ link })),
         rfiId: rfi._id,
       });
+      if (error?.response) onRefused();
       if (error) return notStored('Error while answering an RFI : ', error);
     }
     const { error } = await markAnswered(rfi._id);
