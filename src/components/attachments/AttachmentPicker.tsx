@@ -65,7 +65,9 @@ export function UploadPicker({ onStored, onUploading, children, ...props }: Pick
       else SweetAlert(NOT_UPLOADED, 'error');
       if (result.error) console.log('Attachment not uploaded : ', result.error.message);
     } catch (error) {
-      if (!(error instanceof PickingCancelled)) console.log('No file picked : ', error instanceof Error ? error.message : '');
+      if (error instanceof PickingCancelled) return;
+      console.log('No file picked : ', error instanceof Error ? error.message : '');
+      SweetAlert(NOT_UPLOADED, 'error');
     } finally {
       setUploading(false);
       if (staysOpen) sheet.close();

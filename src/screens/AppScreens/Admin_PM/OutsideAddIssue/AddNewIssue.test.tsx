@@ -29,11 +29,13 @@ async function raised(name: string) {
   return (await getTask(found[0]._id)).data!;
 }
 
-const photo = async (size = 499_999) => {
-  pickNext([{ ...sampleFile('wall.jpg', 'image/jpeg'), size }]);
+const photo = async (size = 499_999) => pick([{ ...sampleFile('wall.jpg', 'image/jpeg'), size }]);
+
+async function pick(answer: Parameters<typeof pickNext>[0]) {
+  pickNext(answer);
   await press('Add photo of point 1');
   await press('Gallery');
-};
+}
 
 test('an engineer sends a list of photographed points, and shares its report', async () => {
   await open();
@@ -44,6 +46,8 @@ test('an engineer sends a list of photographed points, and shares its report', a
   await press('Submit');
   expect(await screen.findByText('Atleast 1 Item/description Required In Snaglist.')).toBeOnTheScreen();
 
+  await pick(new Error('The photo is damaged'));
+  expect(await screen.findByText('File not uploaded!!')).toBeOnTheScreen();
   await photo(500_000);
   expect(await screen.findByText('JPEG/PNG allowed. Max size 500Kb')).toBeOnTheScreen();
   // The connection breaks off while the photo is on its way: what is typed stays, and the photo is taken again.
