@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { openPhone } from './browser.ts';
-import { journey, press, see, signIn, type } from './journey.ts';
+import { join, journey, press, see, signIn, type } from './journey.ts';
 
 const photograph = async (page: Page, tile: string, file: string) => {
   page.once('filechooser', (chooser) => void chooser.setFiles(`backend/sample/files/${file}`));
@@ -34,9 +33,7 @@ journey('what is wrong in a flat goes to a colleague as a list, comes back resol
   await press(page, 'Submit');
   await see(page, /^http.*File\.pdf$/);
 
-  const site = await openPhone(page.context().browser()!, { width: 360, height: 640 });
-  await site.goto(app.address);
-  await signIn(site, 'kabir@alderfinch.example');
+  const site = await join(page, app, 'kabir', { width: 360, height: 640 });
   await openList(site);
   await press(site, 'Update Progress');
   await press(site, 'Resolve point 1');
@@ -49,9 +46,7 @@ journey('what is wrong in a flat goes to a colleague as a list, comes back resol
   await press(page, 'Close sheet');
   await press(page, /^Notifications/);
   await see(page, 'Kabir Sethi resolved every point of “Flat 402”');
-  const desk = await openPhone(page.context().browser()!);
-  await desk.goto(app.address);
-  await signIn(desk, 'meera@alderfinch.example');
+  const desk = await join(page, app, 'meera');
   await press(desk, 'Task');
   await press(desk, 'Team Task');
   await press(desk, /^Iyer Residence, /);

@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
-import { openPhone } from './browser.ts';
-import { journey, press, see, signIn, type } from './journey.ts';
+import { join, journey, press, see, signIn, type } from './journey.ts';
 
 const pickToday = async (page: Page, name: string) => {
   await press(page, name);
@@ -20,9 +19,7 @@ journey('a manager gives a task, and hears of the square meters that are done', 
   await press(page, 'Create');
   await see(page, 'Tile the upper terrace');
 
-  const site = await openPhone(page.context().browser()!, { width: 360, height: 640 });
-  await site.goto(app.address);
-  await signIn(site, 'arjun@alderfinch.example');
+  const site = await join(page, app, 'arjun', { width: 360, height: 640 });
   await press(site, 'Task');
   await press(site, /^Iyer Residence, /);
   await press(site, /Tile the upper terrace/);

@@ -24,8 +24,10 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       projectId: task.projectId,
       userId: task.assignedBy,
       receiverId: task.assignedTo,
-      featureName: task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
-      notification: `${names.get(task.assignedBy)} assigned you “${task.name}”`,
+      featureName: task.quotationId ? 'Quotation' : task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
+      notification: task.quotationId
+        ? `${names.get(task.assignedBy)} asks you to approve “${task.name.replace('Approve ', '')}”`
+        : `${names.get(task.assignedBy)} assigned you “${task.name}”`,
     })),
     ...recent<Comment>('comments').map(({ createdAt, projectId, createdBy, featureName, text }) => ({
       at: createdAt,

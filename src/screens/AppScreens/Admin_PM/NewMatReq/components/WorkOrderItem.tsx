@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: colors.selected },
   fill: { flex: 1 },
-  item: { gap: space.xs, paddingHorizontal: space.m, paddingBottom: space.s, borderTopWidth: 1, borderColor: colors.line },
+  item: { gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s, borderTopWidth: 1, borderColor: colors.line },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   choice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },
   faint: { color: colors.textSoft },
