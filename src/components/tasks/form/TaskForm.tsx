@@ -23,6 +23,7 @@ import { TaskField } from './TaskField';
 
 type Props<Draft extends TaskDraft> = {
   title: string;
+  onBack?: () => void;
   projectName: string;
   createTaskObj: Draft;
   /** Takes a change of the draft as it then stands, so that a late upload loses nobody's edit. */
@@ -59,7 +60,7 @@ export function TaskForm<Draft extends TaskDraft>({ createTaskObj, setCreateTask
   return (
     <View style={styles.page}>
       <View style={[styles.header, GlobalStyles.iosElevation]}>
-        <ScreenHeader title={props.title} />
+        <ScreenHeader title={props.title} onBack={props.onBack} />
       </View>
       <View style={styles.form}>
         <FormScroll contentStyle={styles.content}>

@@ -38,6 +38,7 @@ import {
 import type { ItemMasterEntry, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
 import { loadWorkOrders, type OfferedWorkOrder } from '@/domain/material/workOrders';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useAction, useLatest, useLoaded } from '@/services/loading';
@@ -116,9 +117,13 @@ export function CreateMatReq() {
     success.open();
   });
 
+  const isTyped = taskName !== '' || assignee.userId !== '' || fromQuotation.length + outside.length > 0;
+  const leave = useLeaving(isTyped && !saved);
+
   return (
     <Screen
       title="Material request"
+      onBack={leave}
       right={<Button label="Submit" disabled={saved} style={styles.submit} onPress={() => void submit()} />}
     >
       <FormScroll contentStyle={styles.form}>

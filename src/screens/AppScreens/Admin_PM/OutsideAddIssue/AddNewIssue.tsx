@@ -31,6 +31,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { IssueListItem, TeamMemberOption } from '@/domain/tasks/types';
 import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useShowTasks } from '@/navigation/useShowTasks';
 import { formatDate } from '@/services/dates';
 import { listOf, loadedAlready, useAction, useLoaded } from '@/services/loading';
@@ -139,8 +140,11 @@ export function AddNewIssue() {
       { title: kind === 'Snag List' ? 'SnagList' : 'QC/QA', showsResolutions: false },
     );
 
+  const isTyped = [name, note].some(Boolean) || links.length > 0 || pointsToReport(points).length > 0;
+  const leave = useLeaving(isTyped && createdId === undefined);
+
   return (
-    <Screen title="Raise Issue">
+    <Screen title="Raise Issue" onBack={leave}>
       <FormScroll>
         <Text style={type.label}>Select Issue</Text>
         <Chips

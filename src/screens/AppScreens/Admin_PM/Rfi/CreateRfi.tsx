@@ -10,6 +10,7 @@ import { emptyRfi, type Person, type RfiDraft, toSend } from '@/domain/rfi/draft
 import { notifyRfiRaised } from '@/domain/rfi/notices';
 import { createRfis, getProjectPeople, type ProjectPeople } from '@/domain/rfi/requests';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -55,8 +56,11 @@ export function CreateRfi() {
     later(700, () => navigation.goBack());
   });
 
+  const isTyped = rows.length > 1 || rows.some(({ subject, details }) => subject !== '' || details !== '');
+  const leave = useLeaving(isTyped && !done);
+
   return (
-    <Screen title="Create a RFI" color={colors.surface} right={<Button kind="text" label="Cancel" onPress={() => navigation.goBack()} />}>
+    <Screen title="Create a RFI" color={colors.surface} onBack={leave} right={<Button kind="text" label="Cancel" onPress={leave} />}>
       <FormScroll>
         {rows.map((row, at) => (
           <RfiRow

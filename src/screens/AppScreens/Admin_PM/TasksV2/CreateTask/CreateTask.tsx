@@ -14,6 +14,7 @@ import { notifyTaskCreated } from '@/domain/tasks/notices';
 import { createTask } from '@/domain/tasks/requests';
 import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useShowTasks } from '@/navigation/useShowTasks';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
@@ -32,7 +33,7 @@ export function CreateTask() {
   const [uploads, setUploads] = useState(0);
   const [createdId, setCreatedId] = useState<string>();
 
-  const { taskName, assignedTo, startDate, endDate, checkList, subTasks } = createTaskObj;
+  const { taskName, assignedTo, startDate, endDate, notes, fileLink, checkList, subTasks } = createTaskObj;
   const complete = taskName !== '' && assignedTo !== '' && chosen.start && chosen.end;
   const countUpload = (running: boolean) => setUploads((count) => count + (running ? 1 : -1));
 
@@ -51,10 +52,14 @@ export function CreateTask() {
     success.open();
   });
 
+  const isTyped = taskName !== '' || notes.some(({ text }) => text) || [...fileLink, ...checkList, ...subTasks].length > 0;
+  const leave = useLeaving(isTyped && createdId === undefined);
+
   return (
     <>
       <TaskForm
         title="Create New Task"
+        onBack={leave}
         projectName={projectName}
         createTaskObj={createTaskObj}
         setCreateTaskObj={setCreateTaskObj}

@@ -18,6 +18,7 @@ import type { PoReceiptItem, VendorOrder } from '@/domain/material/types';
 import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -73,11 +74,12 @@ export function MaterialReceved() {
     alertLater(300, 'Try again later', 'error');
   });
 
+  const leave = useLeaving(challanNumber !== '' || challanFile !== '' || Object.values(typed).some(Boolean));
   const failed = [vendors, locations, orders, ordered].filter((list) => list.failed);
   const isTicked = ({ _id }: VendorOrder) => ticked.includes(_id);
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
   return (
-    <Screen title="Material Received">
+    <Screen title="Material Received" onBack={leave}>
       <FormScroll>
         <SelectField
           label="Select Vendor"

@@ -1,5 +1,5 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -16,7 +16,7 @@ import { itemsOf } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
 import type { StaffRoutes } from '@/navigation/routes';
-import { listenToBackKey } from '@/platform/backKey';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, touch, type } from '@/theme';
 import { AllItems } from './components/AllItems';
@@ -40,7 +40,6 @@ const sectionsOf = ({ categories = [], designFee }: QuoData) => [
 /** One quotation to be read, and to be corrected by who began it. */
 export function SingleQuotation() {
   const { quoData, Payload, compDetails } = useRoute<RouteProp<StaffRoutes, 'Single_Quotation'>>().params;
-  const navigation = useNavigation();
   const me = useSignedInUserId();
   const review = useQuotation(quoData, Payload);
   const { shown, editing, versions } = review;
@@ -65,22 +64,10 @@ export function SingleQuotation() {
     });
   };
 
-  const leave = () => {
-    if (!editing || !isEdited(shown, review.loaded)) return navigation.goBack();
-    systemDialog({
-      title: 'Leave this quotation?',
-      text: 'What you changed is not shared yet and will be lost.',
-      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Leave', kind: 'danger', onPress: () => navigation.goBack() }],
-    });
-  };
-  useFocusEffect(() =>
-    listenToBackKey(() => {
-      leave();
-      return true;
-    }),
-  );
-  // A swipe would leave without asking.
-  useEffect(() => navigation.setOptions({ gestureEnabled: !editing }), [navigation, editing]);
+  const leave = useLeaving(editing && isEdited(shown, review.loaded), {
+    title: 'Leave this quotation?',
+    text: 'What you changed is not shared yet and will be lost.',
+  });
 
   return (
     <Screen
