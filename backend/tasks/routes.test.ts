@@ -179,7 +179,8 @@ test.each<[string, object[], Partial<TaskRecord>]>([
 ])('a task is %s', async (name, changes, expected) => {
   await signInAs(MEERA);
   const taskId = await create(`Is ${name}`, { notes: [{ text: 'First' }], fileLink: [link('a.png')] });
-  await send('timelines2/add-task-note', { taskId }, { text: 'Second' });
+  // The second time since its answer was lost.
+  for (let time = 0; time < 2; time++) await send('timelines2/add-task-note', { taskId }, { text: 'Second' });
   for (const change of changes) await send('timelines2/edit-task', { taskId }, change);
   expect(await load(taskId)).toMatchObject(expected);
 });

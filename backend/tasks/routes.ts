@@ -80,9 +80,10 @@ function itemRoute<Body extends z.ZodType>(
 
 const edit = (path: string, ...way: string[]) => itemRoute(path, way, bodies.changes, changeTask);
 
+/** A note comes again when its answer was lost. */
 const note = (path: string, ...way: string[]) =>
-  itemRoute(path, way, z.object({ text }), ({ database }, { _id, notes }, added) =>
-    database.change<Task>('tasks', _id, { notes: [...notes, added] }),
+  itemRoute(path, way, z.object({ text }), ({ database }, task, added) =>
+    task.notes.at(-1)?.text === added.text ? task : database.change<Task>('tasks', task._id, { notes: [...task.notes, added] }),
   );
 
 function raiseIssue(caller: Caller, task: StoredTask, item: NewItem): StoredTask {
