@@ -50,9 +50,9 @@ export function itemsOf(task: TaskRecord): TreeItem[] {
   ];
 }
 
-/** Of a drafted list of files, which begins with the stored ones: the new ones. */
+/** Of a drafted list of files, which began with those stored then: the new ones. */
 export const addedFiles = ({ fileLink = [] }: TaskRecord, drafted: unknown): FileEntry[] =>
-  Array.isArray(drafted) ? drafted.slice(fileLink.length) : [];
+  Array.isArray(drafted) ? drafted.filter(({ link }) => !fileLink.some((stored) => stored.link === link)) : [];
 
 const SEPARATOR = '#';
 

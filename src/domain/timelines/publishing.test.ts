@@ -7,6 +7,7 @@ import { draftEdit } from './edits';
 import { publishEdits } from './publishing';
 
 const wall = { link: 'f/wall.png' };
+const addedMeanwhile = { link: 'f/site.png' };
 const tasks = [
   { _id: 'a', taskName: 'Tiles', fileLink: [wall], subTasks: [{ _id: 's', subTaskName: 'Cut' }] },
   { _id: 'b', taskName: 'Paint' },
@@ -25,7 +26,7 @@ beforeEach(() => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, { body } = {}) => {
     const { pathname, search, searchParams } = new URL(String(address));
     const name = pathname.replace('/api/timelines2/', '');
-    if (name === 'get-specific-task') return Response.json({ _id: searchParams.get('id') });
+    if (name === 'get-specific-task') return Response.json({ _id: searchParams.get('id'), fileLink: [wall, addedMeanwhile] });
     const { logText, taskId, ...posted } = JSON.parse(String(body));
     const request = `${name}${search} ${JSON.stringify(posted)}`;
     sent.push(name === 'save-task-logs' ? `${taskId}: ${logText}` : request);
@@ -75,7 +76,7 @@ test.each<[string, Edits, string[]]>([
       `a: set the end date of "Tiles" to "${written}"`,
       'add-task-note?taskId=a&userId=asha {"text":"wet"}',
       'a: added note on "Tiles"~note~wet',
-      'edit-task?taskId=a {"fileLink":[{"link":"f/wall.png"},{"link":"f/b.pdf"}]}',
+      'edit-task?taskId=a {"fileLink":[{"link":"f/wall.png"},{"link":"f/site.png"},{"link":"f/b.pdf"}]}',
       'a: attached files on "Tiles"~files~f/wall.png~f/b.pdf',
     ],
   ],

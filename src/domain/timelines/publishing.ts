@@ -3,8 +3,9 @@ import { logFailure, type RequestResult } from '@/services/requests';
 import { getState } from '@/store';
 import type { TimelineEditValue } from '@/store/timeline/types';
 import { logText } from '../tasks/logText';
-import { addSubTaskNote, addTaskNote, editSubTask, editTask } from '../tasks/requests';
-import { fieldNameOf, fieldOf, itemsOf, type TreeItem } from '../tasks/tree';
+import { addSubTaskNote, addTaskNote, editSubTask, editTask, getTaskTree } from '../tasks/requests';
+import { addedFiles, fieldNameOf, fieldOf, itemsOf, type TreeItem } from '../tasks/tree';
+import type { FileEntry } from '../tasks/types';
 import { keepEdits, publishingOrder, readTimelineEditKey, recordFields, type TimelineField } from './edits';
 import { renameTimeline } from './requests';
 
@@ -27,21 +28,32 @@ export const editedItem = (key: string): TreeItem | undefined =>
     .timelineReducer.singleTimelineTasksArr.flatMap(itemsOf)
     .find(({ record }) => record._id === readTimelineEditKey(key).ids.at(-1));
 
+/** A task's files are stored as a whole: what others have attached since it was loaded stays. */
+async function attach(taskId: string, files: FileEntry[]): Promise<RequestResult<unknown>> {
+  const { data: task, error } = await getTaskTree(taskId);
+  if (!task) return { error: error ?? new Error('The task has gone') };
+  return editTask({ taskId }, { fileLink: [...(task.fileLink ?? []), ...addedFiles(task, files)] });
+}
+
 /** Nothing when what was edited has gone, or when files were attached and taken off again. */
 function stepOf(key: string, value: Sent): Step | undefined {
   const { kind, timelineId, ids, field } = readTimelineEditKey(key);
   if (kind === 'T') return { post: () => renameTimeline(timelineId, String(value)) };
   const item = editedItem(key);
-  if (!item || (field === 'F' && value.length === (item.record.fileLink ?? []).length)) return undefined;
+  if (!item) return undefined;
 
   const [taskId, subTaskId] = ids;
   const isTask = kind === 'MT';
   const log = logLines[field](fieldOf(item, 'name'), value as never);
+  if (field === 'F') {
+    const files = addedFiles(item.record, value);
+    return files.length > 0 ? { log, post: () => attach(taskId, files) } : undefined;
+  }
   if (field === 'N') {
     const text = String(value);
     return { log, post: () => (isTask ? addTaskNote(taskId, text) : addSubTaskNote({ taskId, subTasksId: subTaskId }, text)) };
   }
-  const changes = { [field === 'F' ? 'fileLink' : fieldNameOf(kind, recordFields[field])]: value };
+  const changes = { [fieldNameOf(kind, recordFields[field])]: value };
   return { log, post: () => (isTask ? editTask({ taskId }, changes) : editSubTask({ taskId, subTaskId }, changes)) };
 }
 
