@@ -112,11 +112,12 @@ const names = { TN: 'name', N: 'note' } as const;
 /** What was erased can't be published. Only a note may be left out instead: then `goOn` runs. */
 function askForEmptyEdit(goOn: () => void): boolean {
   const edits = getState().timelineReducer.editTimelineObj;
-  const key = Object.keys(edits).find((edited) => edits[edited] === '');
-  if (key === undefined) return false;
+  // What somebody else has deleted meanwhile is not published, so it holds nothing up.
+  const key = Object.keys(edits).find((edited) => edits[edited] === '' && editedItem(edited));
+  const item = key && editedItem(key);
+  if (!item) return false;
   const field = readTimelineEditKey(key).field as keyof typeof names;
-  const item = editedItem(key);
-  const title = `The ${names[field]} of "${item ? fieldOf(item, 'name') : ''}" is empty`;
+  const title = `The ${names[field]} of "${fieldOf(item, 'name')}" is empty`;
   const leaveOut = () => {
     const { [key]: _empty, ...others } = edits;
     keepEdits(others);

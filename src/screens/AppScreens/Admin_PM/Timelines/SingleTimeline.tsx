@@ -1,4 +1,4 @@
-import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { IconButton } from '@/components/buttons/IconButton';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
@@ -7,6 +7,7 @@ import { getTimeline } from '@/domain/timelines/requests';
 import type { TimelineTree } from '@/domain/timelines/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { recordWith, useLoaded } from '@/services/loading';
 import { colors } from '@/theme';
 import { GanttView } from './GanttView';
@@ -17,13 +18,12 @@ export function SingleTimeline() {
   const { timeline, cameFrom } = useRoute<RouteProp<StaffRoutes, 'Single_Timeline'>>().params;
   const navigation = useStaffNavigation();
   const { _id, timelineName } = timeline;
-  const { data, failed, reload } = useLoaded(_id, () => getTimeline(_id), recordWith<TimelineTree>('timlineTasks'), {
-    atOnce: false,
-  });
+  const tree = useLoaded(_id, () => getTimeline(_id), recordWith<TimelineTree>('timlineTasks'), { atOnce: false });
+  const { data, failed, reload } = tree;
   const [asChart, setAsChart] = useState(false);
   const isClient = cameFrom === 'client';
   // The editor, opened from here, changes the tasks.
-  useFocusEffect(() => void reload());
+  useReloadOnFocus(tree);
 
   return (
     <Screen
