@@ -9,7 +9,7 @@ import { TaskField } from '@/components/tasks/form/TaskField';
 import { logText } from '@/domain/tasks/logText';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useProjectMembers';
-import { useAction } from '@/services/loading';
+import { useAction, useLatest } from '@/services/loading';
 import { createLog } from '@/services/logs';
 import { fetchTasks } from '@/services/storeLoaders';
 import { space } from '@/theme';
@@ -44,10 +44,13 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
   const { name, assignedTo, note, files, startDate, endDate } = entry;
   const change = (changes: Partial<typeof entry>) => setEntry((latest) => ({ ...latest, ...changes }));
 
+  const ask = useLatest();
   const [submit, sending] = useAction(async () => {
+    const isOpen = ask();
     const { data, error } = await target.add(entry);
     if (error) return notStored('Error while adding to a task : ', error);
-    onClose();
+    // Closed meanwhile, it may be open again for the next entry.
+    if (isOpen()) onClose();
     fetchData?.();
     void fetchTasks(selectedTab);
     const added = target.loggedOn ? undefined : (data as TaskRecord);

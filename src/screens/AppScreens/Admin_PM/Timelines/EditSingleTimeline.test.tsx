@@ -3,7 +3,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { getTaskLogs } from '@/domain/tasks/requests';
 import { getTimeline, getTimelines } from '@/domain/timelines/requests';
 import { signedInUserId } from '@/services/signedInUser';
-import { failNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 /** Opens the editor of a timeline whose last task has not begun. */
 async function openEditor() {
@@ -58,7 +58,18 @@ test('a task and a subtask of it are added at once; leaving with changes asks fi
     await waitFor(() => expect(screen.getByRole('button', { name: 'Assign To: Kabir Sethi' })).toBeOnTheScreen());
     await press(option.replace('+ ', ''));
   };
-  await add('+ Add Task', 'Edit Task Name', 'Curtains');
+  const answer = holdNext('/api/timelines2/add-task');
+  const adding = add('+ Add Task', 'Edit Task Name', 'Curtains');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Add Task' })).toBeBusy());
+  // A slow answer leaves alone what is typed next.
+  await press('Cancel');
+  await press('+ Add Task');
+  await type('Edit Task Name', 'Blinds');
+  answer();
+  await adding;
+  await settle();
+  expect(screen.getByDisplayValue('Blinds')).toBeOnTheScreen();
+  await press('Cancel');
   await press(/^Curtains/);
   await press('More options');
   await add('Add Subtask', 'Edit Subtask Name', 'Hem');
