@@ -1,5 +1,5 @@
 import type { TaskRecord } from '@/domain/tasks/types';
-import { barWidth, chartDays, chartOf, offsetDays } from './chart';
+import { barWidth, chartDays, chartOf, offsetDays, openingOf } from './chart';
 
 // The tests run an hour or two east of UTC.
 const at = (day: string, time = '10:00') => new Date(`${day}T${time}`).toISOString();
@@ -15,6 +15,7 @@ test.each([
   ['three days later, at another hour', at('2026-04-01', '23:00'), at('2026-04-04', '00:30'), 3],
   ['days that UTC puts into the month before', '2026-03-31T22:30:00Z', '2026-04-02T22:30:00Z', 2],
   ['the next month', at('2026-04-29', '12:00'), at('2026-05-01', '00:00'), 1.5],
+  ['a month in which the clocks change', at('2026-03-28'), at('2026-04-01'), 4],
   ['the same month a year later', at('2025-04-01'), at('2026-04-03'), 367],
   ['three days before', at('2026-04-04'), at('2026-04-01'), -3],
   ['no day', at('2026-04-04'), '', 0],
@@ -22,6 +23,7 @@ test.each([
 
 test.each([
   ['from the 1st to the 3rd', at('2026-04-01'), at('2026-04-03'), [270, 180, 180]],
+  ['across the night when the clocks change', at('2026-03-28'), at('2026-03-30'), [270, 180, 180]],
   ['of one and a half days', at('2026-04-01', '00:00'), at('2026-04-02', '12:00'), [180, 180, 90]],
   ['of one day', at('2026-04-01', '09:00'), at('2026-04-01', '18:00'), [90, 90, 90]],
   ['that ends before it starts', at('2026-04-09'), at('2026-04-01'), [90, 90, 90]],
@@ -69,4 +71,15 @@ test('a row has room for its parts, and lines lead to them', () => {
   ]);
   // The issue that lasts longest can be scrolled to its end.
   expect(width).toBe(180 + 45 + 19 * 90);
+});
+
+test.each([
+  ['today in the task that goes on', '2026-04-07', { x: 6 * 90, y: 3 * 92 }],
+  ['the start of the next task', '2026-03-01', { x: 90, y: 92 }],
+  ['the first unfinished task when all should be done', '2026-05-01', { x: 90, y: 92 }],
+])('a chart opens at %s', (_, today, place) => {
+  const done = task('2026-04-01', '2026-04-01', { status: 2 });
+  const late = task('2026-04-02', '2026-04-03');
+  const chart = chartOf([done, late, { ...done, _id: 'done too' }, task('2026-04-04', '2026-04-10')]);
+  expect(openingOf(chart, new Date(at(today)))).toEqual(place);
 });

@@ -1,26 +1,29 @@
 import dayjs from 'dayjs';
+import { isCompleted } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 
-const DAY = 24 * 60 * 60 * 1000;
 export const DAY_WIDTH = 90;
 
 type Moment = string | null | undefined;
 
 const timeOf = (date: Moment) => new Date(date || Number.NaN).getTime();
 
+/** With their fraction. The day on which the clocks change is as long as the others. */
+const daysBetween = (start: number, end: number) => dayjs(end).diff(start, 'day', true);
+
 /** A moment on each day of the tasks, from the earliest start or end on. What can't be read counts for nothing. */
 export function chartDays(tasks: TaskRecord[]): Date[] {
   const times = tasks.flatMap(({ startDate, endDate }) => [timeOf(startDate), timeOf(endDate)]).filter(Number.isFinite);
   if (times.length === 0) return [];
   const first = Math.min(...times);
-  const count = Math.floor((Math.max(...times) - first) / DAY) + 1;
+  const count = Math.floor(daysBetween(first, Math.max(...times))) + 1;
   return Array.from({ length: count }, (_, at) => dayjs(first).add(at, 'day').toDate());
 }
 
 /** Days from one date to another: whole ones within a month, else with their fraction. */
 export function offsetDays(from: Moment, to: Moment): number {
   const [start, end] = [dayjs(timeOf(from)), dayjs(timeOf(to))];
-  return (end.isSame(start, 'month') ? end.date() - start.date() : end.diff(start) / DAY) || 0;
+  return (end.isSame(start, 'month') ? end.date() - start.date() : daysBetween(timeOf(from), timeOf(to))) || 0;
 }
 
 const lengths = {
@@ -31,7 +34,7 @@ const lengths = {
 
 /** How wide a bar is; no shorter than a day. */
 export const barWidth = (kind: keyof typeof lengths, start: Moment, end: Moment) =>
-  (Math.max(1, lengths[kind]((timeOf(end) - timeOf(start)) / DAY)) || 1) * DAY_WIDTH;
+  (Math.max(1, lengths[kind](daysBetween(timeOf(start), timeOf(end)))) || 1) * DAY_WIDTH;
 
 export type Box = { left: number; top: number; width: number; height: number };
 export type Bar = Box & { kind: 'subtask' | 'subtaskIssue' | 'taskIssue'; text: string };
@@ -72,7 +75,7 @@ function partsOf(task: TaskRecord): Pick<ChartRow, 'bars' | 'lines'> {
     const { subTaskName = '', progress, subTaskStartData: start, subTaskEndDate: end, subTaskDependencies = [] } = subtask;
     // What begins before its task is drawn at the task's start.
     const distance = Math.max(0, offsetDays(task.startDate, start) * DAY_WIDTH);
-    add({ kind: 'subtask', text: `${subTaskName}${BLANKS}${progress}`, width: barWidth('subtask', start, end) }, INDENT, distance);
+    add({ kind: 'subtask', text: `${subTaskName}${BLANKS}${progress ?? ''}`, width: barWidth('subtask', start, end) }, INDENT, distance);
     const left = 2 * INDENT + distance;
     if (subTaskDependencies.length > 0) {
       const top = PARTS_TOP + PART * bars.length;
@@ -81,13 +84,15 @@ function partsOf(task: TaskRecord): Pick<ChartRow, 'bars' | 'lines'> {
     for (const issue of subTaskDependencies) addIssue('subtaskIssue', issue, issue.dependencyName ?? '', left, start);
   }
   for (const issue of task.dependencies ?? []) {
-    addIssue('taskIssue', issue, `${issue.dependencyName?.slice(0, 4)}...`, INDENT, task.startDate);
+    addIssue('taskIssue', issue, `${(issue.dependencyName ?? '').slice(0, 4)}...`, INDENT, task.startDate);
   }
   if (bars.length > 0) lines.push({ left: INDENT, top: PARTS_TOP - 2, width: 1, height: PART * bars.length - 20 });
   return { bars, lines };
 }
 
-export function chartOf(tasks: TaskRecord[]): { days: Date[]; width: number; rows: ChartRow[] } {
+export type Chart = { days: Date[]; width: number; rows: ChartRow[] };
+
+export function chartOf(tasks: TaskRecord[]): Chart {
   const days = chartDays(tasks);
   const rows: ChartRow[] = [];
   let top = 0;
@@ -101,4 +106,13 @@ export function chartOf(tasks: TaskRecord[]): { days: Date[]; width: number; row
   // Subtasks and issues may last longer than all tasks.
   const ends = rows.flatMap(({ left, width, bars }) => [left + width, ...bars.map((bar) => left + bar.left + bar.width)]);
   return { days, width: Math.max(days.length * DAY_WIDTH, ...ends), rows };
+}
+
+/** Where a chart opens: at today in the first task that still goes on then; without one, at the first unfinished task. */
+export function openingOf({ days, rows }: Chart, now: Date): { x: number; y: number } {
+  const today = DAY_WIDTH * days.findIndex((day) => dayjs(day).isSame(now, 'day'));
+  const open = rows.filter(({ task }) => !isCompleted(task));
+  const current = open.find(({ left, width }) => left + width > today);
+  const { left, top } = current ?? open[0] ?? { left: 0, top: 0 };
+  return { x: current ? Math.max(left, today) : left, y: top };
 }
