@@ -23,6 +23,7 @@ const staff: Person[] = [
   ['Latha Krishnan', 'Accountant', 'Accountant'],
   ['Sana Mirza', 'Client Relations', 'Client Relations Manager'],
   ['Harpreet Gill', 'Purchase Manager', 'Purchase Manager'],
+  ['Imran Ansari', 'Site Engineer', 'Carpenter'],
 ];
 
 const everybody = {
@@ -64,16 +65,16 @@ export function addStaff(database: Database, random: Random) {
       ...(more?.isFirstTimeLogin && { tempPassword: password }),
     });
   const members = staff.map((person) => add(FIRM, 'alderfinch.example', person));
-  const [asha, vikram, meera, arjun, kabir, neel, joseph, divya, farhan, latha, sana, harpreet] = members;
+  const [asha, vikram, meera, arjun, kabir, neel, joseph, divya, farhan, latha, sana, harpreet, imran] = members;
   for (const { _id } of [meera, joseph, latha, sana, harpreet]) database.change('users', _id, { reportTo: vikram._id });
-  for (const { _id } of [arjun, kabir, neel, divya, farhan]) database.change('users', _id, { reportTo: meera._id });
+  for (const { _id } of [arjun, kabir, neel, divya, farhan, imran]) database.change('users', _id, { reportTo: meera._id });
   add('boseinteriors', 'boseinteriors.example', [
     'Tara Bose',
     'Owner',
     'Founder',
     { isSuperAdmin: true, isFirstTimeLogin: true, isOnboardingDone: false, getStarted: false },
   ]);
-  return { password, asha, vikram, meera, arjun, kabir, neel, joseph, divya, farhan, latha, sana, harpreet };
+  return { password, asha, vikram, meera, arjun, kabir, neel, joseph, divya, farhan, latha, sana, harpreet, imran };
 }
 
 /** Those two sign in; the firm's other clients were never invited. */

@@ -46,6 +46,7 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
       designer: index % 3 ? team.kabir : team.divya,
       engineer: index % 4 < 2 ? team.arjun : team.farhan,
       buyer: team.harpreet,
+      carpenter: team.imran,
     };
     const area = (name: string): Tools => ({ ...shared, random: seededRandom(one.site[0], name) });
     const project = addProject(area('project'), one, client, crew);
@@ -68,7 +69,7 @@ function addProject({ database, random, team, link }: Tools, planned: Planned, c
   const { site, status, start, days } = planned;
   const [name, kind, , location, city, , latitude, longitude] = site;
   const created = past(day(start, 9, random.between(0, 59)));
-  const members = [crew.designer, crew.engineer, crew.buyer, ...(start > -15 ? [team.neel] : [team.latha])];
+  const members = [crew.designer, crew.engineer, crew.buyer, crew.carpenter, ...(start > -15 ? [team.neel] : [team.latha])];
   return database.add<Project>('projects', FIRM, {
     _id: random.id(),
     createdAt: created,

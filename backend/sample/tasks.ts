@@ -319,7 +319,7 @@ function addJob(tools: Tools, { add, log, logWork, say, since }: Records, crew: 
 export function addOddJobs(tools: Tools, planned: Planned, project: Project & Stored, crew: Crew, turn: number) {
   const { random, link } = tools;
   const records = recorder(tools, project);
-  const { manager, designer, engineer, buyer } = crew;
+  const { manager, designer, engineer, buyer, carpenter } = crew;
   const material = random.pick(work.materials);
   const [approval, file] = random.pick(work.approvals);
 
@@ -354,7 +354,7 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
       assignedTo: manager._id,
       assignedBy: designer._id,
     },
-    { taskType: 'Snaglist', name: random.pick(work.snags), assignedTo: engineer._id },
+    { taskType: 'Snaglist', name: random.pick(work.snags), assignedTo: carpenter._id, assignedBy: engineer._id },
     { taskType: 'QA/QC', name: random.pick(work.checks), assignedTo: engineer._id },
     { taskType: 'RFI', name: random.pick(work.questions)[0], assignedTo: designer._id, assignedBy: engineer._id },
   ];
