@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { Pressable } from 'react-native';
 import Dropdown from '@/components/menus/Dropdown';
-import { TaskField } from '@/components/tasks/form/TaskField';
+import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import type { Loaded } from '@/services/loading';
 
 type Props<Row> = {
@@ -15,7 +14,7 @@ type Props<Row> = {
 };
 
 /** A field that is filled from a list. A list that could not be loaded is asked for again when it is opened. */
-export function Choice<Row extends object>({ label, value = '', list, offers = () => true, field, onPick }: Props<Row>) {
+export function Choice<Row extends object>({ label, value, list, offers = () => true, field, onPick }: Props<Row>) {
   const [open, setOpen] = useState(false);
   const show = () => {
     setOpen(true);
@@ -23,9 +22,7 @@ export function Choice<Row extends object>({ label, value = '', list, offers = (
   };
   return (
     <>
-      <Pressable accessibilityRole="button" accessibilityLabel={value ? `${label}: ${value}` : label} onPress={show}>
-        <TaskField inButton label={label} value={value} icon="chevron-down" />
-      </Pressable>
+      <ChoiceField label={label} value={value} onPress={show} />
       <Dropdown
         // An open picker keeps to the rows that it began with.
         key={list.data ? 'loaded' : 'loading'}

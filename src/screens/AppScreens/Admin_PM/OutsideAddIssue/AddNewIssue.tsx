@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
@@ -14,6 +14,7 @@ import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { PeopleSheet } from '@/components/tasks/form/AssigneeButton';
 import { AttachedFiles } from '@/components/tasks/form/AttachedFiles';
+import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormButton, FormRow } from '@/components/tasks/form/FormButton';
 import { NoteSheet } from '@/components/tasks/form/NoteSheet';
@@ -152,21 +153,19 @@ export function AddNewIssue() {
           selectedIndex={kinds.indexOf(kind)}
           setSelectedIndex={(at) => chooseKind(kinds[at])}
         />
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={`Select Project: ${project?.name ?? 'none yet'}`}
+        <ChoiceField
+          label="Select Project"
+          value={project?.name}
+          spoken={`Select Project: ${project?.name ?? 'none yet'}`}
           onPress={projectSheet.open}
-        >
-          <TaskField inButton label="Select Project" value={project?.name ?? ''} icon="chevron-down" />
-        </Pressable>
+        />
         <TaskField label="Issue Name" maxLength={50} value={name} onChangeText={setName} />
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={`Assigned To: ${assignee?.memberName ?? 'nobody yet'}`}
+        <ChoiceField
+          label={assignee ? 'Assigned To' : 'Select Assignee'}
+          value={assignee?.memberName}
+          spoken={`Assigned To: ${assignee?.memberName ?? 'nobody yet'}`}
           onPress={peopleSheet.open}
-        >
-          <TaskField inButton label={assignee ? 'Assigned To' : 'Select Assignee'} value={assignee?.memberName ?? ''} icon="chevron-down" />
-        </Pressable>
+        />
         {!isList && (
           <FormRow>
             <FormButton label="Add Notes" icon="note-plus-outline" onPress={noteSheet.open} />

@@ -5,6 +5,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { SearchPicker } from '@/components/create/SearchPicker';
 import { LinesField } from '@/components/fields/LinesField';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
+import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
 import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormButton } from '@/components/tasks/form/FormButton';
@@ -39,8 +40,8 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
   const removeWatcher = ({ id }: Person) => onChange((latest) => ({ notifyTo: latest.notifyTo.filter((one) => one.id !== id) }));
   return (
     <View accessibilityLabel={`RFI ${number}`} style={styles.card}>
-      <PickerField label="Select Assignee*" value={assignee?.name} onPress={assignees.open} />
-      <PickerField label="Add Watchers (Optional)" onPress={watchers.open} />
+      <ChoiceField label="Select Assignee*" value={assignee?.name} onPress={assignees.open} />
+      <ChoiceField label="Add Watchers (Optional)" onPress={watchers.open} />
       {notifyTo.length > 0 && (
         <View style={styles.chips}>
           {notifyTo.slice(0, SHOWN).map((watcher) => (
@@ -72,7 +73,7 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
       />
       <TaskField label="Subject*" maxLength={10} value={subject} onChangeText={(text) => set({ subject: text })} />
       <LinesField label="Query*" placeholder="Query*" value={details} onChangeText={(text) => set({ details: text })} />
-      <PickerField label="Nature of info*" value={natureOfInfo && natures[natureOfInfo]} onPress={nature.open} />
+      <ChoiceField label="Nature of info*" value={natures[natureOfInfo ?? 0]} onPress={nature.open} />
       <View style={styles.impacts}>
         <Impact label="Cost Impact:" value={row.isCostImpact} onChange={(isCostImpact) => set({ isCostImpact })} />
         <Impact label="Time Impact:" value={row.isTimeImpact} onChange={(isTimeImpact) => set({ isTimeImpact })} />
@@ -121,14 +122,6 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
     </View>
   );
 }
-
-type PickerProps = { label: string; /** Nothing before one is chosen. */ value?: string | 0; onPress: () => void };
-
-const PickerField = ({ label, value, onPress }: PickerProps) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={value ? `${label} ${value}` : label} onPress={onPress}>
-    <TaskField inButton label={label} value={value || ''} icon="chevron-down" />
-  </Pressable>
-);
 
 type PeopleProps = {
   control: SheetControl;

@@ -1,6 +1,6 @@
 import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater } from '@/components/feedback/snackbar';
@@ -10,6 +10,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { PeopleSheet } from '@/components/tasks/form/AssigneeButton';
 import { AttachedFiles } from '@/components/tasks/form/AttachedFiles';
+import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormButton, FormRow } from '@/components/tasks/form/FormButton';
 import { NoteSheet } from '@/components/tasks/form/NoteSheet';
@@ -109,13 +110,12 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
     <>
       <FormScroll>
         <TaskField label="Issue Name" placeholder="Issue Name" maxLength={50} value={name} onChangeText={(text) => change({ name: text })} />
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={`Assigned To: ${assignee?.memberName ?? 'nobody yet'}`}
+        <ChoiceField
+          label="Assigned To"
+          value={assignee?.memberName ?? 'Select Assigned To'}
+          spoken={`Assigned To: ${assignee?.memberName ?? 'nobody yet'}`}
           onPress={people.open}
-        >
-          <TaskField inButton label="Assigned To" value={assignee?.memberName ?? 'Select Assigned To'} icon="chevron-down" />
-        </Pressable>
+        />
         <FormRow>
           <FormButton label="Add Notes" icon="note-plus-outline" onPress={notes.open} />
           <AttachmentPicker

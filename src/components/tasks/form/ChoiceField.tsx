@@ -1,0 +1,18 @@
+import { Pressable } from 'react-native';
+import { TaskField } from './TaskField';
+
+type Props = {
+  label: string;
+  /** Empty until something is chosen. */
+  value?: string;
+  /** For screen readers, where the label alone doesn't say what is chosen. */
+  spoken?: string;
+  onPress: () => void;
+};
+
+/** A field that is filled from a list: a press opens that. */
+export const ChoiceField = ({ label, value = '', spoken = value ? `${label}: ${value}` : label, onPress }: Props) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={spoken} onPress={onPress}>
+    <TaskField inButton label={label} value={value} icon="chevron-down" />
+  </Pressable>
+);
