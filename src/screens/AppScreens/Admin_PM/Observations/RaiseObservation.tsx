@@ -17,6 +17,7 @@ import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import { getFirmMembers } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -61,8 +62,10 @@ export function RaiseObservation() {
     else navigation.goBack();
   });
 
+  const leave = useLeaving(images.length > 0);
+
   return (
-    <Screen title="Raise Observation">
+    <Screen title="Raise Observation" onBack={leave}>
       <FormScroll>
         <Choice label="Project Name" value={project?.name} list={projects} field="name" onPick={setProject} />
         <Choice label="Assign To" value={assignee?.memberName} list={members} field="memberName" onPick={setAssignee} />

@@ -13,6 +13,7 @@ import { editTask } from '@/domain/tasks/requests';
 import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -24,7 +25,8 @@ export function EditTask() {
   const navigation = useStaffNavigation();
   const success = useSheet();
   const userId = signedInUserId() ?? '';
-  const [createTaskObj, setCreateTaskObj] = useState(() => editedFrom(task, userId));
+  const [before] = useState(() => editedFrom(task, userId));
+  const [createTaskObj, setCreateTaskObj] = useState(before);
   const [uploading, setUploading] = useState(false);
   const [saved, setSaved] = useState(false);
   const { taskName, assignedTo, assignedToName, startDate, endDate, checkList, projectId } = createTaskObj;
@@ -42,10 +44,13 @@ export function EditTask() {
     success.open();
   });
 
+  const leave = useLeaving(createTaskObj !== before && !saved);
+
   return (
     <>
       <TaskForm
         title="Edit Task"
+        onBack={leave}
         projectName={projectName}
         createTaskObj={createTaskObj}
         setCreateTaskObj={setCreateTaskObj}

@@ -14,6 +14,7 @@ import { getInventoryItems, saveIssuedItems } from '@/domain/material/requests';
 import { getProjectMembers } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -60,8 +61,10 @@ export function MaterialIssued() {
     if (error.response?.status === CONFLICT) await showStock();
   });
 
+  const leave = useLeaving(items.length > 0);
+
   return (
-    <Screen title="Material Issued">
+    <Screen title="Material Issued" onBack={leave}>
       <FormScroll>
         <Button kind="outlined" icon="plus-circle-outline" label="Select items" onPress={() => setSelecting(true)} />
         <SelectField
