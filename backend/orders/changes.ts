@@ -1,7 +1,8 @@
 import { decided } from '../../src/domain/orders/decisions.ts';
-import { enableTakeAction } from '../../src/domain/orders/rules.ts';
+import { enableTakeAction, poNumber } from '../../src/domain/orders/rules.ts';
 import type { Caller } from '../access.ts';
 import type { StoredOrder } from '../material/stock.ts';
+import { ring } from '../notifications/routes.ts';
 import { hasRight } from '../people/rights.ts';
 import { refuse } from '../service.ts';
 import { isDraft } from './orders.ts';
@@ -12,11 +13,23 @@ const hasDecided = ({ poStatus, approvedBy, approvers = [] }: StoredOrder, isApp
     ? isApproved && approvers.some((one) => one.userId === userId && one.isApproved)
     : approvedBy === userId && poStatus === (isApproved ? 1 : 2);
 
-export function decide({ database, user }: Caller, order: StoredOrder, isApproved: boolean) {
+export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) {
+  const { database, user } = caller;
   // An answer lost on its way makes people decide again.
   if (hasDecided(order, isApproved, user._id)) return;
   if (!enableTakeAction(order, user._id)) refuse(409, 'It isn’t your turn to decide on this order');
-  database.change<PurchaseOrder>('purchaseOrders', order._id, decided(order, isApproved, user._id));
+  const changed = database.change<PurchaseOrder>('purchaseOrders', order._id, decided(order, isApproved, user._id));
+  const tell = (receiverId: string | undefined, words: string) =>
+    receiverId !== user._id &&
+    ring(caller, {
+      projectId: order.projectId,
+      receiverId,
+      extraUserIds: [],
+      featureName: 'PO',
+      notification: `${user.fullName} ${words} “${poNumber(order)}”`,
+    });
+  tell(order.companyId, isApproved ? 'approved' : 'did not approve');
+  if (changed.poStatus === 0) tell(changed.assignedTo, 'asks you to approve');
 }
 
 export function deleteDraft({ database, user }: Caller, order: StoredOrder) {

@@ -15,6 +15,8 @@ const waiting = async ({ token }: Person) => {
   const { pendingApprovals }: PendingApprovals = (await ask('/api/newdashboard/get-admin-pending-approvals', { token })).body;
   return pendingApprovals.filter(({ featureName }) => featureName === 'Vendor & PO').map(({ _id }) => _id);
 };
+const latestBell = async ({ token, _id }: Person) =>
+  (await ask(`/api/notifications/get-notifications?userId=${_id}&limit=1&skip=1`, { token })).body[0];
 const approve = async ({ token }: Person, id: string, poStatus: number) =>
   (await ask(`/api/vendorAssign/approve-PO?id=${id}&type=1`, { token, body: { poStatus } })).status;
 const edit = async ({ token }: Person, id: string, body: object) =>
@@ -35,6 +37,7 @@ test('two approvers decide in turn; out of turn nobody does', async () => {
   expect(await edit(first, id, { poStatus: 2 })).toBe(409);
   expect(await waiting(first)).not.toContain(id);
   expect(await waiting(second)).toContain(id);
+  expect(await latestBell(second)).toMatchObject({ featureName: 'PO', notification: expect.stringMatching(/asks you to approve/) });
 
   const log = async (logText: string) =>
     (await ask('/api/vendorAssign/save-po-logs', { token: second.token, body: { poId: id, logText } })).status;
@@ -42,6 +45,7 @@ test('two approvers decide in turn; out of turn nobody does', async () => {
   expect(await approve(second, id, 1)).toBe(200);
   expect([await log('was not Approved'), await log('was Approved')]).toEqual([409, 200]);
   const approved = await load(second, id);
+  expect((await latestBell(await enter('harpreet'))).notification).toMatch(/ approved “PR /);
   expect(approved).toMatchObject({ poStatus: 1, isApproved: true, approvedBy: second._id });
   expect(poStatusLine(approved, second._id, {})).toBe('Approved Internally by You');
   expect(people.some(({ _id }) => enableTakeAction(approved, _id))).toBe(false);
