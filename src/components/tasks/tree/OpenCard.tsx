@@ -15,6 +15,7 @@ import { colors, radius, space, touch, type } from '@/theme';
 import { type AddTarget, targetsOf } from './addTargets';
 import { ItemNote } from './ItemNote';
 import { ProgressView, StatusView, useItemStanding } from './ItemStanding';
+import { OpenFrame } from './OpenFrame';
 import { scheduleOf } from './schedule';
 
 type Props = {
@@ -33,7 +34,7 @@ export function OpenCard({ item, reopened, onStepOn, onAdd, onUploading }: Props
   const end = fieldOf(item, 'end');
   const schedule = scheduleOf(status, start, end);
   return (
-    <View style={styles.card}>
+    <OpenFrame>
       <View style={styles.row}>
         <Text accessibilityRole="header" style={styles.name}>
           {fieldOf(item, 'name')}
@@ -62,7 +63,7 @@ export function OpenCard({ item, reopened, onStepOn, onAdd, onUploading }: Props
         <Fact caption="No. of Days" text={`${calculateNumberOfDays(start, end)} Days`} />
       </View>
       <Text style={type.body}>{`Brief: ${item.record.brief ?? ''}`}</Text>
-    </View>
+    </OpenFrame>
   );
 }
 
@@ -154,16 +155,6 @@ function Stepper({ item, onStepOn, children }: Pick<Props, 'item' | 'onStepOn'> 
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.m,
-    padding: space.m,
-    marginVertical: space.s,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
-    backgroundColor: colors.white,
-    boxShadow: '0 1px 4px rgba(0,0,0,0.12)',
-  },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { ...type.heading, flex: 1 },
   status: {

@@ -7,6 +7,7 @@ import { TaskField } from '@/components/tasks/form/TaskField';
 import { type AddTarget, subtaskTarget } from '@/components/tasks/tree/addTargets';
 import { AssigneeField } from '@/components/tasks/tree/AssigneeField';
 import { NoteAndFiles } from '@/components/tasks/tree/NoteAndFiles';
+import { OpenFrame } from '@/components/tasks/tree/OpenFrame';
 import { PlannedDays } from '@/components/tasks/tree/PlannedDays';
 import { addedFiles, fieldOf, type TreeItem } from '@/domain/tasks/tree';
 import type { TeamMemberOption } from '@/domain/tasks/types';
@@ -15,7 +16,7 @@ import { draftEdit, type TimelineField, timelineEditKey, useDrafted, useShown } 
 import type { Loaded } from '@/services/loading';
 import { getState } from '@/store';
 import type { TimelineEditValue } from '@/store/timeline/types';
-import { colors, radius, space, touch } from '@/theme';
+import { space, touch } from '@/theme';
 
 type Props = {
   item: TreeItem;
@@ -48,7 +49,7 @@ export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Prop
   };
 
   return (
-    <View style={styles.card}>
+    <OpenFrame>
       <View style={styles.row}>
         <TaskField
           label={isTask ? 'Edit Task Name' : 'Edit Subtask Name'}
@@ -92,21 +93,11 @@ export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Prop
       ) : (
         <TaskField label="Add Note" value={note} onChangeText={(text) => draft('N', text)} multiline />
       )}
-    </View>
+    </OpenFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.m,
-    padding: space.m,
-    marginVertical: space.s,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
-    backgroundColor: colors.white,
-    boxShadow: '0 1px 4px rgba(0,0,0,0.12)',
-  },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   field: { flex: 1 },
   more: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },

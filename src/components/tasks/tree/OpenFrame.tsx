@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors, radius, space } from '@/theme';
+
+/** Lifts the item that is open out of a list of tasks. */
+export const OpenFrame = ({ children }: { children: ReactNode }) => <View style={styles.frame}>{children}</View>;
+
+const styles = StyleSheet.create({
+  frame: {
+    gap: space.m,
+    padding: space.m,
+    marginVertical: space.s,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+    boxShadow: '0 1px 4px rgba(0,0,0,0.12)',
+  },
+});
