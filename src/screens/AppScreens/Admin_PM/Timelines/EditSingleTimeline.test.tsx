@@ -2,7 +2,9 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getTaskLogs } from '@/domain/tasks/requests';
 import { getTimeline, getTimelines } from '@/domain/timelines/requests';
+import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { signedInUserId } from '@/services/signedInUser';
+import { s3 } from '@/services/upload';
 import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 /** Opens the editor of a timeline whose last task has not begun. */
@@ -84,4 +86,23 @@ test('a task and a subtask of it are added at once; leaving with changes asks fi
   await press('YES');
   expect(await screen.findByText('Curtains')).toBeOnTheScreen();
   expect(screen.queryByText('Submit')).toBeNull();
+});
+
+test('a file is waited for until it is stored, and goes with the next "Submit"', async () => {
+  const { read, task } = await openEditor();
+  await press('Edit timeline');
+  await press(new RegExp(`^${task.taskName!.slice(0, 10)}`));
+  pickNext([sampleFile('wall.jpg', 'image/jpeg')]);
+  const store = holdNext(`/storage/${s3.bucket}`);
+  await press('Attach files');
+  await press('Gallery');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeDisabled());
+  const [other] = await read();
+  await press(new RegExp(`^${other.taskName!.slice(0, 10)}`));
+  expect(await screen.findByText('The file is still being stored')).toBeOnTheScreen();
+  store();
+  await press('Add');
+  await press('Submit');
+  await press('Show as chart');
+  expect((await read()).at(-1)!.fileLink).toHaveLength(task.fileLink!.length + 1);
 });

@@ -79,7 +79,7 @@ export function EditSingleTimeline() {
       {state === 'failed' && <FailedState onRetry={() => void reload()} />}
       {state === 'loaded' && (
         <>
-          <Table timelineId={_id} members={members} onAdd={setTarget} onUploading={setUploading} />
+          <Table timelineId={_id} members={members} onAdd={setTarget} uploading={uploading} onUploading={setUploading} />
           <FormFoot label="Submit" disabled={uploading} onPress={submit} />
         </>
       )}
@@ -137,14 +137,17 @@ type TableProps = {
   timelineId: string;
   members: Loaded<TeamMemberOption[]>;
   onAdd: (target: AddTarget) => void;
+  uploading: boolean;
   onUploading: (running: boolean) => void;
 };
 
-function Table({ timelineId, ...props }: TableProps) {
+function Table({ timelineId, uploading, ...props }: TableProps) {
   const tasks = useAppSelector(({ timelineReducer }) => timelineReducer.singleTimelineTasksArr);
   const [selectedTaskId, setSelectedTaskId] = useState('');
   // The first ones show at once: a timeline can have hundreds.
   const shown = useDeferredValue(tasks, tasks.slice(0, AT_ONCE));
+  // A card that closes forgets its upload: "Submit" would go without the file.
+  const select = (id: string) => (uploading ? SweetAlert('The file is still being stored', 'info') : setSelectedTaskId(id));
   const isOpen = ({ _id, subTasks = [] }: TaskRecord) => [_id, ...subTasks.map((part) => part._id)].includes(selectedTaskId);
   return (
     <>
@@ -163,7 +166,7 @@ function Table({ timelineId, ...props }: TableProps) {
             task={task}
             timelineId={timelineId}
             selectedTaskId={isOpen(task) ? selectedTaskId : ''}
-            setSelectedTaskId={setSelectedTaskId}
+            setSelectedTaskId={select}
             {...props}
           />
         ))}
