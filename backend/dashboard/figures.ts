@@ -99,7 +99,13 @@ export function countFiles(files: File[]): FileStatusCounts {
 export const awaitsApproval = (file: File) => file.status === 0 && file.isSendForApproval;
 export const isApprovalTask = (task: StoredTask) => task.taskType === 'Approval Task' && !isDone(task);
 
-export const listApprovals = (files: (File & Stored)[], tasks: StoredTask[], orders: StoredOrder[]): PendingApproval[] => [
+/** An order is looked for by its project. */
+export const listApprovals = (
+  files: (File & Stored)[],
+  tasks: StoredTask[],
+  orders: StoredOrder[],
+  nameOf: (projectId: string) => string,
+): PendingApproval[] => [
   ...files.filter(awaitsApproval).map(({ _id, fileName, updatedAt }) => ({
     _id,
     taskName: fileName,
@@ -114,7 +120,7 @@ export const listApprovals = (files: (File & Stored)[], tasks: StoredTask[], ord
   })),
   ...orders.map((order) => ({
     _id: order._id,
-    taskName: `${poNumber(order)}, ${order.vendorId.companyName}`,
+    taskName: `${poNumber(order)}, ${nameOf(order.projectId)}`,
     featureName: 'Vendor & PO',
     createdAt: order.createdAt,
   })),

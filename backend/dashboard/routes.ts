@@ -12,15 +12,18 @@ import { type Route, route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './figures.ts';
 
+function projectNames(call: Parameters<typeof livingProjects>[0]) {
+  const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
+  return (projectId: string) => names.get(projectId) ?? '';
+}
+
 export const dashboardRoutes: Route[] = [
   route('GET', '/api/newdashboard/admin-all-task', { run: (call) => countTasks(followedTasks(call), new Date()) }),
 
   route('GET', '/api/newdashboard/admin-task-sidebar', {
     query: z.object({ flag: z.enum(['1', '2']) }),
     run: (call): DashboardTasks => {
-      const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
-      const list = (when: 'today' | 'upcoming') =>
-        listTasks(followedTasks(call), when, new Date(), (project) => names.get(project) ?? '');
+      const list = (when: 'today' | 'upcoming') => listTasks(followedTasks(call), when, new Date(), projectNames(call));
       return call.query.flag === '1' ? { todayTasks: list('today') } : { upcomingTasks: list('upcoming') };
     },
   }),
@@ -34,7 +37,7 @@ export const dashboardRoutes: Route[] = [
       const files = recordsOf<File>(call, 'files', livingProjects(call));
       const asked = files.filter((file) => followsAll(call) || file.approvalRequestTo === call.user._id);
       const orders = ordersOf(call, livingProjects(call)).filter((order) => enableTakeAction(order, call.user._id));
-      return { pendingApprovals: listApprovals(asked, followedTasks(call), orders) };
+      return { pendingApprovals: listApprovals(asked, followedTasks(call), orders, projectNames(call)) };
     },
   }),
 
