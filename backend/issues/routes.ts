@@ -28,7 +28,7 @@ const newIssue = z.object({
   projectId: id,
   userId: id,
   taskName: line.min(1),
-  assignedTo: id,
+  assignedTo: id.min(1),
   assignedBy: id,
   endDate: moment,
   priority: z.literal([0, 1, 2, 3]),

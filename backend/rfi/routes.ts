@@ -15,7 +15,7 @@ const newRfi = z.object({
   userId: id,
   subject: line.min(1),
   details: text.min(1),
-  assignee: id,
+  assignee: id.min(1),
   dueDate: moment,
   natureOfInfo: z.literal([1, 2, 3, 4]),
   isCostImpact: z.boolean(),

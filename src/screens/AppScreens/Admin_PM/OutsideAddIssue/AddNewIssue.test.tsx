@@ -5,7 +5,7 @@ import { getProjectTasks, getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3 } from '@/services/upload';
-import { failNext, openStaffRoute, people, press, type } from '@/testing/app';
+import { failNext, loseNext, openStaffRoute, people, press, type } from '@/testing/app';
 
 const STORAGE = `/storage/${s3.bucket}`;
 
@@ -62,7 +62,8 @@ test('an engineer sends a list of photographed points, and shares its report', a
   await press('Add Snag List');
   await type('Description of point 2', 'Tile is cracked');
 
-  failNext('/api/timelines2/create-issues');
+  // The list is stored, and must not be there twice.
+  loseNext('/api/timelines2/create-issues');
   await press('Submit');
   expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
   await press('Submit');
