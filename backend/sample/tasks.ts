@@ -383,6 +383,11 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
       past(day(Math.max(planned.start, Math.min(from, 0) - random.between(0, 4)), 11, random.between(0, 59))),
     );
     if (taskType === 'Todo') records.logWork(task, 'Brick work.png');
+    if (task.rfi) {
+      const { rfiAttachments, reply: [answer] } = task.rfi;
+      records.log(task, task.createdAt, { logText: lines.asked, logCreatedBy: task.assignedBy, fileLink: rfiAttachments });
+      if (answer) records.log(task, task.completedAt ?? task.updatedAt, { logText: lines.answered, fileLink: answer.attachedFiles });
+    }
     const resolved = task.images?.filter(({ isResolved }) => isResolved) ?? [];
     if (resolved.length > 0) {
       records.log(task, records.since(task, 1), {
