@@ -91,6 +91,8 @@ export function AddNewIssue() {
   const updateItem = (index: number, changes: Partial<IssueListItem>) =>
     setPoints((latest) => latest.map((point, at) => (at === index ? { ...point, ...changes } : point)));
 
+  const removeItemList = (index: number) => setPoints((latest) => latest.filter((_, at) => at !== index));
+
   const [SubmitHandler, sending] = useAction(async () => {
     if (!project || name === '' || !assignee || !dueDate) {
       alertLater(100, 'Please Enter Task Name / Assigned To / Due Date !!!', 'error');
@@ -186,15 +188,15 @@ export function AddNewIssue() {
         </FormRow>
         {isList && (
           <>
-            {points.map(({ key, ...point }, index) => (
+            {points.map((point, index) => (
               <IssueItemCard
-                key={key}
+                key={point.key}
                 index={index}
                 data={point}
                 type={kind}
                 showRemove={points.length > 1}
                 updateItem={updateItem}
-                removeItemList={(gone) => setPoints((latest) => latest.filter((_, at) => at !== gone))}
+                removeItemList={removeItemList}
                 onUploading={countUpload}
               />
             ))}
