@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type ComponentRef, useDeferredValue, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Animated, FlatList, Pressable, type ScrollView, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { EmptyState } from '@/components/lists/ListStates';
@@ -11,6 +11,8 @@ import { convertDateToPlainFormat, formatDate } from '@/services/dates';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { BAR_HEIGHT, BAR_TOP, type Bar, type ChartRow, chartOf, DAY_WIDTH, LABEL, openingOf } from './chart';
 
+type ScrollEvent = { contentOffset: { x: number } };
+
 /** A timeline's tasks as bars over its days. A tap on one shows the task's log. */
 export function GanttView({ data }: { data: TimelineTree }) {
   const [selected, setSelected] = useState<string>();
@@ -18,6 +20,7 @@ export function GanttView({ data }: { data: TimelineTree }) {
   const chart = chartOf(data.timlineTasks);
   const { days, width, rows } = chart;
   const [scrolled] = useState(() => new Animated.Value(0));
+  const [stretch, setStretch] = useState(0);
 
   // What is completed can fill months.
   const across = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -40,11 +43,14 @@ export function GanttView({ data }: { data: TimelineTree }) {
         horizontal
         nestedScrollEnabled
         scrollEventThrottle={16}
-        onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: scrolled } } }], { useNativeDriver: nativeDriver })}
+        onScroll={Animated.event<ScrollEvent>([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
+          useNativeDriver: nativeDriver,
+          listener: ({ nativeEvent }) => setStretch(Math.floor(nativeEvent.contentOffset.x / DAY_WIDTH / STRETCH)),
+        })}
         contentContainerStyle={styles.chart}
       >
         <View style={{ width: width + 2 * INSET }}>
-          <DayAxis days={days} />
+          <DayAxis days={days} stretch={stretch} />
           <FlatList
             ref={down}
             data={rows}
@@ -69,16 +75,19 @@ export function GanttView({ data }: { data: TimelineTree }) {
   );
 }
 
-const AT_ONCE = 8;
+/** So many days are drawn to the left of what is seen, and twice as many from there on: a timeline can last for years. */
+const STRETCH = 20;
 
-function DayAxis({ days }: { days: Date[] }) {
-  // The first ones show at once: a timeline can last for years.
-  const shown = useDeferredValue(days, days.slice(0, AT_ONCE));
+function DayAxis({ days, stretch }: { days: Date[]; stretch: number }) {
   const [today] = useState(() => dayjs());
+  const first = Math.max(0, stretch - 1) * STRETCH;
   return (
-    <View style={styles.axis}>
-      {shown.map((day, at) => (
-        <Text key={at} style={[styles.day, today.isSame(day, 'day') && styles.today, at === days.length - 1 && styles.lastDay]}>
+    <View style={[styles.axis, { paddingLeft: INSET + first * DAY_WIDTH }]}>
+      {days.slice(first, first + 3 * STRETCH).map((day, at) => (
+        <Text
+          key={first + at}
+          style={[styles.day, today.isSame(day, 'day') && styles.today, first + at === days.length - 1 && styles.lastDay]}
+        >
           {formatDate(day, 'MMM[\u00A0\u00A0]DD')}
         </Text>
       ))}
@@ -88,12 +97,27 @@ function DayAxis({ days }: { days: Date[] }) {
 
 /** Longer bars reach out of a phone's screen. */
 const LONG = 3 * DAY_WIDTH;
+const LETTER = 6.5;
 
-/** Moves the name of a long bar along with what is shown of it. */
-function stayInSight({ left, width }: ChartRow, scrolled: Animated.Value) {
-  const room = width - 2 * DAY_WIDTH;
+type BarTextProps = { text: string; left: number; width: number; scrolled: Animated.Value; style?: TextStyle };
+
+/** The text of a long bar moves along with what is shown of the bar, until it meets the bar's end. */
+function BarText({ text, left, width, scrolled, style }: BarTextProps) {
+  const look = [styles.text, style];
+  const room = width - text.length * LETTER - 2 * TEXT_INSET;
+  if (width <= LONG || room <= 0) {
+    return (
+      <Text numberOfLines={1} style={look}>
+        {text}
+      </Text>
+    );
+  }
   const translateX = scrolled.interpolate({ inputRange: [left, left + room], outputRange: [0, room], extrapolate: 'clamp' });
-  return { transform: [{ translateX }] };
+  return (
+    <Animated.Text numberOfLines={1} style={[look, { transform: [{ translateX }] }]}>
+      {text}
+    </Animated.Text>
+  );
 }
 
 function TaskBars({ row, scrolled, onOpen }: { row: ChartRow; scrolled: Animated.Value; onOpen: (taskId: string) => void }) {
@@ -112,15 +136,11 @@ function TaskBars({ row, scrolled, onOpen }: { row: ChartRow; scrolled: Animated
         style={({ pressed }) => [styles.bar, styles.task, { width }, pressed && styles.pressed]}
         onPress={() => onOpen(task._id)}
       >
-        <Animated.Text numberOfLines={1} style={[styles.text, width > LONG && stayInSight(row, scrolled)]}>
-          {task.taskName}
-        </Animated.Text>
+        <BarText text={task.taskName ?? ''} left={left} width={width} scrolled={scrolled} />
       </Pressable>
       {bars.map(({ kind, text, ...box }, at) => (
         <View key={at} style={[styles.bar, looks[kind].bar, box]}>
-          <Text numberOfLines={1} style={[styles.text, looks[kind].text]}>
-            {text}
-          </Text>
+          <BarText text={text} left={left + box.left} width={box.width} scrolled={scrolled} style={looks[kind].text} />
         </View>
       ))}
     </View>
@@ -128,6 +148,7 @@ function TaskBars({ row, scrolled, onOpen }: { row: ChartRow; scrolled: Animated
 }
 
 const INSET = 20;
+const TEXT_INSET = 16;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -141,8 +162,8 @@ const styles = StyleSheet.create({
   start: { ...LABEL, justifyContent: 'center', borderRadius: radius.pill, backgroundColor: '#F21C69' },
   startText: { fontFamily: fonts.bold, fontSize: 10, textAlign: 'center', color: colors.white },
   line: { position: 'absolute', backgroundColor: 'lightgray' },
-  bar: { position: 'absolute', justifyContent: 'center', paddingHorizontal: 16, borderRadius: radius.pill },
-  task: { top: BAR_TOP, height: BAR_HEIGHT, paddingRight: space.s, overflow: 'hidden', backgroundColor: '#5BD100' },
+  bar: { position: 'absolute', justifyContent: 'center', paddingHorizontal: TEXT_INSET, borderRadius: radius.pill },
+  task: { top: BAR_TOP, height: BAR_HEIGHT, paddingRight: space.s, backgroundColor: '#5BD100' },
   pressed: { opacity: 0.7 },
   text: { ...type.label, color: colors.black },
   log: { position: 'absolute', left: 20, bottom: '22%', borderColor: colors.primary, borderRadius: radius.pill, backgroundColor: colors.white },
