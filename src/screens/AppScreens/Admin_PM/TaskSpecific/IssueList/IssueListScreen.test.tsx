@@ -66,7 +66,10 @@ test('points are resolved one after the other; the last one tells who raised the
   await press('Update Progress');
   expect(await screen.findByDisplayValue('Glued')).toBeOnTheScreen();
   const answer = holdNext('/api/timelines2/get-all-type-tasks-by-id');
+  const stored = holdNext('/api/timelines2/edit-qaqc-items');
   await press('Update');
+  await press('Go back');
+  stored();
   expect(await screen.findByText('Task Successfully')).toBeOnTheScreen();
   expect(await screen.findByText('Reply')).toBeOnTheScreen();
 

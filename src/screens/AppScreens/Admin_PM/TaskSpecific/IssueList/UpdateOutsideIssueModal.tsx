@@ -68,27 +68,38 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, 
   });
 
   return (
-    <FullPage visible={isOpen} onDismiss={close}>
-      <Screen title={`Update ${kind.title}`} onBack={close}>
-        <View style={styles.band}>
-          <Text style={type.label}>Total Work Done</Text>
-          <Text style={type.label}>{`${resolved}/${points.length} Completed`}</Text>
-        </View>
-        <FormScroll>
-          {points.map((point, at) => (
-            <PointCard
-              key={point._id ?? at}
-              point={point}
-              number={at + 1}
-              isResolving={isResolving(at)}
-              resolveItem={(changes) => change(at, changes)}
-              onPhoto={(link) => setPhotos((latest) => [...latest, { at, link }])}
-              onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))}
-            />
-          ))}
-        </FormScroll>
-        <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={() => void updateTask()} />
-      </Screen>
+    <>
+      <FullPage visible={isOpen} onDismiss={close}>
+        <Screen title={`Update ${kind.title}`} onBack={close}>
+          <View style={styles.band}>
+            <Text style={type.label}>Total Work Done</Text>
+            <Text style={type.label}>{`${resolved}/${points.length} Completed`}</Text>
+          </View>
+          <FormScroll>
+            {points.map((point, at) => (
+              <PointCard
+                key={point._id ?? at}
+                point={point}
+                number={at + 1}
+                isResolving={isResolving(at)}
+                resolveItem={(changes) => change(at, changes)}
+                onPhoto={(link) => setPhotos((latest) => [...latest, { at, link }])}
+                onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))}
+              />
+            ))}
+          </FormScroll>
+          <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={() => void updateTask()} />
+        </Screen>
+        <FileViewer link={photo?.link} onClose={nextPhoto}>
+          <Button
+            label="Submit"
+            onPress={() => {
+              if (photo) change(photo.at, { resolvedLink: photo.link });
+              nextPhoto();
+            }}
+          />
+        </FileViewer>
+      </FullPage>
       <SuccessSheet
         sheetRef={success}
         lines={['Task Successfully', 'Updated']}
@@ -100,16 +111,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, 
           updateFunction();
         }}
       />
-      <FileViewer link={photo?.link} onClose={nextPhoto}>
-        <Button
-          label="Submit"
-          onPress={() => {
-            if (photo) change(photo.at, { resolvedLink: photo.link });
-            nextPhoto();
-          }}
-        />
-      </FileViewer>
-    </FullPage>
+    </>
   );
 }
 
