@@ -15,7 +15,7 @@ const openList = async (page: Page) => {
   await press(page, /Flat 402/);
 };
 
-journey('what is wrong in a flat goes to a colleague as a list, comes back resolved, and is shared as a PDF', async (page, app) => {
+journey('what is wrong in a flat goes to the carpenter as a list, comes back resolved, and is shared as a PDF', async (page, app) => {
   await signIn(page, 'arjun@alderfinch.example');
   await press(page, 'Create');
   await press(page, 'Issue');
@@ -24,7 +24,7 @@ journey('what is wrong in a flat goes to a colleague as a list, comes back resol
   await press(page, 'Iyer Residence');
   await type(page, 'Issue Name', 'Flat 402');
   await press(page, 'Assigned To: nobody yet');
-  await press(page, 'Kabir Sethi');
+  await press(page, 'Imran Ansari');
   await press(page, 'Due Date');
   await press(page, 'OK');
   await photograph(page, 'Add photo of point 1', 'Brick work.png');
@@ -33,7 +33,7 @@ journey('what is wrong in a flat goes to a colleague as a list, comes back resol
   await press(page, 'Submit');
   await see(page, /^http.*File\.pdf$/);
 
-  const site = await join(page, app, 'kabir', { width: 360, height: 640 });
+  const site = await join(page, app, 'imran', { width: 360, height: 640 });
   await openList(site);
   await press(site, 'Update Progress');
   await press(site, 'Resolve point 1');
@@ -45,7 +45,7 @@ journey('what is wrong in a flat goes to a colleague as a list, comes back resol
 
   await press(page, 'Close sheet');
   await press(page, /^Notifications/);
-  await see(page, 'Kabir Sethi resolved every point of “Flat 402”');
+  await see(page, 'Imran Ansari resolved every point of “Flat 402”');
   const desk = await join(page, app, 'meera');
   await press(desk, 'Task');
   await press(desk, 'Team Task');
