@@ -63,7 +63,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, 
       return;
     }
     renew(update);
-    if (update.status === 2) await notifySiteIssueResolved(kind.action, data);
+    if (update.status === 2) void notifySiteIssueResolved(kind.action, data);
     success.open();
   });
 
