@@ -5,7 +5,9 @@ import type { Row } from '../Reports/components/PickStep';
 
 type People = { data?: { _id: string; fullName?: string }[] };
 
-const read = (body: People | null): Row[] => (body?.data ?? []).map(({ _id, fullName = '' }) => ({ _id, name: fullName }));
+/** Nobody can tell whom a row without a name would pick. */
+const read = (body: People | null): Row[] =>
+  (body?.data ?? []).flatMap(({ _id, fullName }) => (fullName ? [{ _id, name: fullName }] : []));
 
 /** The signed-in user, and who else works on these projects. */
 export function useProjectMembers(projectIds: string[]) {
