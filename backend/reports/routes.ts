@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { DprProjectTasks, SingleReport, TaskOfReport } from '../../src/domain/reports/types.ts';
-import { daysLate, groupInProject, percentOf } from '../../src/domain/tasks/standing.ts';
+import { daysLate, groupInProject, nameOf, percentOf } from '../../src/domain/tasks/standing.ts';
 import type { TaskRecord } from '../../src/domain/tasks/types.ts';
 import { livingProjects } from '../access.ts';
 import { id, list, text } from '../schemas.ts';
@@ -43,6 +43,8 @@ export const reportRoutes: Route[] = [
         const reported = (found: TaskRecord[]) =>
           found.map((task) => ({
             ...task,
+            // Some kinds call it otherwise.
+            taskName: nameOf(task),
             delayCount: Math.max(0, daysLate(task) || 0),
             totalWorkDone: ((Number(task.uomTotalWork) || 0) * percentOf(task)) / 100,
           }));

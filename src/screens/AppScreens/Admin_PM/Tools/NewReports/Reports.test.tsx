@@ -61,7 +61,9 @@ test('a team’s report runs over all reports, with files of the phone', async (
 
 test('one updated task leads on to the questions and the report', async () => {
   await openStaffRoute('newReports', { screen: 'DailyProjectReport' }, people.engineer);
-  await press(/^Bhatia Basement Studio, /);
+  // Subtasks have their names too.
+  await press(/^Rangan Apartment, /);
+  expect(await screen.findByText('Cut the openings for the downlights')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Next', disabled: true })).toBeOnTheScreen();
   await fireEvent.press((await screen.findAllByRole('button', { name: 'Update' }))[0]);
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Next', disabled: true })).toBeNull());
