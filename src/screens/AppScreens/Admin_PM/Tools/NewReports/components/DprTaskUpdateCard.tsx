@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
+import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
 import type { TaskToReport } from '@/domain/reports/types';
@@ -129,7 +130,7 @@ function SnagItem({ x: { link, description } }: { x: SnagImage }) {
       <PictureRow link={link}>{description}</PictureRow>
       {resolving ? (
         <View style={styles.resolving}>
-          <Picture style={styles.tile} />
+          <Picture placeholder={link ? <Icon name="plus-circle-outline" color={colors.grey} /> : undefined} style={styles.tile} />
           <View style={styles.response}>
             <Answer placeholder="Type here" multiline />
           </View>
