@@ -19,14 +19,8 @@ export function SelectProjectsCPR() {
       picked={picked}
       setPicked={setPicked}
       finds={holds}
-      highlights
       emptyText="No Projects to Show"
-      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-      next={{
-        label: 'Next',
-        disabled: picked.length === 0,
-        onPress: () => navigation.navigate('SelectUsersCPR', { selectedProjects: picked.map(({ _id }) => _id) }),
-      }}
+      onNext={() => navigation.navigate('SelectUsersCPR', { selectedProjects: picked.map(({ _id }) => _id) })}
     />
   );
 }

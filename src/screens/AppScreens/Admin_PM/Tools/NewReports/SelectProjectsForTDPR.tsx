@@ -18,10 +18,9 @@ export function SelectProjectsForTDPR() {
       list={projects}
       picked={picked}
       setPicked={setPicked}
-      highlights
       emptyText="No Projects to Show"
-      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-      next={{ label: 'Next', onPress: () => navigation.navigate('SelectUsersForTDPR', { selectedProjectsIds }) }}
+      optional
+      onNext={() => navigation.navigate('SelectUsersForTDPR', { selectedProjectsIds })}
     />
   );
 }

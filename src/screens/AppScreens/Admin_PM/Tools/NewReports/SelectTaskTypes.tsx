@@ -20,15 +20,9 @@ export function SelectTaskTypes() {
       picked={picked}
       setPicked={setPicked}
       finds={holds}
-      highlights
       emptyText="No Tasks to Show"
-      above={<PickRow name="All" picked={all} highlights onPress={() => setPicked(all ? [] : taskTypes)} />}
-      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-      next={{
-        label: 'Next',
-        disabled: picked.length === 0,
-        onPress: () => navigation.navigate('AddRemarksCPR', { params: { selectedTasks: picked.map(({ _id }) => _id) } }),
-      }}
+      above={<PickRow name="All" picked={all} onPress={() => setPicked(all ? [] : taskTypes)} />}
+      onNext={() => navigation.navigate('AddRemarksCPR', { params: { selectedTasks: picked.map(({ _id }) => _id) } })}
     />
   );
 }

@@ -26,16 +26,14 @@ export function SelectUsersCPR() {
       picked={picked}
       setPicked={setPicked}
       finds={holds}
-      highlights
       emptyText="No Users to Show"
       above={
         <>
-          <PickRow name={`${user.name} (You)`} picked={isOwn} highlights onPress={() => setPicked(isOwn ? others : [...picked, user])} />
+          <PickRow name={`${user.name} (You)`} picked={isOwn} onPress={() => setPicked(isOwn ? others : [...picked, user])} />
           <Text style={styles.heading}>YOUR TEAM</Text>
           <PickRow
             name="All"
             picked={all}
-            highlights
             onPress={() => {
               setAll(!all);
               setPicked(all ? [] : (members.data ?? []));
@@ -43,12 +41,7 @@ export function SelectUsersCPR() {
           />
         </>
       }
-      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-      next={{
-        label: 'Next',
-        disabled: picked.length === 0,
-        onPress: () => navigation.navigate('SelectTaskTypes', { params: { selectedUsers: picked.map(({ _id }) => _id) } }),
-      }}
+      onNext={() => navigation.navigate('SelectTaskTypes', { params: { selectedUsers: picked.map(({ _id }) => _id) } })}
     />
   );
 }

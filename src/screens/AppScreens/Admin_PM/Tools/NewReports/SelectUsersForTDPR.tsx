@@ -20,7 +20,6 @@ export function SelectUsersForTDPR() {
       list={members}
       picked={picked}
       setPicked={setPicked}
-      highlights
       emptyText="No Users to Show"
       above={
         <>
@@ -28,8 +27,8 @@ export function SelectUsersForTDPR() {
           <Text style={styles.heading}>Your Team</Text>
         </>
       }
-      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-      next={{ label: 'Next', onPress: () => navigation.navigate('AddRemarksForTDPR') }}
+      optional
+      onNext={() => navigation.navigate('AddRemarksForTDPR')}
     />
   );
 }

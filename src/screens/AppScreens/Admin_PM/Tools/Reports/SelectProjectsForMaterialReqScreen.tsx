@@ -20,12 +20,8 @@ export function SelectProjectsForMaterialReqScreen() {
       list={projects}
       picked={picked}
       setPicked={setPicked}
-      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-      next={{
-        label: 'Next',
-        disabled: picked.length === 0,
-        onPress: () => navigation.navigate('materialReqSelectedProjectsScreen', { selectedProjects: picked }),
-      }}
+      plain
+      onNext={() => navigation.navigate('materialReqSelectedProjectsScreen', { selectedProjects: picked })}
     />
   );
 }

@@ -25,16 +25,10 @@ export function SelectProjectsToUpdateTasksScreen() {
       list={projects}
       picked={picked}
       setPicked={setPicked}
-      highlights
       emptyText="No Projects to Show"
-      back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-      next={{
-        label: 'Next',
-        disabled: picked.length === 0,
-        onPress: () => {
-          dispatch(setAllProjectsToUpdateTaskInDprArr(picked));
-          navigation.navigate('SelectedProjectsToUpdateTask');
-        },
+      onNext={() => {
+        dispatch(setAllProjectsToUpdateTaskInDprArr(picked));
+        navigation.navigate('SelectedProjectsToUpdateTask');
       }}
     />
   );

@@ -1,4 +1,5 @@
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
@@ -21,20 +22,24 @@ type Props = {
   /** In the order in which they were picked. */
   picked: Row[];
   setPicked: (picked: Row[]) => void;
-  /** Picked rows have a ground of their own beside the tick. */
-  highlights?: boolean;
+  /** Picked rows have their tick alone, on no ground of its own. */
+  plain?: boolean;
   emptyText?: string;
   /** Whether a name is found by what is typed. */
   finds?: typeof holdsTrimmed;
   /** Between the search and the rows, whatever is searched. */
   above?: ReactNode;
-} & ComponentProps<typeof StepFoot>;
+  /** Nothing has to be picked. */
+  optional?: boolean;
+  onNext: () => void;
+};
 
 const ROW = 52;
 
 /** A step of a report in which some of many are ticked; a search drops no tick. */
-export function PickStep({ title, answer, question, list, picked, setPicked, highlights = false, ...props }: Props) {
-  const { emptyText, finds = holdsTrimmed, above, back, next } = props;
+export function PickStep({ title, answer, question, list, picked, setPicked, plain, ...props }: Props) {
+  const { emptyText, finds = holdsTrimmed, above, optional = false, onNext } = props;
+  const navigation = useNavigation();
   const [wanted, setWanted] = useState('');
   const toggle = (row: Row) => {
     const others = picked.filter(({ _id }) => _id !== row._id);
@@ -64,25 +69,28 @@ export function PickStep({ title, answer, question, list, picked, setPicked, hig
             <PickRow
               name={row.name}
               picked={picked.some(({ _id }) => _id === row._id)}
-              highlights={highlights}
+              plain={plain}
               onPress={() => toggle(row)}
             />
           )}
         />
       </View>
-      <StepFoot back={back} next={next} />
+      <StepFoot
+        back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+        next={{ label: 'Next', disabled: !optional && picked.length === 0, onPress: onNext }}
+      />
     </Screen>
   );
 }
 
-type RowProps = { name: string; picked: boolean; highlights?: boolean; onPress: () => void };
+type RowProps = { name: string; picked: boolean; plain?: boolean; onPress: () => void };
 
-export const PickRow = ({ name, picked, highlights = false, onPress }: RowProps) => (
+export const PickRow = ({ name, picked, plain = false, onPress }: RowProps) => (
   <Pressable
     accessibilityRole="checkbox"
     accessibilityLabel={name}
     aria-checked={picked}
-    style={({ pressed }) => [styles.row, picked && highlights && styles.picked, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.row, picked && !plain && styles.picked, pressed && styles.pressed]}
     onPress={onPress}
   >
     <Text numberOfLines={1} style={styles.name}>
