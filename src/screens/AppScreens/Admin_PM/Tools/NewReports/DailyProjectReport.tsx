@@ -14,7 +14,7 @@ import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { space, tones, type } from '@/theme';
-import { Answer, columnHeadings, TaskCard } from './components/parts';
+import { Answer, ColumnHeadings, TaskCard } from './components/parts';
 import { ProjectExpandableCard } from './components/ProjectExpandableCard';
 import { issues, upcoming } from './sample';
 import { useReportNavigation } from './useReportNavigation';
@@ -38,7 +38,7 @@ export function DailyProjectReport() {
     <Screen title="Update Task">
       <View style={styles.head}>
         <SearchField left="magnify" placeholder="Search" />
-        {columnHeadings}
+        <ColumnHeadings />
       </View>
       <View style={styles.list}>
         <LoadedList

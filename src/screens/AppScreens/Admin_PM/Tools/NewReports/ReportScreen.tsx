@@ -4,8 +4,7 @@ import { Screen } from '@/components/Screen';
 import { colors, space, type } from '@/theme';
 import { CountsCard } from '../Reports/components/CountsCard';
 import { AttachmentsGallery, AttachmentsGallery2 } from './components/AttachmentsGallery';
-import { Fact } from './components/DprTaskUpdateCard';
-import { columnHeadings, Framed, ink, PictureRow, Resolved, TaskCard } from './components/parts';
+import { ColumnHeadings, Fact, Framed, ink, PictureRow, Resolved, TaskCard } from './components/parts';
 import { dailyReport, type SampleTask } from './sample';
 import { useReportNavigation } from './useReportNavigation';
 
@@ -20,7 +19,7 @@ export function ReportScreen() {
       <ScrollView contentContainerStyle={styles.content}>
         <CountsCard about={`Total Tasks : ${total}`} rows={counts} />
         <View style={styles.divider} />
-        {columnHeadings}
+        <ColumnHeadings />
         {projects.map(({ name, tasks }) => (
           <View key={name} style={styles.section}>
             <Text accessibilityRole="header" style={styles.project}>

@@ -72,38 +72,38 @@ function Choice({ control }: { control: SheetControl }) {
     });
   return (
     <>
-    <View style={styles.content}>
-      <FullCustomDropDown
-        data={kinds}
-        onSelect={setKind}
-        customButton={() => (
-          <View style={styles.kind}>
-            <Text style={styles.name}>{kind.name}</Text>
-            <Icon name="chevron-down" />
-          </View>
+      <View style={styles.content}>
+        <FullCustomDropDown
+          data={kinds}
+          onSelect={setKind}
+          customButton={() => (
+            <View style={styles.kind}>
+              <Text style={styles.name}>{kind.name}</Text>
+              <Icon name="chevron-down" />
+            </View>
+          )}
+          customChild={({ name }) => <Text style={styles.option}>{name}</Text>}
+        />
+        {about ? (
+          <>
+            {kind === custom && <DateRangePicker />}
+            <View style={styles.title}>
+              <Icon name="information-outline" color={colors.primary} />
+              <Text style={type.heading}>{about.title}</Text>
+            </View>
+            <Text style={type.body}>{about.text}</Text>
+            <Text style={type.body}>{NO_UPDATES}</Text>
+          </>
+        ) : (
+          <>
+            <Text accessibilityRole="header" style={type.heading}>
+              Create Daily Report
+            </Text>
+            <Button kind="outlined" label="Need to Update Tasks?" onPress={goOn} />
+            <Button label="Create Report Now" onPress={() => control.close(() => navigation.navigate('ReportScreen'))} />
+          </>
         )}
-        customChild={({ name }) => <Text style={styles.option}>{name}</Text>}
-      />
-      {about ? (
-        <>
-          {kind === custom && <DateRangePicker />}
-          <View style={styles.title}>
-            <Icon name="information-outline" color={colors.primary} />
-            <Text style={type.heading}>{about.title}</Text>
-          </View>
-          <Text style={type.body}>{about.text}</Text>
-          <Text style={type.body}>{NO_UPDATES}</Text>
-        </>
-      ) : (
-        <>
-          <Text accessibilityRole="header" style={type.heading}>
-            Create Daily Report
-          </Text>
-          <Button kind="outlined" label="Need to Update Tasks?" onPress={goOn} />
-          <Button label="Create Report Now" onPress={() => control.close(() => navigation.navigate('ReportScreen'))} />
-        </>
-      )}
-    </View>
+      </View>
       {about && <StepFoot back={{ label: 'Previous', onPress: () => {} }} next={{ label: 'Next', onPress: goOn }} />}
     </>
   );

@@ -6,11 +6,11 @@ import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
 import type { TaskToReport } from '@/domain/reports/types';
+import { hoursInAll } from '@/domain/tasks/hours';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
 import { AttachmentsGallery } from './AttachmentsGallery';
-import { Answer, Framed, ink, PictureRow, TaskCard } from './parts';
-import { Attachments } from './RemarksStep';
+import { Answer, Attachments, Fact, Framed, ink, PictureRow, TaskCard } from './parts';
 import { SourceSheet } from './SourceSheet';
 
 type Props = { data: TaskToReport; taskUpdateFunction: (task: object) => void };
@@ -68,7 +68,7 @@ function KindPart({ task }: { task: TaskToReport }) {
         <>
           <Fact caption="Allocated : " value={`${Number(task.allocatedHours) ? task.allocatedHours : 0} Hours`} />
           <Text style={type.body}>How many hours did you work on this task ?</Text>
-          <Stepper value={`${Number.parseFloat(String(task.spentHours)) || 0} hrs`} />
+          <Stepper value={`${hoursInAll(task)} hrs`} />
           <Text style={type.body}>What percentage of your task is complete now?</Text>
           <Stepper value={percentText(task)} />
         </>
@@ -91,13 +91,6 @@ function KindPart({ task }: { task: TaskToReport }) {
       return null;
   }
 }
-
-export const Fact = ({ caption, value }: { caption: string; value: string }) => (
-  <Text style={type.body}>
-    {caption}
-    <Text style={type.label}>{value}</Text>
-  </Text>
-);
 
 const steps = [
   { icon: 'arrow-left-circle-outline', label: 'Previous', color: colors.grey },

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
-import { Picture } from '@/components/Picture';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { colors, radius, space, type } from '@/theme';
 import { teamReport } from '../sample';
 import { AddAttachmentRbsheet } from './AddAttachmentRbsheet';
-import { Attachments } from './RemarksStep';
+import { Attachments, Thumbnails } from './parts';
 
 /** Shows the remarks again, and attaches files for as long as it is open. */
 export function EditRemarksRbsheet({ editRemarksRbsheetRef }: { editRemarksRbsheetRef: SheetControl }) {
@@ -19,9 +18,7 @@ export function EditRemarksRbsheet({ editRemarksRbsheetRef }: { editRemarksRbshe
           <Text style={styles.remark}>{teamReport.remark}</Text>
           <Attachments onAttach={attach.open} onCamera={() => {}} />
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-            {links.map((link, at) => (
-              <Picture key={`${at} ${link}`} uri={link} label={`Attachment ${at + 1}`} style={styles.file} />
-            ))}
+            <Thumbnails links={links} />
           </ScrollView>
         </View>
         <StepFoot back={{ label: 'Cancel', onPress: () => editRemarksRbsheetRef.close() }} next={{ label: 'Save', onPress: () => {} }} />
@@ -35,5 +32,4 @@ const styles = StyleSheet.create({
   content: { flex: 1, gap: space.s, paddingHorizontal: space.l },
   remark: { ...type.body, minHeight: 84, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },
   strip: { gap: space.s },
-  file: { width: 50, height: 50, borderRadius: radius.field },
 });

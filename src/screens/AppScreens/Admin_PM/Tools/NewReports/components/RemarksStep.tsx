@@ -1,11 +1,10 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { IconButton } from '@/components/buttons/IconButton';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { Picture } from '@/components/Picture';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
 import { colors, radius, space, type } from '@/theme';
+import { Attachments, Thumbnails } from './parts';
 
 type Props = {
   title: string;
@@ -42,9 +41,7 @@ export function RemarksStep({ title, onType, files = [], onAttach, onCamera = ()
         />
         <Attachments onAttach={onAttach} onCamera={onCamera} />
         <View style={styles.files}>
-          {files.map((link, at) => (
-            <Picture key={`${at} ${link}`} uri={link} label={`Attachment ${at + 1}`} style={styles.file} />
-          ))}
+          <Thumbnails links={files} />
         </View>
       </FormScroll>
       <StepFoot {...ways} />
@@ -52,15 +49,6 @@ export function RemarksStep({ title, onType, files = [], onAttach, onCamera = ()
     </Screen>
   );
 }
-
-/** The row from which files and photos are attached. */
-export const Attachments = ({ onAttach, onCamera }: { onAttach: () => void; onCamera: () => void }) => (
-  <View style={styles.attachments}>
-    <Text style={styles.label}>Attachments</Text>
-    <IconButton icon="paperclip" label="Attach files" onPress={onAttach} />
-    <IconButton icon="camera-outline" label="Take a photo" onPress={onCamera} />
-  </View>
-);
 
 const styles = StyleSheet.create({
   form: { flex: 1 },
@@ -74,8 +62,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.field,
     textAlignVertical: 'top',
   },
-  attachments: { flexDirection: 'row', alignItems: 'center' },
-  label: { ...type.label, flex: 1 },
   files: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  file: { width: 50, height: 50, borderRadius: radius.field },
 });

@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
 import { BorderLabel } from '@/components/fields/BorderLabel';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { colors, radius, shadow, space, tones, type } from '@/theme';
 
-// What the cards of these reports are made of.
+// What these reports are made of.
 
 type CardProps = {
   title: ReactNode;
@@ -48,12 +49,32 @@ export function Answer({ placeholder, multiline = false }: { placeholder: string
   );
 }
 
+export const Fact = ({ caption, value }: { caption: string; value: string }) => (
+  <Text style={type.body}>
+    {caption}
+    <Text style={type.label}>{value}</Text>
+  </Text>
+);
+
 export const PictureRow = ({ link, children }: { link?: string; children?: ReactNode }) => (
   <View style={styles.row}>
     <Picture uri={link} style={styles.picture} />
     <View style={styles.beside}>{typeof children === 'string' ? <Text style={type.body}>{children}</Text> : children}</View>
   </View>
 );
+
+/** From here files and photos are attached. */
+export const Attachments = ({ onAttach, onCamera }: { onAttach: () => void; onCamera: () => void }) => (
+  <View style={styles.attachments}>
+    <Text style={styles.title}>Attachments</Text>
+    <IconButton icon="paperclip" label="Attach files" onPress={onAttach} />
+    <IconButton icon="camera-outline" label="Take a photo" onPress={onCamera} />
+  </View>
+);
+
+/** What was attached. */
+export const Thumbnails = ({ links }: { links: string[] }) =>
+  links.map((link, at) => <Picture key={`${at} ${link}`} uri={link} label={`Attachment ${at + 1}`} style={styles.thumbnail} />);
 
 export const Resolved = () => <Text style={styles.resolved}>Resolved</Text>;
 
@@ -65,8 +86,8 @@ export const Fold = ({ open, onPress, children }: { open: boolean; onPress: () =
   </Pressable>
 );
 
-export const columnHeadings = (
-  <View style={[{ flexDirection: 'row', justifyContent: 'space-between' }]}>
+export const ColumnHeadings = () => (
+  <View style={styles.headings}>
     <Text style={type.small}>TASK NAME</Text>
     <Text style={type.small}>STARTS - END</Text>
   </View>
@@ -80,6 +101,7 @@ export const ink = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
+  headings: { flexDirection: 'row', justifyContent: 'space-between' },
   card: { gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: colors.white, boxShadow: shadow },
   row: { flexDirection: 'row', gap: space.s },
   title: { ...type.label, flex: 1 },
@@ -91,6 +113,8 @@ const styles = StyleSheet.create({
   lines: { minHeight: 60, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field, textAlignVertical: 'top' },
   picture: { width: 60, height: 60, borderRadius: radius.field },
   beside: { flex: 1, minHeight: 60, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },
+  attachments: { flexDirection: 'row', alignItems: 'center' },
+  thumbnail: { width: 50, height: 50, borderRadius: radius.field },
   resolved: { ...type.small, alignSelf: 'flex-end', paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: radius.pill, ...tones.green },
   fold: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 44 },
 });
