@@ -1,5 +1,5 @@
-import { join } from 'node:path';
-import PDFDocument from 'pdfkit';
+import { createRequire } from 'node:module';
+import type Pdf from 'pdfkit';
 import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
 import { type Amount, decimal, inThrees, times } from '../../src/domain/money/decimal.ts';
 import { calculateDiscount, calculateTotal2, categorySum } from '../../src/domain/quotations/totals.ts';
@@ -8,11 +8,11 @@ import { textOf } from '../mail/html.ts';
 import type { Project } from '../projects/records.ts';
 import type { StoredQuotation } from './quotations.ts';
 
+const load = createRequire(import.meta.url);
+
 type Money = Parameters<typeof inThrees>[0];
 
-const fonts = join(import.meta.dirname, '../../node_modules/@expo-google-fonts/roboto');
-const REGULAR = join(fonts, '400Regular/Roboto_400Regular.ttf');
-const BOLD = join(fonts, '700Bold/Roboto_700Bold.ttf');
+const font = (name: string) => load.resolve(`@expo-google-fonts/roboto/${name}.ttf`);
 
 const INK = '#222222';
 const GREY = '#666666';
@@ -44,6 +44,8 @@ export function quotationPdf(
   project: Project,
   clientName = '',
 ): PDFKit.PDFDocument {
+  // Large, and most starts of the services never need it.
+  const PDFDocument = load('pdfkit') as typeof Pdf;
   const { quotationName, BOQName, versionName, categories = [], updatedAt } = quotation;
   const title = [quotationName, BOQName].filter(Boolean).join(' / ');
   const pdf = new PDFDocument({
@@ -52,7 +54,7 @@ export function quotationPdf(
     bufferPages: true,
     info: { Title: title, Author: company.companyName },
   });
-  pdf.registerFont('regular', REGULAR).registerFont('bold', BOLD);
+  pdf.registerFont('regular', font('400Regular/Roboto_400Regular')).registerFont('bold', font('700Bold/Roboto_700Bold'));
   const money = (amount: Money) => `${company.currencySymbol} ${inThrees(amount, 2)}`.trim();
   const write = (size: number, font: 'regular' | 'bold' = 'regular', colour = INK) => pdf.font(font).fontSize(size).fillColor(colour);
   const end = () => pdf.page.height - pdf.page.margins.bottom;
