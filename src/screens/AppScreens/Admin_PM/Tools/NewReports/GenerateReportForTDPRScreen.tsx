@@ -80,7 +80,8 @@ const styles = StyleSheet.create({
   content: { gap: space.m, padding: space.l, paddingBottom: 300 },
   card: { gap: space.s, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.card, backgroundColor: colors.white, boxShadow: shadow },
   name: { ...type.label, flex: 1 },
-  edit: { alignSelf: 'flex-end', minHeight: 44 },
+  // Over the heading, beside its sign.
+  edit: { position: 'absolute', top: space.s, right: 48, minHeight: 44 },
   remark: { height: 84, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },
   task: { gap: space.s, paddingVertical: space.s, borderTopWidth: 1, borderColor: colors.line },
   row: { flexDirection: 'row', gap: space.s },
