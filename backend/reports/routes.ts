@@ -49,6 +49,7 @@ export const reportRoutes: Route[] = [
             totalWorkDone: ((Number(task.uomTotalWork) || 0) * percentOf(task)) / 100,
           }));
         return {
+          _id,
           projectName: name,
           delayedTasks: reported(delayed),
           inProgressTasks: reported(inProgress),

@@ -44,6 +44,7 @@ export type TaskToReport = TaskRecord & {
 
 /** What somebody has to do in a project. */
 export type DprProjectTasks = {
+  _id: string;
   projectName: string;
   delayedTasks: TaskToReport[];
   inProgressTasks: TaskToReport[];

@@ -44,7 +44,6 @@ export function DailyProjectReport() {
         <LoadedList
           list={list}
           rows={projects}
-          keyOf={(_, at) => String(at)}
           drawRow={(project) => <ProjectExpandableCard data={project} taskUpdateFunction={() => setUpdated(true)} />}
           empty={<Text style={styles.empty}>No Projects</Text>}
           style={styles.projects}
