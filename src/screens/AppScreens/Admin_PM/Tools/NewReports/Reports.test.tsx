@@ -66,8 +66,7 @@ test('one updated task leads on to the questions and the report', async () => {
   expect(await screen.findByText('Cut the openings for the downlights')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Next', disabled: true })).toBeOnTheScreen();
   await fireEvent.press((await screen.findAllByRole('button', { name: 'Update' }))[0]);
-  await waitFor(() => expect(screen.queryByRole('button', { name: 'Next', disabled: true })).toBeNull());
-  await fireEvent.press(screen.getAllByRole('button', { name: 'Next' }).at(-1)!);
+  await press('Next');
   await screen.findByText('Are you facing any issues with');
   await press('Next');
   await press('Generate');

@@ -93,10 +93,10 @@ function KindPart({ task }: { task: TaskToReport }) {
 }
 
 const steps = [
-  { icon: 'arrow-left-circle-outline', label: 'Previous', color: colors.grey },
+  { icon: 'arrow-left-circle-outline', label: 'Step back', color: colors.grey },
   { icon: 'minus-circle-outline', label: 'Less', color: colors.grey },
   { icon: 'plus-circle-outline', label: 'More', color: colors.textSoft },
-  { icon: 'arrow-right-circle-outline', label: 'Next', color: colors.textSoft },
+  { icon: 'arrow-right-circle-outline', label: 'Step forward', color: colors.textSoft },
 ] as const;
 
 function Stepper({ value }: { value: string }) {
