@@ -12,6 +12,7 @@ import type { AnyRecord } from '@/store/records';
 import { initializeTasksArr } from '@/store/taskManager/actions';
 import { initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
 import { constants } from './constants';
+import { listOf } from './loading';
 import { getReq, logFailure, readAnswer } from './requests';
 import { signedInUserId } from './signedInUser';
 import { url } from './url';
@@ -22,7 +23,7 @@ const orEmpty = (body: List) => body ?? [];
 const latestFirst = <Entry>(body: Entry[] | null | undefined) => (body ?? []).toReversed();
 
 /** Gives whether an answer came that could be read. */
-async function load<Body, T>(address: string, read: (body: Body) => T, receive: (found: T) => void): Promise<boolean> {
+async function load<Body, T>(address: string, read: (body: Body) => T | undefined, receive: (found: T) => void): Promise<boolean> {
   const userId = signedInUserId();
   const { data, error } = readAnswer(await getReq(address), read);
   if (error) logFailure('Error while loading : ', error);
@@ -37,7 +38,7 @@ const asked = new Map<string, string>();
 function loadIntoStore<Body, Payload>(
   address: string,
   action: { type: string; (payload: Payload): UnknownAction },
-  read: (body: Body) => Payload,
+  read: (body: Body) => Payload | undefined,
 ) {
   asked.set(action.type, address);
   return load(address, read, (found) => {
@@ -71,7 +72,7 @@ export const fetchSingleTimelineDetails = (id: string) =>
   loadIntoStore(
     url(constants.PMT_BASE, '/api/timelines2/get-timeline', { id, userId: signedInUserId() }),
     initializeSingleTimelineTasksArr,
-    (body: { timlineTasks?: TaskRecord[] } | null) => body?.timlineTasks ?? [],
+    (body: { timlineTasks?: TaskRecord[] }) => listOf(body.timlineTasks),
   );
 
 export const fetchObservationArr = (projectId: string, userId: string, type: string | number) =>

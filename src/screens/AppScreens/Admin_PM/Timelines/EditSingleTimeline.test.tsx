@@ -21,7 +21,8 @@ async function openEditor() {
 
 test('what is edited waits for "Submit"; what fails stays, and goes with the next one', async () => {
   const { read, task } = await openEditor();
-  failNext('/api/timelines2/get-timeline?userId', 500);
+  // As a Wi-Fi's sign-in may answer, whatever was asked.
+  failNext('/api/timelines2/get-timeline?userId', 200, { signIn: true });
   await press('Edit timeline');
   await press('Try again');
   await press(new RegExp(`^${task.taskName!.slice(0, 10)}`));

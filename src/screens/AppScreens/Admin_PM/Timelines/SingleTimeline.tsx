@@ -8,17 +8,19 @@ import type { TimelineTree } from '@/domain/timelines/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { recordWith, useLoaded } from '@/services/loading';
+import { listOf, useLoaded } from '@/services/loading';
 import { colors } from '@/theme';
 import { GanttView } from './GanttView';
 import { TaskTable } from './TaskTable';
+
+const treeOf = (body: TimelineTree) => (listOf(body.timlineTasks) ? body : undefined);
 
 /** The tasks of one timeline, as a table or as a chart. */
 export function SingleTimeline() {
   const { timeline, cameFrom } = useRoute<RouteProp<StaffRoutes, 'Single_Timeline'>>().params;
   const navigation = useStaffNavigation();
   const { _id, timelineName } = timeline;
-  const tree = useLoaded(_id, () => getTimeline(_id), recordWith<TimelineTree>('timlineTasks'), { atOnce: false });
+  const tree = useLoaded(_id, () => getTimeline(_id), treeOf, { atOnce: false });
   const { data, failed, reload } = tree;
   const [asChart, setAsChart] = useState(false);
   const isClient = cameFrom === 'client';
