@@ -1,3 +1,4 @@
+import { shallowEqual } from 'react-redux';
 import { getStore, useAppSelector } from '@/store';
 import { clearEditTimelineObj, updateEditTimelineObj } from '@/store/timeline/actions';
 import type { TimelineEdits, TimelineEditValue } from '@/store/timeline/types';
@@ -29,9 +30,14 @@ export function keepEdits(edits: TimelineEdits) {
 
 export const useDrafted = (key: string) => useAppSelector(({ timelineReducer }) => timelineReducer.editTimelineObj[key]);
 
-/** What an item will have once the timeline is published. */
-export const useShown = (timelineId: string, item: TreeItem, field: keyof typeof recordFields) =>
-  (useDrafted(timelineEditKey(timelineId, item, field)) ?? fieldOf(item, recordFields[field])) as string | Date;
+type Shown = Record<keyof typeof recordFields, string | Date>;
+
+/** What an item will have once the timeline is published. One look at the store for all: there can be hundreds of items. */
+export const useShown = (timelineId: string, item: TreeItem) =>
+  useAppSelector(({ timelineReducer: { editTimelineObj: edits } }) => {
+    const shown = (field: keyof Shown) => edits[timelineEditKey(timelineId, item, field)] ?? fieldOf(item, recordFields[field]);
+    return { TN: shown('TN'), AT: shown('AT'), SD: shown('SD'), ED: shown('ED') } as Shown;
+  }, shallowEqual);
 
 const reversedLast = (keys: string[], isLast: (key: string) => boolean) => [
   ...keys.filter((key) => !isLast(key)),

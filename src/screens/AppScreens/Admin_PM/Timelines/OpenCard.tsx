@@ -32,10 +32,8 @@ export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Prop
   const keyOf = (field: TimelineField) => timelineEditKey(timelineId, item, field);
   const draft = (field: TimelineField, value: TimelineEditValue) => draftEdit(keyOf(field), value);
 
-  const name = String(useShown(timelineId, item, 'TN'));
-  const assignee = useMemberName(useShown(timelineId, item, 'AT'));
-  const start = useShown(timelineId, item, 'SD');
-  const end = useShown(timelineId, item, 'ED');
+  const { TN: name, AT: assignedTo, SD: start, ED: end } = useShown(timelineId, item);
+  const assignee = useMemberName(assignedTo);
   const note = String(useDrafted(keyOf('N')) ?? '');
   const files = useDrafted(keyOf('F'));
 
@@ -53,7 +51,7 @@ export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Prop
       <View style={styles.row}>
         <TaskField
           label={isTask ? 'Edit Task Name' : 'Edit Subtask Name'}
-          value={name}
+          value={String(name)}
           onChangeText={(text) => draft('TN', text)}
           style={styles.field}
         />

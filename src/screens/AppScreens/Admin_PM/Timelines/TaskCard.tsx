@@ -42,9 +42,10 @@ export const TaskCard = ({ task, timelineId, selectedTaskId, setSelectedTaskId, 
 type ClosedProps = { item: TreeItem; timelineId: string; onOpen: () => void };
 
 function ClosedCard({ item, timelineId, onOpen }: ClosedProps) {
-  const name = String(useShown(timelineId, item, 'TN'));
-  const assignee = useMemberName(useShown(timelineId, item, 'AT'));
-  const days = [useShown(timelineId, item, 'SD'), useShown(timelineId, item, 'ED')].map(convertDateToDayMonthYear);
+  const shown = useShown(timelineId, item);
+  const name = String(shown.TN);
+  const assignee = useMemberName(shown.AT);
+  const days = [shown.SD, shown.ED].map(convertDateToDayMonthYear);
   return (
     <Pressable
       accessibilityRole="button"
