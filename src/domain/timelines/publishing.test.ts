@@ -97,8 +97,9 @@ test.each<[string, Edits, string[]]>([
     ],
   ],
   [
-    'nothing of a task that has gone, and no files that were taken off again',
+    'nothing of a task that has gone, no name that was typed back, and no files that were taken off again',
     [
+      ['MT#t#b#TN', 'Paint'],
       ['MT#t#gone#N', 'wet'],
       ['MT#t#a#F', [wall]],
     ],

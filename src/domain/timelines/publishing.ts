@@ -35,16 +35,18 @@ async function attach(taskId: string, files: FileEntry[]): Promise<RequestResult
   return editTask({ taskId }, { fileLink: [...(task.fileLink ?? []), ...addedFiles(task, files)] });
 }
 
-/** Nothing when what was edited has gone, or when files were attached and taken off again. */
+/** Nothing when what was edited has gone, or when a name or the files are again what they were. */
 function stepOf(key: string, value: Sent): Step | undefined {
   const { kind, timelineId, ids, field } = readTimelineEditKey(key);
   if (kind === 'T') return { post: () => renameTimeline(timelineId, String(value)) };
   const item = editedItem(key);
   if (!item) return undefined;
+  const name = fieldOf(item, 'name');
+  if (field === 'TN' && value === name) return undefined;
 
   const [taskId, subTaskId] = ids;
   const isTask = kind === 'MT';
-  const log = logLines[field](fieldOf(item, 'name'), value as never);
+  const log = logLines[field](name, value as never);
   if (field === 'F') {
     const files = addedFiles(item.record, value);
     return files.length > 0 ? { log, post: () => attach(taskId, files) } : undefined;
