@@ -76,10 +76,11 @@ test('a row has room for its parts, and lines lead to them', () => {
 test.each([
   ['today in the task that goes on', '2026-04-07', { x: 6 * 90, y: 3 * 92 }],
   ['the start of the next task', '2026-03-01', { x: 90, y: 92 }],
+  ['the late task when the next one is still to come', '2026-04-05', { x: 90, y: 92 }],
   ['the first unfinished task when all should be done', '2026-05-01', { x: 90, y: 92 }],
 ])('a chart opens at %s', (_, today, place) => {
   const done = task('2026-04-01', '2026-04-01', { status: 2 });
   const late = task('2026-04-02', '2026-04-03');
-  const chart = chartOf([done, late, { ...done, _id: 'done too' }, task('2026-04-04', '2026-04-10')]);
+  const chart = chartOf([done, late, { ...done, _id: 'done too' }, task('2026-04-06', '2026-04-10')]);
   expect(openingOf(chart, new Date(at(today)))).toEqual(place);
 });

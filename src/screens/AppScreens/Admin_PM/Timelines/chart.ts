@@ -108,11 +108,11 @@ export function chartOf(tasks: TaskRecord[]): Chart {
   return { days, width: Math.max(days.length * DAY_WIDTH, ...ends), rows };
 }
 
-/** Where a chart opens: at today in the first task that still goes on then; without one, at the first unfinished task. */
+/** Where a chart opens: at today in the first task that goes on then; without one, at the first unfinished task, late or to come. */
 export function openingOf({ days, rows }: Chart, now: Date): { x: number; y: number } {
   const today = DAY_WIDTH * days.findIndex((day) => dayjs(day).isSame(now, 'day'));
   const open = rows.filter(({ task }) => !isCompleted(task));
-  const current = open.find(({ left, width }) => left + width > today);
+  const current = open.find(({ left, width }) => left < today + DAY_WIDTH && left + width > today);
   const { left, top } = current ?? open[0] ?? { left: 0, top: 0 };
   return { x: current ? Math.max(left, today) : left, y: top };
 }
