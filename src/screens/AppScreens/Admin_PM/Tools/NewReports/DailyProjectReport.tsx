@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -10,6 +9,7 @@ import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
 import { getTasksToReport } from '@/domain/reports/requests';
 import type { DprProjectTasks } from '@/domain/reports/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
@@ -28,7 +28,7 @@ export function DailyProjectReport() {
   const facing = useSheet();
   const stating = useSheet();
   const later = useLater();
-  useFocusEffect(() => void list.reload());
+  useReloadOnFocus(list);
 
   const report = () => navigation.navigate('ReportScreen');
   const projects = list.data?.filter(

@@ -60,7 +60,11 @@ test('a team’s report runs over all reports, with files of the phone', async (
 });
 
 test('one updated task leads on to the questions and the report', async () => {
+  failNext('/api/daily-report/get-my-tasks', 500);
   await openStaffRoute('newReports', { screen: 'DailyProjectReport' }, people.engineer);
+  // It loads once each time it comes into sight, not for ever.
+  await settle();
+  await press('Try again');
   // Subtasks have their names too.
   await press(/^Rangan Apartment, /);
   expect(await screen.findByText('Cut the openings for the downlights')).toBeOnTheScreen();
