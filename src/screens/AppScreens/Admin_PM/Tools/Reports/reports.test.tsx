@@ -117,3 +117,19 @@ test('a report shows what is left of it, and can be asked for again when its ans
   await press('Try again');
   expect(await screen.findByText('Lay the tiles')).toBeOnTheScreen();
 });
+
+test('a custom range narrows the reports once both of its days are picked', async () => {
+  await openStaffRoute('Create_Report', undefined, people.engineer);
+  const reports = () => screen.queryAllByRole('button', { name: /^View report of / }).length;
+  await waitFor(() => expect(reports()).toBeGreaterThan(1));
+  const all = reports();
+  await press(/^Any time/);
+  await press(/^Custom range/);
+  await press('End dd/mm/yy');
+  await press('OK');
+  await screen.findByText('Start');
+  expect(reports()).toBe(all);
+  await press('Start dd/mm/yy');
+  await press('OK');
+  await waitFor(() => expect(reports()).toBeLessThan(all));
+});

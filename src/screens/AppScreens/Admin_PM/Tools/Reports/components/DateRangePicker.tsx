@@ -22,9 +22,11 @@ export function DateRangePicker({ onChange }: { onChange?: (range: DayRange) => 
     const next = { ...range, [side]: day };
     // A later start takes the end along.
     if (next.end < next.start) next.end = next.start;
+    const picked = chosen.includes(side) ? chosen : [...chosen, side];
     setRange(next);
-    setChosen([...chosen, side]);
-    onChange?.(next);
+    setChosen(picked);
+    // One day alone is no range yet.
+    if (picked.length === 2) onChange?.(next);
   };
   const canStep = (side: Side, step: 1 | -1) => {
     if (!chosen.includes(side)) return false;
