@@ -5,6 +5,18 @@ import { listenToBackKey } from '@/platform/backKey';
 
 const words = { title: 'Leave this page?', text: 'What you entered is not sent yet and will be lost.' };
 
+/** Goes back by `back` also at the back key. No swipe does: it would leave without asking. */
+export function useOwnBack(back: () => void, isOwn = true) {
+  const navigation = useNavigation();
+  useFocusEffect(() =>
+    listenToBackKey(() => {
+      back();
+      return true;
+    }),
+  );
+  useEffect(() => navigation.setOptions({ gestureEnabled: !isOwn }), [navigation, isOwn]);
+}
+
 /** The way back from a form: it asks before something typed is lost. */
 export function useLeaving(isTyped: boolean, question: typeof words = words): () => void {
   const navigation = useNavigation();
@@ -15,13 +27,6 @@ export function useLeaving(isTyped: boolean, question: typeof words = words): ()
       buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Leave', kind: 'danger', onPress: () => navigation.goBack() }],
     });
   };
-  useFocusEffect(() =>
-    listenToBackKey(() => {
-      leave();
-      return true;
-    }),
-  );
-  // A swipe would leave without asking.
-  useEffect(() => navigation.setOptions({ gestureEnabled: !isTyped }), [navigation, isTyped]);
+  useOwnBack(leave, isTyped);
   return leave;
 }

@@ -8,5 +8,13 @@ export function shortname(name?: string | null): string {
     .join('');
 }
 
+/** The first letter of every word, as written. */
+export const initialsOf = (name: string) =>
+  name
+    .trim()
+    .split(' ')
+    .map((word) => word.charAt(0))
+    .join('');
+
 /** Each word with a capital letter first; the rest as written. */
 export const capitalised = (text: string) => text.replace(/(?<!\S)\S/g, (letter) => letter.toUpperCase());

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/buttons/IconButton';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { Backdrop } from '@/components/overlay/Backdrop';
 import { Overlay } from '@/components/overlay/Overlay';
@@ -28,9 +28,7 @@ export function AttachmentsComp({ attachments = [] }: { attachments?: FileEntry[
           <View style={styles.preview}>
             <Preview link={opened?.link} />
           </View>
-          <Pressable accessibilityRole="button" accessibilityLabel="Close file" style={styles.close} onPress={close}>
-            <Icon name="close" color={colors.white} />
-          </Pressable>
+          <IconButton icon="close" label="Close file" color={colors.white} style={styles.close} onPress={close} />
         </View>
       </Overlay>
     </View>
@@ -77,12 +75,5 @@ const styles = StyleSheet.create({
   preview: { width: '100%', height: '80%', justifyContent: 'center', overflow: 'hidden', borderRadius: radius.card, backgroundColor: colors.white },
   fill: { flex: 1 },
   text: { ...type.heading, padding: space.xl, textAlign: 'center' },
-  close: {
-    width: touch,
-    height: touch,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.pill,
-    backgroundColor: colors.black,
-  },
+  close: { backgroundColor: colors.black },
 });

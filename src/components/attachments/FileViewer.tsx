@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/Icon';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
 import { isPdf } from '@/domain/files/pictures';
 import { PdfView } from '@/platform/PdfView';
-import { colors, radius, space, touch } from '@/theme';
+import { colors, space } from '@/theme';
 
 type Props = {
   /** The file shown; without one the viewer is closed. */
@@ -20,9 +20,7 @@ export const FileViewer = ({ link, onClose, children }: Props) => (
   <Overlay visible={link !== undefined} onDismiss={onClose}>
     <View accessibilityViewIsModal style={styles.page}>
       <View style={styles.top}>
-        <Pressable accessibilityRole="button" accessibilityLabel="Close file" style={styles.close} onPress={onClose}>
-          <Icon name="close" size={20} color={colors.white} />
-        </Pressable>
+        <IconButton icon="close" label="Close file" color={colors.white} size={20} style={styles.close} onPress={onClose} />
       </View>
       <FilePage link={link} />
       {children && <View style={styles.foot}>{children}</View>}
@@ -41,14 +39,7 @@ export const FilePage = ({ link }: Pick<Props, 'link'>) =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.line },
   top: { alignItems: 'flex-end', padding: space.s },
-  close: {
-    width: touch,
-    height: touch,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.pill,
-    backgroundColor: colors.black,
-  },
+  close: { backgroundColor: colors.black },
   picture: { flex: 1 },
   foot: { padding: space.l },
 });

@@ -3,17 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useUser } from '@/domain/people/useUser';
 import type { ListedComment } from '@/domain/quotations/types';
 import { formatDate } from '@/services/dates';
+import { initialsOf } from '@/services/names';
 import { toRead } from '@/services/timing';
 import { colors, fonts, radius, space, type } from '@/theme';
 
 type Props = { commentDetails: Omit<ListedComment, '_id'>; /** It is new. */ naya?: boolean };
-
-const initialsOf = (name: string) =>
-  name
-    .trim()
-    .split(' ')
-    .map((piece) => piece.charAt(0))
-    .join('');
 
 /** A comment on a quotation, or on one of its items: these keep their author's name. */
 export function ChatCard({ commentDetails: comment, naya = false }: Props) {

@@ -1,8 +1,9 @@
 import type { ReactElement } from 'react';
-import { ActivityIndicator, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import type { Thread } from '@/domain/comments/useThread';
 import { colors, radius, space, touch, tones, type } from '@/theme';
+import { CommentField } from './CommentField';
 
 type Props<Comment> = {
   thread: Thread<Comment>;
@@ -22,11 +23,9 @@ export function CommentThread<Comment extends { _id: string }>({ thread, placeho
   return (
     <View style={styles.thread}>
       <View style={styles.composer}>
-        <TextInput
-          multiline
+        <CommentField
           accessibilityLabel={placeholder}
           placeholder={placeholder}
-          placeholderTextColor={colors.textFaint}
           value={text}
           onChangeText={setText}
           style={styles.field}
@@ -60,19 +59,7 @@ export function CommentThread<Comment extends { _id: string }>({ thread, placeho
 const styles = StyleSheet.create({
   thread: { gap: space.s },
   composer: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  field: {
-    ...type.body,
-    flex: 1,
-    minWidth: 0,
-    minHeight: touch,
-    maxHeight: 120,
-    paddingHorizontal: space.m,
-    paddingVertical: space.m,
-    borderWidth: 1,
-    borderColor: colors.outline,
-    borderRadius: radius.field,
-    backgroundColor: colors.white,
-  },
+  field: { backgroundColor: colors.white },
   busy: { width: touch, height: touch },
   count: {
     ...type.small,

@@ -1,4 +1,4 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useDeferredValue, useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
@@ -18,7 +18,7 @@ import { useTeamMembers } from '@/domain/tasks/useProjectMembers';
 import { keepEdits, readTimelineEditKey } from '@/domain/timelines/edits';
 import { editedItem, publishEdits } from '@/domain/timelines/publishing';
 import type { StaffRoutes } from '@/navigation/routes';
-import { listenToBackKey } from '@/platform/backKey';
+import { useOwnBack } from '@/navigation/useLeaving';
 import { type Loaded, useAction } from '@/services/loading';
 import { fetchSingleTimelineDetails, fetchTasks } from '@/services/storeLoaders';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
@@ -60,14 +60,7 @@ export function EditSingleTimeline() {
       buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'YES', kind: 'danger', onPress: () => navigation.goBack() }],
     });
   };
-  useFocusEffect(() =>
-    listenToBackKey(() => {
-      back();
-      return true;
-    }),
-  );
-  // A swipe would leave without asking.
-  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+  useOwnBack(back);
 
   return (
     <Screen

@@ -1,13 +1,13 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import type { StaffRoutes } from '@/navigation/routes';
-import { listenToBackKey } from '@/platform/backKey';
+import { useOwnBack } from '@/navigation/useLeaving';
 import { usePageVisited } from '@/services/analytics';
 import { LocationStep } from '../form/LocationStep';
 import { pointFor } from '../form/place';
@@ -55,14 +55,7 @@ export function CreateProject() {
   const place = pointFor(draft.location, draft.found);
 
   usePageVisited('Create-Project');
-  useFocusEffect(() =>
-    listenToBackKey(() => {
-      back();
-      return true;
-    }),
-  );
-  // A swipe would leave without asking.
-  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+  useOwnBack(back);
 
   return (
     <Screen title="Create Project" onBack={back}>

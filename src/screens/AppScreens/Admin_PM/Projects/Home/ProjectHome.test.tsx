@@ -2,9 +2,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { tabsFor } from '@/navigation/projectTabs';
+import { initialsOf } from '@/services/names';
 import { getState } from '@/store';
 import { failNext, goTo, openStaffRoute, people, press } from '@/testing/app';
-import { initialsOf } from './members';
 
 async function open(project: string, featuresList: string[], email?: string) {
   await openStaffRoute('Admin_PMHome', undefined, email);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { MemberProfile } from '@/domain/projects/requests';
+import { initialsOf } from '@/services/names';
 import { colors, fonts, space, touch, type } from '@/theme';
 
 // Each with the ink that stands out on it.
@@ -10,14 +11,6 @@ const circles = [
   ['#92D45E', colors.onSelected],
   ['#5B81F3', colors.onSelected],
 ] as const;
-
-/** The first letter of every word, as written. */
-export const initialsOf = (fullName: string) =>
-  fullName
-    .trim()
-    .split(' ')
-    .map((word) => word.charAt(0))
-    .join('');
 
 function Circle({ name, color: [background, ink], size }: { name: string; color: (typeof circles)[number]; size: number }) {
   const initials = initialsOf(name);

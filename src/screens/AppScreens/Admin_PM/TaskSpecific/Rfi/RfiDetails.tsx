@@ -7,6 +7,7 @@ import type { RfiRecord } from '@/domain/rfi/types';
 import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
+import { initialsOf } from '@/services/names';
 import { colors, featureColors, fonts, radius, space, touch, type } from '@/theme';
 import { FactGrid } from '../components/FactGrid';
 import { Fact } from '../components/facts';
@@ -71,14 +72,6 @@ export function RfiDetails({ rfi, watcherIds }: Props) {
 const SHOWN = 4;
 const palette = [featureColors.projects, featureColors.orders, featureColors.tasks, featureColors.reports];
 
-/** People without a picture of their own: each piece of the name gives a letter. */
-const initials = (name: string) =>
-  name
-    .trim()
-    .split(' ')
-    .map((piece) => piece.charAt(0))
-    .join('');
-
 function Watchers({ ids }: { ids: string[] }) {
   const sheet = useSheet();
   const { data = [] } = useLoaded(
@@ -94,7 +87,7 @@ function Watchers({ ids }: { ids: string[] }) {
         <View style={styles.row}>
           {data.slice(0, SHOWN).map(({ _id, fullName }, at) => (
             <Circle key={_id} at={at} shift={-7 * at}>
-              {initials(fullName)}
+              {initialsOf(fullName)}
             </Circle>
           ))}
           {data.length > SHOWN && <Text style={styles.more}>{`+${data.length - SHOWN}`}</Text>}
@@ -104,7 +97,7 @@ function Watchers({ ids }: { ids: string[] }) {
         <ScrollView contentContainerStyle={styles.list}>
           {data.map(({ _id, fullName }, at) => (
             <View key={_id} style={styles.person}>
-              <Circle at={at}>{initials(fullName)}</Circle>
+              <Circle at={at}>{initialsOf(fullName)}</Circle>
               <Text numberOfLines={1} style={styles.name}>
                 {fullName}
               </Text>

@@ -1,10 +1,11 @@
 import { randomUUID } from 'expo-crypto';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, Text, TextInput, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileGallery } from '@/components/attachments/FileGallery';
 import { pickFile } from '@/components/attachments/pickFile';
 import { IconButton } from '@/components/buttons/IconButton';
+import { CommentField } from '@/components/comments/CommentField';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { notStored } from '@/components/feedback/snackbar';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
@@ -18,7 +19,7 @@ import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
-import { colors, radius, space, touch, type } from '@/theme';
+import { colors, radius, space, type } from '@/theme';
 import { ChatBubble } from './ChatBubble';
 
 type Props = {
@@ -90,13 +91,11 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
                   disabled={isClosed || uploading}
                   onPress={addPhoto}
                 />
-                <TextInput
+                <CommentField
                   autoFocus={!isClosed}
                   editable={!isClosed}
-                  multiline
                   accessibilityLabel="Comment"
                   placeholder="Type Here"
-                  placeholderTextColor={colors.textFaint}
                   value={text}
                   onChangeText={setText}
                   style={[styles.field, isClosed && styles.closed]}
@@ -147,18 +146,7 @@ const styles = StyleSheet.create({
   empty: { ...type.body, flex: 1, padding: space.xxl, textAlign: 'center', color: colors.textSoft },
   foot: { gap: space.s, padding: space.s, borderTopWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
   composer: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
-  field: {
-    ...type.body,
-    flex: 1,
-    minWidth: 0,
-    minHeight: touch,
-    maxHeight: 120,
-    paddingHorizontal: space.m,
-    paddingVertical: space.m,
-    borderWidth: 1,
-    borderColor: colors.outline,
-    borderRadius: radius.sheet,
-  },
+  field: { borderRadius: radius.sheet },
   closed: { backgroundColor: colors.quiet },
   send: { backgroundColor: colors.primary },
 });

@@ -1,0 +1,22 @@
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { colors, radius, space, touch, type } from '@/theme';
+
+/** Where a comment is written; it grows with the text. */
+export const CommentField = ({ style, ...props }: TextInputProps) => (
+  <TextInput multiline placeholderTextColor={colors.textFaint} style={[styles.field, style]} {...props} />
+);
+
+const styles = StyleSheet.create({
+  field: {
+    ...type.body,
+    flex: 1,
+    minWidth: 0,
+    minHeight: touch,
+    maxHeight: 120,
+    paddingHorizontal: space.m,
+    paddingVertical: space.m,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+  },
+});
