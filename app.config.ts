@@ -108,7 +108,8 @@ const config: ExpoConfig = {
       },
     ],
   ],
-  experiments: { reactCompiler: true },
+  // What some screens share loads with them, not with the first page.
+  experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
   extra: settings,
 };
 

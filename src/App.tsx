@@ -12,8 +12,7 @@ import { Plane } from '@/components/overlay/Plane';
 import { appFonts } from '@/fonts';
 import { preloadScreen } from '@/navigation/lazyScreen';
 import { navigationRef } from '@/navigation/navigationRef';
-import { Navs } from '@/navigation/Navs';
-import { staffScreens } from '@/navigation/staffScreens';
+import { Navs, StaffApp } from '@/navigation/Navs';
 import { askForNotifications } from '@/platform/localNotification';
 import { listenToPush } from '@/platform/push';
 import { splashShownFor } from '@/platform/splash';
@@ -65,9 +64,10 @@ export function App() {
   useEffect(() => {
     unnoticed(askForNotifications());
     LogBox.ignoreLogs(HARMLESS);
-    void findTokens().then((found) => {
+    void findTokens().then(async (found) => {
+      // A notice may open one of its screens at once, which then has to lie over the home.
+      if (found.designerAccessTokenFound) await preloadScreen(StaffApp);
       setTokens(found);
-      if (found.designerAccessTokenFound) preloadScreen(staffScreens.Admin_PMHome);
     });
     const endSplash = after(Math.max(SPLASH_TIME - splashShownFor(), 0), () => setSplashOver(true));
     unnoticed(storePushToken());

@@ -5,22 +5,23 @@ import { listenToConnection } from '@/platform/connectivity';
 import { checkVersion } from '@/platform/storeVersion';
 import { after } from '@/services/timing';
 import { LoginStack } from '@/screens/AuthScreens/LoginStack';
-import { Admin_PMStack } from './Admin_PMStack';
 import { ClientStack } from './ClientStack';
 import { HomeOwnerStack } from './HomeOwnerStack';
-import { preloadScreens } from './lazyScreen';
+import { lazyScreen, preloadScreens } from './lazyScreen';
 import { NoNetwork } from './NoNetwork';
 import type { RootRoutes } from './routes';
 import { signedInOnly } from './signedInOnly';
-import { staffScreens } from './staffScreens';
 import { UpdateApp } from './UpdateApp';
 
 type Props = { designerAccessTokenFound: boolean; clientAccessTokenFound: boolean };
 
 const Stack = createNativeStackNavigator<RootRoutes>();
 
+/** With the staff home and what most staff screens share: who signs in first needs none of it. */
+export const StaffApp = lazyScreen(() => import('./Admin_PMStack').then((m) => m.Admin_PMStack));
+
 const screens = {
-  Admin_PMStack: signedInOnly(Admin_PMStack),
+  Admin_PMStack: signedInOnly(StaffApp),
   Client_Stack: signedInOnly(ClientStack),
   LoginStack,
   HomeOwnerStack,
@@ -48,11 +49,8 @@ export function Navs(props: Props) {
     return listenToConnection(({ isConnected }) => setOffline(isConnected !== true));
   }, []);
 
-  // In development the bundler would have to build them all.
-  useEffect(() => {
-    const first = props.designerAccessTokenFound ? Object.values(staffScreens) : [];
-    return __DEV__ ? undefined : after(1000, () => void preloadScreens(first));
-  }, []);
+  // The staff app does it for its own. In development the bundler would have to build them all.
+  useEffect(() => (__DEV__ || props.designerAccessTokenFound ? undefined : after(1000, () => void preloadScreens())), []);
 
   return (
     <>

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { Admin_Dashboard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Admin_Dashboard';
 import { lazyScreen } from './lazyScreen';
 import { PlainPage } from './PlainPage';
 import type { StaffRoutes } from './routes';
@@ -8,9 +9,7 @@ import type { StaffRoutes } from './routes';
  * `lazyScreen(() => import('@/screens/…').then((module) => module.TheScreen))`.
  */
 export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object> } = {
-  Admin_PMHome: lazyScreen(() =>
-    import('@/screens/AppScreens/Admin_PM/adminDashboard/Admin_Dashboard').then((m) => m.Admin_Dashboard),
-  ),
+  Admin_PMHome: Admin_Dashboard,
   TaskTab: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tasks/TaskTab/TaskTab').then((m) => m.TaskTab as ComponentType<object>),
   ),
