@@ -58,6 +58,7 @@ const unnoticed = (task: Promise<unknown>) => void task.catch(() => {});
 
 export function App() {
   const [tokens, setTokens] = useState<Awaited<ReturnType<typeof findTokens>>>();
+  const [loaded, setLoaded] = useState(false);
   const [splashOver, setSplashOver] = useState(false);
   useFonts(appFonts);
 
@@ -65,9 +66,9 @@ export function App() {
     unnoticed(askForNotifications());
     LogBox.ignoreLogs(HARMLESS);
     void findTokens().then(async (found) => {
-      // A notice may open one of its screens at once, which then has to lie over the home.
-      if (found.designerAccessTokenFound) await preloadScreen(StaffApp);
       setTokens(found);
+      if (found.designerAccessTokenFound) await preloadScreen(StaffApp);
+      setLoaded(true);
     });
     const endSplash = after(Math.max(SPLASH_TIME - splashShownFor(), 0), () => setSplashOver(true));
     unnoticed(storePushToken());
@@ -82,8 +83,9 @@ export function App() {
   return (
     <>
       <StatusBar style="dark" />
-      {tokens && (
-        // Begins behind the splash, so that its first screen is complete when that ends.
+      {tokens && (loaded || splashOver) && (
+        // Begins behind the splash, so that its first screen is complete when that ends; with the staff app loaded, so
+        // that what a notice opens at once lies over the home.
         <Plane covered={splash} style={styles.page}>
           <SafeAreaProvider>
             <SafeAreaView style={styles.page}>
