@@ -1,5 +1,19 @@
 import type { ChecklistEntry } from './types';
 
+/** A checklist as it was read, and as somebody has answered it since. */
+export type AnsweredList = { read: ChecklistEntry[]; checkList: ChecklistEntry[] };
+
+/** Goes on answering; the first answer begins with the stored list. */
+export function answerOn(
+  answered: AnsweredList | undefined,
+  stored: ChecklistEntry[],
+  change: (checkList: ChecklistEntry[]) => ChecklistEntry[],
+): AnsweredList {
+  const { read, checkList } = answered ?? { read: stored, checkList: stored };
+  return { read, checkList: change(checkList) };
+}
+
+
 const saysYesOrNo = ['Yes', 'yes', 'No', 'no'];
 
 /** Whether an item has its answer, by its category. An item that asks for anything else is shown nowhere. */

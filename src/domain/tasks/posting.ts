@@ -1,4 +1,5 @@
 import { createLog } from '@/services/logs';
+import { mergeEdits } from '@/services/mergeEdits';
 import { logFailure, type RequestFailure } from '@/services/requests';
 import { getState, getStore } from '@/store';
 import { updateTask } from '@/store/taskManager/actions';
@@ -13,6 +14,7 @@ import {
   editSubTaskIssue,
   editTask,
   editTaskIssue,
+  getTaskTree,
 } from './requests';
 import { percentOf } from './standing';
 import { fieldOf, itemsOf, type Level, readUpdateTaskKey, type TreeItem, updateTaskKey } from './tree';
@@ -55,6 +57,15 @@ type Way = {
   progressBegins?: boolean;
 };
 
+/** Adds files to those that an item has by now. */
+export async function attachFiles({ level, ids }: Omit<TreeItem, 'record'>, files: FileEntry[]): Answer {
+  const { data: task, error } = await getTaskTree(ids[0]);
+  const item = task && itemsOf(task).find(({ record }) => record._id === ids.at(-1));
+  if (!item) return { error: error ?? new Error('It has gone') };
+  const fileLink = mergeEdits(item.record.fileLink ?? [], [], files, ({ link }) => link);
+  return requests[level].edit(ids, { fileLink });
+}
+
 /** What has to be sent for one edit; nothing when it changes nothing. */
 function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: TaskEdits, way: Way): Step | undefined {
   const { saveNote = postNote, progressBegins = true } = way;
@@ -77,7 +88,7 @@ function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: Task
     return { post: edit({ progress: String(value), ...(begins && { status: 1 }) }), log: logText.progress(name, String(value)) };
   }
   if (field === 'F' && Array.isArray(value)) {
-    return { post: edit({ fileLink: value }), log: logText.files(name, value) };
+    return { post: () => attachFiles(item, value), log: logText.files(name, value) };
   }
   return undefined;
 }

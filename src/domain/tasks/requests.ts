@@ -1,8 +1,10 @@
 import { constants } from '@/services/constants';
-import { getReq, logFailure, postReq } from '@/services/requests';
+import { mergeEdits } from '@/services/mergeEdits';
+import { getReq, logFailure, postReq, type RequestResult } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
+import type { AnsweredList } from './answers';
 import { projectIdOf } from './standing';
 import type {
   ChecklistEntry,
@@ -65,9 +67,14 @@ export const addTaskComment = (taskId: string, comment: NewTaskComment, saveId: 
 export const getCommentCount = (taskId: string) =>
   postReq<{ commentCount: number }[]>(task('get-comment-counts-by-taskIds', {}), { taskId: [taskId] });
 
-/** Stores the answers of a whole checklist. */
-export const editChecklist = (taskId: string, checkList: ChecklistEntry[]) =>
-  postReq(task('edit-checklist', { taskId }), checkList);
+/** Stores the answers to a task's checklist. What others have answered meanwhile stays, and is answered here too. */
+export async function editChecklist(taskId: string, { read, checkList }: AnsweredList): Promise<RequestResult<ChecklistEntry[]>> {
+  const latest = await getTask(taskId);
+  if (latest.error) return latest;
+  const merged = mergeEdits(latest.data?.checkList ?? [], read, checkList, ({ _id }) => _id);
+  const answer = await postReq(task('edit-checklist', { taskId }), merged);
+  return answer.error ? answer : { ...answer, data: merged };
+}
 
 type Change = { status?: number; progress?: string | number; fileLink?: FileEntry[]; [field: string]: unknown };
 

@@ -1,5 +1,5 @@
 import type { TaskEdits } from '@/store/taskManager/types';
-import type { FileEntry, TaskRecord } from './types';
+import type { TaskRecord } from './types';
 
 /** The task, an issue on it, a subtask, an issue on a subtask. */
 export type Level = 'MT' | 'MTDT' | 'MTST' | 'MTSTDT';
@@ -49,10 +49,6 @@ export function itemsOf(task: TaskRecord): TreeItem[] {
     ]),
   ];
 }
-
-/** Of a drafted list of files, which began with those stored then: the new ones. */
-export const addedFiles = ({ fileLink = [] }: TaskRecord, drafted: unknown): FileEntry[] =>
-  Array.isArray(drafted) ? drafted.filter(({ link }) => !fileLink.some((stored) => stored.link === link)) : [];
 
 const SEPARATOR = '#';
 

@@ -69,7 +69,7 @@ test.each<[string, Edits, string[]]>([
     [
       ['MT#t#a#ED', day],
       ['MT#t#a#N', 'wet'],
-      ['MT#t#a#F', [wall, { link: 'f/b.pdf' }]],
+      ['MT#t#a#F', [{ link: 'f/b.pdf' }]],
     ],
     [
       'edit-task?taskId=a {"endDate":"2026-06-08T22:00:00.000Z"}',
@@ -77,7 +77,7 @@ test.each<[string, Edits, string[]]>([
       'add-task-note?taskId=a&userId=asha {"text":"wet"}',
       'a: added note on "Tiles"~note~wet',
       'edit-task?taskId=a {"fileLink":[{"link":"f/wall.png"},{"link":"f/site.png"},{"link":"f/b.pdf"}]}',
-      'a: attached files on "Tiles"~files~f/wall.png~f/b.pdf',
+      'a: attached files on "Tiles"~files~f/b.pdf',
     ],
   ],
   [
@@ -101,7 +101,7 @@ test.each<[string, Edits, string[]]>([
     [
       ['MT#t#b#TN', 'Paint'],
       ['MT#t#gone#N', 'wet'],
-      ['MT#t#a#F', [wall]],
+      ['MT#t#a#F', []],
     ],
     [],
   ],

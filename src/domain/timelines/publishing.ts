@@ -1,17 +1,18 @@
 import { createLog } from '@/services/logs';
-import { logFailure, type RequestResult } from '@/services/requests';
+import { logFailure, type RequestFailure } from '@/services/requests';
 import { getState } from '@/store';
 import type { TimelineEditValue } from '@/store/timeline/types';
 import { logText } from '../tasks/logText';
-import { addSubTaskNote, addTaskNote, editSubTask, editTask, getTaskTree } from '../tasks/requests';
-import { addedFiles, fieldNameOf, fieldOf, itemsOf, type TreeItem } from '../tasks/tree';
+import { attachFiles } from '../tasks/posting';
+import { addSubTaskNote, addTaskNote, editSubTask, editTask } from '../tasks/requests';
+import { fieldNameOf, fieldOf, itemsOf, type TreeItem } from '../tasks/tree';
 import type { FileEntry } from '../tasks/types';
 import { keepEdits, publishingOrder, readTimelineEditKey, recordFields, type TimelineField } from './edits';
 import { renameTimeline } from './requests';
 
 /** Days are sent as texts. */
 type Sent = Exclude<TimelineEditValue, Date>;
-type Step = { post: () => Promise<RequestResult<unknown>>; log?: string };
+type Step = { post: () => Promise<{ error?: RequestFailure }>; log?: string };
 
 const logLines: Record<TimelineField, (name: string, value: never) => string> = {
   TN: logText.renamed,
@@ -28,13 +29,6 @@ export const editedItem = (key: string): TreeItem | undefined =>
     .timelineReducer.singleTimelineTasksArr.flatMap(itemsOf)
     .find(({ record }) => record._id === readTimelineEditKey(key).ids.at(-1));
 
-/** A task's files are stored as a whole: what others have attached since it was loaded stays. */
-async function attach(taskId: string, files: FileEntry[]): Promise<RequestResult<unknown>> {
-  const { data: task, error } = await getTaskTree(taskId);
-  if (!task) return { error: error ?? new Error('The task has gone') };
-  return editTask({ taskId }, { fileLink: [...(task.fileLink ?? []), ...addedFiles(task, files)] });
-}
-
 /** Nothing when what was edited has gone, or when a name or the files are again what they were. */
 function stepOf(key: string, value: Sent): Step | undefined {
   const { kind, timelineId, ids, field } = readTimelineEditKey(key);
@@ -48,8 +42,8 @@ function stepOf(key: string, value: Sent): Step | undefined {
   const isTask = kind === 'MT';
   const log = logLines[field](name, value as never);
   if (field === 'F') {
-    const files = addedFiles(item.record, value);
-    return files.length > 0 ? { log, post: () => attach(taskId, files) } : undefined;
+    const files = value as FileEntry[];
+    return files.length > 0 ? { log, post: () => attachFiles(item, files) } : undefined;
   }
   if (field === 'N') {
     const text = String(value);

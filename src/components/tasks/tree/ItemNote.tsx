@@ -1,9 +1,13 @@
-import { addedFiles, type TreeItem, updateTaskKey } from '@/domain/tasks/tree';
+import { type TreeItem, updateTaskKey } from '@/domain/tasks/tree';
+import type { FileEntry } from '@/domain/tasks/types';
 import { getState, getStore, useAppSelector } from '@/store';
 import { updateTask } from '@/store/taskManager/actions';
+import type { TaskEditValue } from '@/store/taskManager/types';
 import { NoteAndFiles } from './NoteAndFiles';
 
 type Props = { item: TreeItem; onUploading?: (running: boolean) => void };
+
+const filesOf = (drafted: TaskEditValue | undefined): FileEntry[] => (Array.isArray(drafted) ? drafted : []);
 
 /** The note and the files that an item gets with the next update. */
 export function ItemNote({ item, onUploading }: Props) {
@@ -12,17 +16,14 @@ export function ItemNote({ item, onUploading }: Props) {
   const note = useAppSelector(({ taskManagerReducer }) => taskManagerReducer.updateTaskObj[noteKey]) ?? '';
   const files = useAppSelector(({ taskManagerReducer }) => taskManagerReducer.updateTaskObj[filesKey]);
 
-  // An item's files are sent as a whole: the stored ones, then the new ones.
-  const stored = item.record.fileLink ?? [];
-
   return (
     <NoteAndFiles
       note={String(note)}
       onChangeNote={(value) => getStore().dispatch(updateTask({ key: noteKey, value }))}
-      files={addedFiles(item.record, files)}
+      files={filesOf(files)}
       changeFiles={(change) => {
-        const next = change(addedFiles(item.record, getState().taskManagerReducer.updateTaskObj[filesKey]));
-        getStore().dispatch(updateTask({ key: filesKey, value: next.length > 0 ? [...stored, ...next] : 'delete' }));
+        const next = change(filesOf(getState().taskManagerReducer.updateTaskObj[filesKey]));
+        getStore().dispatch(updateTask({ key: filesKey, value: next.length > 0 ? next : 'delete' }));
       }}
       onUploading={onUploading}
     />

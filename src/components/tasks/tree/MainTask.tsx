@@ -7,6 +7,7 @@ import { AddEntryForm } from './AddEntryForm';
 import type { AddTarget } from './addTargets';
 import { ClosedRow } from './ClosedRow';
 import { OpenCard } from './OpenCard';
+import { useOpenCard } from './useOpenCard';
 
 type Props = {
   mainTaskObj: TaskRecord;
@@ -20,8 +21,8 @@ type Props = {
 };
 
 /** A task with its issues, its subtasks and theirs, one of which is open. */
-export function MainTask({ mainTaskObj, mainTaskId, selectedTab, fetchData, onUploading }: Props) {
-  const [selectedTaskId, setSelectedTaskId] = useState(mainTaskId);
+export function MainTask({ mainTaskObj, mainTaskId, selectedTab, fetchData, ...props }: Props) {
+  const { openId, openCard, onUploading } = useOpenCard(props.onUploading, mainTaskId);
   // Completed items on which somebody stepped on, until they are loaded again.
   const [reopened, setReopened] = useState<{ of: TaskRecord; ids: string[] }>({ of: mainTaskObj, ids: [] });
   const [target, setTarget] = useState<AddTarget>();
@@ -32,7 +33,7 @@ export function MainTask({ mainTaskObj, mainTaskId, selectedTab, fetchData, onUp
       {itemsOf(mainTaskObj).map((item) => {
         const id = item.record._id;
         const shown = { item, reopened: reopenedIds.includes(id) };
-        return id === selectedTaskId ? (
+        return id === openId ? (
           <OpenCard
             key={id}
             {...shown}
@@ -41,7 +42,7 @@ export function MainTask({ mainTaskObj, mainTaskId, selectedTab, fetchData, onUp
             onUploading={onUploading}
           />
         ) : (
-          <ClosedRow key={id} {...shown} onOpen={() => setSelectedTaskId(id)} />
+          <ClosedRow key={id} {...shown} onOpen={() => openCard(id)} />
         );
       })}
       <AddEntryForm

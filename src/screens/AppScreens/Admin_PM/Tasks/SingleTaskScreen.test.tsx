@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { getTaskLogs, getTasksOfProjects, getTaskTree } from '@/domain/tasks/requests';
+import { editSubTask, getTaskLogs, getTasksOfProjects, getTaskTree } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
@@ -32,6 +32,10 @@ test('notes, files, steps and statuses wait for "UPDATE"; what fails stays, and 
   await press('Completed');
   expect(await screen.findByRole('button', { name: 'Status: Completed' })).toBeOnTheScreen();
 
+  // Somebody else attaches something to the subtask meanwhile.
+  const theirs = { link: 'https://files.example/uploads/joint.png' };
+  await editSubTask({ taskId: task._id, subTaskId: subtask._id }, { fileLink: [...subtask.fileLink, theirs] });
+
   failNext('/api/timelines2/edit-task', 500);
   await press('UPDATE');
   expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
@@ -44,12 +48,13 @@ test('notes, files, steps and statuses wait for "UPDATE"; what fails stays, and 
   expect(stored.progress).toBe(progress);
   expect(stored.notes.filter(({ text }) => text === 'Second coat is wet')).toHaveLength(1);
   const files = stored.subTasks![0].fileLink;
-  expect(files).toEqual([...subtask.fileLink, { link: expect.stringMatching(/slope\.pdf$/) }]);
+  const own = { link: expect.stringMatching(/slope\.pdf$/) };
+  expect(files).toEqual([...subtask.fileLink, theirs, own]);
   const log = (await getTaskLogs(task._id)).data!.slice(0, 4).map(({ logText }) => logText);
   expect(log).toEqual([
     `changed progress of "${task.taskName}" to ${progress}`,
     `completed "${subtask.subTaskName}"`,
-    `attached files on "${subtask.subTaskName}"~files~${files.map(({ link }) => link).join('~')}`,
+    `attached files on "${subtask.subTaskName}"~files~${files.at(-1)!.link}`,
     `added note on "${task.taskName}"~note~Second coat is wet`,
   ]);
 });

@@ -12,6 +12,7 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { AddEntryForm } from '@/components/tasks/tree/AddEntryForm';
 import { type AddTarget, timelineTaskTarget } from '@/components/tasks/tree/addTargets';
+import { useOpenCard } from '@/components/tasks/tree/useOpenCard';
 import { fieldOf } from '@/domain/tasks/tree';
 import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useProjectMembers';
@@ -72,7 +73,7 @@ export function EditSingleTimeline() {
       {state === 'failed' && <FailedState onRetry={() => void reload()} />}
       {state === 'loaded' && (
         <>
-          <Table timelineId={_id} members={members} onAdd={setTarget} uploading={uploading} onUploading={setUploading} />
+          <Table timelineId={_id} members={members} onAdd={setTarget} onUploading={setUploading} />
           <FormFoot label="Submit" disabled={uploading} onPress={submit} />
         </>
       )}
@@ -130,18 +131,15 @@ type TableProps = {
   timelineId: string;
   members: Loaded<TeamMemberOption[]>;
   onAdd: (target: AddTarget) => void;
-  uploading: boolean;
   onUploading: (running: boolean) => void;
 };
 
-function Table({ timelineId, uploading, ...props }: TableProps) {
+function Table({ timelineId, members, onAdd, ...props }: TableProps) {
   const tasks = useAppSelector(({ timelineReducer }) => timelineReducer.singleTimelineTasksArr);
-  const [selectedTaskId, setSelectedTaskId] = useState('');
+  const { openId, openCard, onUploading } = useOpenCard(props.onUploading);
   // The first ones show at once: a timeline can have hundreds.
   const shown = useDeferredValue(tasks, tasks.slice(0, AT_ONCE));
-  // A card that closes forgets its upload: "Submit" would go without the file.
-  const select = (id: string) => (uploading ? SweetAlert('The file is still being stored', 'info') : setSelectedTaskId(id));
-  const isOpen = ({ _id, subTasks = [] }: TaskRecord) => [_id, ...subTasks.map((part) => part._id)].includes(selectedTaskId);
+  const isOpen = ({ _id, subTasks = [] }: TaskRecord) => [_id, ...subTasks.map((part) => part._id)].includes(openId);
   return (
     <>
       <View style={styles.head}>
@@ -158,9 +156,11 @@ function Table({ timelineId, uploading, ...props }: TableProps) {
             key={task._id}
             task={task}
             timelineId={timelineId}
-            selectedTaskId={isOpen(task) ? selectedTaskId : ''}
-            setSelectedTaskId={select}
-            {...props}
+            selectedTaskId={isOpen(task) ? openId : ''}
+            setSelectedTaskId={openCard}
+            members={members}
+            onAdd={onAdd}
+            onUploading={onUploading}
           />
         ))}
       </FormScroll>

@@ -9,8 +9,8 @@ import { AssigneeField } from '@/components/tasks/tree/AssigneeField';
 import { NoteAndFiles } from '@/components/tasks/tree/NoteAndFiles';
 import { OpenFrame } from '@/components/tasks/tree/OpenFrame';
 import { PlannedDays } from '@/components/tasks/tree/PlannedDays';
-import { addedFiles, fieldOf, type TreeItem } from '@/domain/tasks/tree';
-import type { TeamMemberOption } from '@/domain/tasks/types';
+import { fieldOf, type TreeItem } from '@/domain/tasks/tree';
+import type { FileEntry, TeamMemberOption } from '@/domain/tasks/types';
 import { useMemberName } from '@/domain/tasks/useProjectMembers';
 import { draftEdit, type TimelineField, timelineEditKey, useDrafted, useShown } from '@/domain/timelines/edits';
 import type { Loaded } from '@/services/loading';
@@ -35,7 +35,7 @@ export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Prop
   const { TN: name, AT: assignedTo, SD: start, ED: end } = useShown(timelineId, item);
   const assignee = useMemberName(assignedTo);
   const note = String(useDrafted(keyOf('N')) ?? '');
-  const files = useDrafted(keyOf('F'));
+  const files = useDrafted(keyOf('F')) as FileEntry[] | undefined;
 
   // Days that have come stay; the drafts don't count.
   const [midnight] = useState(() => dayjs().startOf('day'));
@@ -81,10 +81,10 @@ export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Prop
         <NoteAndFiles
           note={note}
           onChangeNote={(text) => draft('N', text)}
-          files={addedFiles(item.record, files)}
+          files={files ?? []}
           changeFiles={(change) => {
-            const latest = getState().timelineReducer.editTimelineObj[keyOf('F')];
-            draft('F', [...(item.record.fileLink ?? []), ...change(addedFiles(item.record, latest))]);
+            const latest = getState().timelineReducer.editTimelineObj[keyOf('F')] as FileEntry[] | undefined;
+            draft('F', change(latest ?? []));
           }}
           onUploading={onUploading}
         />

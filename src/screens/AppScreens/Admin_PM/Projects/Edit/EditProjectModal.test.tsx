@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
-import { createProject, getSearchProjectsFunction } from '@/domain/projects/requests';
+import { createProject, editTeamMembers, getTeamMembers, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
 import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
@@ -120,17 +120,22 @@ test('a map that was moved stays there when the address is found late', async ()
 test('a member who becomes the admin leaves the members, also when the list of admins failed', async () => {
   failNext('/api/enterprise/get-team-member', 500);
   await open('Edit Team Member');
-  const { teamMembers, projectAdmin } = await iyer();
+  const before = await iyer();
+  const { teamMembers, projectAdmin } = before;
   const [first] = await screen.findAllByRole('button', { name: /^Remove / });
   const name = String(first.props.accessibilityLabel).replace('Remove ', '');
   const { name: admin } = await act(() => getUserNameById(projectAdmin));
   await press(admin);
   await press(name);
+  // Somebody else adds a colleague meanwhile.
+  const firm = (await act(() => getTeamMembers(before.userId))).data!.data!.map(({ memberId }) => memberId);
+  const colleague = firm.find((id) => ![...teamMembers, projectAdmin].includes(id))!;
+  await act(() => editTeamMembers(before, { teamMembers: [...teamMembers, colleague], newMembers: [colleague] }));
   await press('Finish');
   expect(await screen.findByText('Project Updated Successfully')).toBeOnTheScreen();
   const after = await iyer();
   expect(teamMembers).toContain(after.projectAdmin);
-  expect(after.teamMembers).toEqual(teamMembers.filter((id) => id !== after.projectAdmin));
+  expect(after.teamMembers).toEqual([...teamMembers.filter((id) => id !== after.projectAdmin), colleague]);
   // Its notices are still on their way.
   await settle();
 });

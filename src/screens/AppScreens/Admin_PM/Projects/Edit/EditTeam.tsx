@@ -2,8 +2,9 @@ import { useEffect, useState } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
-import { editProjectAdmin, editTeamMembers } from '@/domain/projects/requests';
+import { editProjectAdmin, editTeamMembers, getProject } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
+import { mergeEdits } from '@/services/mergeEdits';
 import { getUserNameById } from '@/services/userLookup';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
 import type { StepProps } from './EditDetails';
@@ -29,7 +30,9 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
     void notifyProjectAdminSaved(data, admin.id);
 
     const { added, removed } = teamChanges(data.teamMembers, members);
-    const { error } = await editTeamMembers(data, { teamMembers: members, newMembers: added });
+    const latest = await getProject(data._id);
+    const teamMembers = mergeEdits(latest.data?.teamMembers ?? [], data.teamMembers, members);
+    const { error } = latest.error ? latest : await editTeamMembers(data, { teamMembers, newMembers: added });
     if (error) return notStored("Error while saving a project's team : ", error);
     const project = { ...data, projectOwner: admin.name };
     for (const id of added) void notifyMemberAdded(project, id);

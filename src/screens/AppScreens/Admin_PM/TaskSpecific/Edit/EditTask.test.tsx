@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { startTask, toSend } from '@/domain/tasks/draft';
-import { createTask, getProjectMembers, getTask } from '@/domain/tasks/requests';
+import { createTask, editTask, getProjectMembers, getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { failNext, goTo, openStaffRoute, people, type } from '@/testing/app';
 
@@ -42,6 +42,8 @@ test('a task takes what was changed of it, also after a failed try', async () =>
   expect(await screen.findByRole('button', { name: 'Submit' })).toBeDisabled();
   await type('TASK NAME', 'Primer and paint');
 
+  const theirs = { link: 'https://files.example/uploads/Lobby.png' };
+  await act(() => editTask({ taskId: _id }, { fileLink: [...draft.fileLink, theirs] }));
   failNext('/api/timelines2/edit-task');
   await press('Submit');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
@@ -54,7 +56,7 @@ test('a task takes what was changed of it, also after a failed try', async () =>
     assignedToName: 'Meera Nair',
     priority: 0,
     notes: [],
-    fileLink: [draft.fileLink[1]],
+    fileLink: [draft.fileLink[1], theirs],
     checkList: [{ itemName: 'Shade', category: '5' }],
     plannedDate: data!.plannedDate,
   });

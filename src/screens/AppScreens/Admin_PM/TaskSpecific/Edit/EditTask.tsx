@@ -7,9 +7,9 @@ import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormRow } from '@/components/tasks/form/FormButton';
 import { TaskForm } from '@/components/tasks/form/TaskForm';
 import { editorCategories } from '@/domain/tasks/categories';
-import { addItem, editedFrom, projectOf, withDays } from '@/domain/tasks/draft';
+import { addItem, editedFrom, projectOf, withDays, withOthersEdits } from '@/domain/tasks/draft';
 import { notifyTaskEdited } from '@/domain/tasks/notices';
-import { editTask } from '@/domain/tasks/requests';
+import { editTask, getTask } from '@/domain/tasks/requests';
 import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -33,8 +33,13 @@ export function EditTask() {
   const members = useProjectMembers(projectId);
   const { name: projectName } = projectOf(task);
 
+  const save = async () => {
+    const latest = await getTask(task._id);
+    if (latest.error) return latest;
+    return editTask({ taskId: task._id, projectId, userId }, withOthersEdits(createTaskObj, before, latest.data ?? task));
+  };
   const [submit, sending] = useAction(async () => {
-    const { error } = await editTask({ taskId: task._id, projectId, userId }, createTaskObj);
+    const { error } = await save();
     if (error) {
       logFailure('Error while editing a task : ', error);
       return;

@@ -9,10 +9,11 @@ import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { TaskField } from '@/components/tasks/form/TaskField';
+import { type AnsweredList, answerOn } from '@/domain/tasks/answers';
 import { allottedHours, type Booking, bookingOn, hoursInAll, hoursToday } from '@/domain/tasks/hours';
 import { editChecklist, editTimesheetTask, getTask, saveDailyLog } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
-import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
+import type { TaskRecord } from '@/domain/tasks/types';
 import { statusAfter } from '@/domain/tasks/work';
 import { useAction } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
@@ -39,7 +40,7 @@ type Props = {
 type Draft = {
   hours?: number;
   progress?: number;
-  checkList?: ChecklistEntry[];
+  answered?: AnsweredList;
   log: string;
   logId: string;
   /** While it isn't known whether the hours arrived. */
@@ -73,7 +74,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
   const { hours, log } = draft;
   const saved = percentOf(data);
   const progress = Math.max(draft.progress ?? 0, saved);
-  const checkList = draft.checkList ?? data.checkList ?? [];
+  const { checkList: stored = [] } = data;
   const [uploads, setUploads] = useState(0);
   const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
   const moreHours = useSheet();
@@ -91,11 +92,11 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
     // Deleted meanwhile, as its screen will say.
     if (!latest) return updateFunction();
 
-    if (draft.checkList) {
-      const { error } = await editChecklist(data._id, checkList);
+    if (draft.answered) {
+      const { data: checkList, error } = await editChecklist(data._id, draft.answered);
       if (error) return notStored('Error while storing the checklist of a timesheet : ', error);
       onStored({ checkList });
-      change({ checkList: undefined });
+      change({ answered: undefined });
     }
     if (isBooking) {
       const booking = bookingOn(latest, hours, draft.booking);
@@ -140,8 +141,8 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
           <SliderComp value={progress} minValue={saved} setValue={(percent) => change({ progress: percent })} />
         </View>
         <ChecklistAnswers
-          checkList={checkList}
-          onChange={(edit) => setDraft((latest) => ({ ...latest, checkList: edit(latest.checkList ?? data.checkList ?? []) }))}
+          checkList={draft.answered?.checkList ?? stored}
+          onChange={(edit) => setDraft((latest) => ({ ...latest, answered: answerOn(latest.answered, stored, edit) }))}
           onUploading={onUploading}
         />
         <View style={styles.field}>

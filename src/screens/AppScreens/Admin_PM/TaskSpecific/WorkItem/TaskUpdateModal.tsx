@@ -6,6 +6,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Screen } from '@/components/Screen';
 import { TaskField } from '@/components/tasks/form/TaskField';
+import { type AnsweredList, answerOn } from '@/domain/tasks/answers';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
 import { useAction } from '@/services/loading';
@@ -34,7 +35,7 @@ type Draft = {
   /** Counts in the unit that it was reported in. */
   report?: WorkReport & { measure: string };
   links: string[];
-  answered?: ChecklistEntry[];
+  answered?: AnsweredList;
 };
 
 const blank: Draft = { links: [] };
@@ -64,7 +65,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
   const [uploads, setUploads] = useState(0);
   const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
   const [submit, sending] = useAction(async () => {
-    const done = await onSubmit({ report, links, checkList: answered });
+    const done = await onSubmit({ report, links, answered });
     if (done === 'progress') setDraft(() => blank);
     else if (done) setDraft((latest) => ({ ...latest, answered: undefined }));
   });
@@ -102,8 +103,8 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
           onUploading={onUploading}
         />
         <ChecklistAnswers
-          checkList={answered ?? stored}
-          onChange={(change) => setDraft((latest) => ({ ...latest, answered: change(latest.answered ?? stored) }))}
+          checkList={answered?.checkList ?? stored}
+          onChange={(change) => setDraft((latest) => ({ ...latest, answered: answerOn(latest.answered, stored, change) }))}
           onUploading={onUploading}
         />
       </FormScroll>

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { answer } from '@/domain/tasks/answers';
 import { getNotifications } from '@/domain/notifications/requests';
-import { editTask, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
+import { editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -90,13 +91,18 @@ test('answers alone are stored for a to-do; without any change nothing is sent',
   await press('Update');
   expect(await screen.findByText('No Changes Made!!!')).toBeOnTheScreen();
   await press(/^More: /);
+  // Somebody else answers another item meanwhile.
+  const read = task.checkList!;
+  const other = read.find(({ category }) => Number(category) !== 2)!;
+  await editChecklist(task._id, { read, checkList: answer(read, other._id!, 'No') });
   await press('Update');
   expect(await screen.findByText('Checklist Updated Successfully!')).toBeOnTheScreen();
   await press('Update');
   expect(await screen.findByText('No Changes Made!!!')).toBeOnTheScreen();
   const { checkList, progress } = await stored(task);
   expect(progress).toBe(task.progress);
-  expect(checkList).not.toEqual(task.checkList);
+  const changed = checkList!.filter(({ type }, at) => type !== read[at].type).map(({ type }) => type);
+  expect(changed.toSorted()).toEqual([expect.any(Number), 'No']);
 });
 
 test.each([

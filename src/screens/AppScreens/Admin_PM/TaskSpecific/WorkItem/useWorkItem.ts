@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { ErrorAlert, notStored, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
+import type { AnsweredList } from '@/domain/tasks/answers';
 import { editChecklist, getTask } from '@/domain/tasks/requests';
-import type { ChecklistEntry, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
+import type { TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { progressChanges, type WorkReport, type WorkUnit, workOf } from '@/domain/tasks/work';
 import { useLoaded } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
@@ -14,7 +15,7 @@ export type Update = {
   report: WorkReport;
   links: string[];
   /** Nothing while no answer was changed. */
-  checkList?: ChecklistEntry[];
+  answered?: AnsweredList;
 };
 
 /** Nothing after a failure. */
@@ -77,15 +78,19 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   }
 
   /** After a failure everything can be sent again. */
-  async function updateTaskFunction({ report, links, checkList }: Update): Promise<Stored> {
+  async function updateTaskFunction({ report, links, answered }: Update): Promise<Stored> {
     const rises = report.progress > work.saved;
-    if (!rises && !(checkList && item.checklist?.isSavedWithoutProgress)) {
+    if (!rises && !(answered && item.checklist?.isSavedWithoutProgress)) {
       say(item.nothingChanged, 'error');
       return undefined;
     }
-    if (checkList) {
-      if (!(await store('checklist update', () => editChecklist(task._id, checkList)))) return undefined;
-      renew({ checkList });
+    if (answered) {
+      const save = async () => {
+        const result = await editChecklist(task._id, answered);
+        if (result.data) renew({ checkList: result.data });
+        return result;
+      };
+      if (!(await store('checklist update', save))) return undefined;
     }
     if (!rises) {
       say('Checklist Updated Successfully!', 'success');

@@ -31,7 +31,7 @@ export function TasksPage() {
   const [today] = useState(() => new Date());
   const [project, setProject] = useState<ReportProject>();
   const [choosing, setChoosing] = useState(false);
-  const [uploading, setUploading] = useState(false);
+  const [uploads, setUploads] = useState(0);
 
   return (
     <Screen title={`Report_${convertDateToDayMonthYear(today)}`}>
@@ -47,7 +47,7 @@ export function TasksPage() {
       </Pressable>
       <View style={styles.tasks}>
         {project ? (
-          <TasksTable selectedProjectId={project._id} onUploading={setUploading} />
+          <TasksTable selectedProjectId={project._id} onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))} />
         ) : projects.failed ? (
           <FailedState onRetry={projects.reload} />
         ) : projects.data ? (
@@ -58,7 +58,7 @@ export function TasksPage() {
       </View>
       <FormFoot
         label="Next"
-        disabled={!project || uploading}
+        disabled={!project || uploads > 0}
         onPress={() => {
           if (!project) return;
           const { _id: selectedProjectId, name: selectedProjectName } = project;
