@@ -2,23 +2,15 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState, useSyncExternalStore } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { useFocused } from '@/navigation/useFocused';
+import { watched } from '@/services/watched';
 
 type Bar = { height: number };
 
-let bars: readonly Bar[] = [];
-const listeners = new Set<() => void>();
-const change = (next: readonly Bar[]) => {
-  bars = next;
-  listeners.forEach((listener) => listener());
-};
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
-const highest = () => Math.max(0, ...bars.map(({ height }) => height));
+const bars = watched<readonly Bar[]>([]);
+const highest = () => Math.max(0, ...bars.get().map(({ height }) => height));
 
 /** Of the bars now in sight; 0 without any. */
-export const useBottomBarHeight = () => useSyncExternalStore(subscribe, highest, highest);
+export const useBottomBarHeight = () => useSyncExternalStore(bars.subscribe, highest, highest);
 
 /** Lies along the bottom edge of a screen or an overlay. Snackbars stand above it, so that it stays in reach. */
 export function BottomBar(view: ViewProps) {
@@ -27,8 +19,8 @@ export function BottomBar(view: ViewProps) {
   useEffect(() => {
     if (!focused) return undefined;
     const bar = { height };
-    change([...bars, bar]);
-    return () => change(bars.filter((other) => other !== bar));
+    bars.set([...bars.get(), bar]);
+    return () => bars.set(bars.get().filter((other) => other !== bar));
   }, [focused, height]);
   return <View {...view} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} />;
 }

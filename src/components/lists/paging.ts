@@ -1,4 +1,5 @@
 import { type RequestResult, logFailure } from '@/services/requests';
+import { watched } from '@/services/watched';
 
 type Row = { _id: string };
 
@@ -27,18 +28,14 @@ function join<One extends Row>(rows: readonly One[], page: readonly One[]): read
  * takes the place of any other. A list of something else has a pager of its own.
  */
 export function createPager<One extends Row>(request: (page: number) => Promise<RequestResult<One[]>>) {
-  let pages: Pages<One> = { rows: [], count: 0 };
+  const { get: pages, set, subscribe } = watched<Pages<One>>({ rows: [], count: 0 });
+  const change = (changes: Partial<Pages<One>>) => set({ ...pages(), ...changes });
   let latest = 0;
-  const listeners = new Set<() => void>();
-  const change = (changes: Partial<Pages<One>>) => {
-    pages = { ...pages, ...changes };
-    listeners.forEach((listener) => listener());
-  };
 
   async function load(from: number, busy: Load, to = from) {
     const mine = ++latest;
     change({ busy, failed: undefined });
-    let rows = from === 1 ? [] : pages.rows;
+    let rows = from === 1 ? [] : pages().rows;
     for (let page = from; page <= to; page++) {
       const { data, error } = await request(page);
       if (mine !== latest) return;
@@ -52,17 +49,15 @@ export function createPager<One extends Row>(request: (page: number) => Promise<
   }
 
   return {
-    pages: () => pages,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    pages,
+    subscribe,
     first: () => load(1, 'first'),
     refresh: () => load(1, 'refresh'),
     /** For who comes back to the list: all of its pages anew, while the rows stay. */
-    again: () => (pages.count > 0 ? load(1, 'again', pages.count) : load(1, 'first')),
+    again: () => (pages().count > 0 ? load(1, 'again', pages().count) : load(1, 'first')),
     async next() {
-      if (pages.count > 0 && !pages.busy) await load(pages.count + 1, 'next');
+      const { count, busy } = pages();
+      if (count > 0 && !busy) await load(count + 1, 'next');
     },
   };
 }

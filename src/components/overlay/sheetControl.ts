@@ -1,3 +1,5 @@
+import { watched } from '@/services/watched';
+
 type Phase = 'closed' | 'open' | 'closing';
 
 /** Drives one sheet. It stays the same object, so that any callback can hold it. */
@@ -14,24 +16,19 @@ export type SheetControl = {
 };
 
 export function createSheetControl(): SheetControl {
-  let phase: Phase = 'closed';
+  const { get: phase, set: change, subscribe } = watched<Phase>('closed');
   let next: (() => void)[] = [];
-  const listeners = new Set<() => void>();
-  const change = (to: Phase) => {
-    phase = to;
-    listeners.forEach((listener) => listener());
-  };
   const control: SheetControl = {
     open() {
-      if (phase === 'closing') next.push(control.open);
+      if (phase() === 'closing') next.push(control.open);
       else change('open');
     },
     close(then) {
-      if (phase === 'closed') return then?.();
+      if (phase() === 'closed') return then?.();
       if (then) next.push(then);
-      if (phase === 'open') change('closing');
+      if (phase() === 'open') change('closing');
     },
-    phase: () => phase,
+    phase,
     closed() {
       const steps = next;
       next = [];
@@ -42,10 +39,7 @@ export function createSheetControl(): SheetControl {
       next = [];
       change('closed');
     },
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
   };
   return control;
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { watched } from '@/services/watched';
 
 /** What is drawn over the screens, the topmost last. */
 export type Layer = {
@@ -11,32 +12,24 @@ export type Layer = {
   blocking: boolean;
 };
 
-let layers: readonly Layer[] = [];
+const { get: layers, set: change, subscribe } = watched<readonly Layer[]>([]);
 let lastId = 0;
-const listeners = new Set<() => void>();
-
-const change = (next: readonly Layer[]) => {
-  layers = next;
-  listeners.forEach((listener) => listener());
-};
 
 export const overlayStack = {
   newId: () => ++lastId,
-  layers: () => layers,
-  top: () => layers.findLast(({ away }) => !away),
-  subscribe(listener: () => void) {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  },
+  layers,
+  subscribe,
+  top: () => layers().findLast(({ away }) => !away),
   /** A layer that is already open keeps its place. */
   put(layer: Layer) {
-    const at = layers.findIndex(({ id }) => id === layer.id);
-    if (at < 0) change([...layers, layer].sort((one, other) => Number(one.blocking) - Number(other.blocking)));
-    else if (layers[at].content !== layer.content || layers[at].away !== layer.away) change(layers.with(at, layer));
-    else layers[at].onDismiss = layer.onDismiss;
+    const at = layers().findIndex(({ id }) => id === layer.id);
+    const open = layers()[at];
+    if (!open) change([...layers(), layer].sort((one, other) => Number(one.blocking) - Number(other.blocking)));
+    else if (open.content !== layer.content || open.away !== layer.away) change(layers().with(at, layer));
+    else open.onDismiss = layer.onDismiss;
   },
   remove(id: number) {
-    if (layers.some((layer) => layer.id === id)) change(layers.filter((layer) => layer.id !== id));
+    if (layers().some((layer) => layer.id === id)) change(layers().filter((layer) => layer.id !== id));
   },
   /** The back key belongs to the topmost layer alone, also when that one can't be dismissed. */
   dismissTop(): boolean {
