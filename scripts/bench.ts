@@ -152,7 +152,7 @@ async function measure(browser: Browser, address: string, plainAddress: string, 
   const starts: Row[] = [
     { what: 'Start to the sign-in', ...limits, ...(await start(anybody, '/sign-in')) },
     { what: 'Start to the staff home', ...limits, ...(await start(user, '/home')) },
-    { what: 'Script of a first visit', unit: 'kB', limit: 1000, app: await weighScript(browser, address) },
+    { what: 'Script of a first visit', unit: 'kB', limit: 500, app: await weighScript(browser, address) },
   ];
   const openApp = async () => {
     const phone = await phones.openSlowPhone(user);
