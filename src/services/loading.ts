@@ -37,6 +37,18 @@ export function useLatest(): () => () => boolean {
   };
 }
 
+/** What `find` gives for a key, such as the name for an id. Nothing until then, nor without a key; a late answer is dropped. */
+export function useFound<T>(key: string | undefined, find: (key: string) => Promise<T>): T | undefined {
+  const [found, setFound] = useState<{ key: string; value: T }>();
+  useEffect(() => {
+    if (key === undefined) return;
+    let asked = true;
+    void find(key).then((value) => asked && setFound({ key, value }));
+    return () => void (asked = false);
+  }, [key]);
+  return found?.key === key ? found?.value : undefined;
+}
+
 /** For an answer that has to be a list. */
 export const listOf = <Row>(body: Row[] | null | undefined): Row[] | undefined => (Array.isArray(body) ? body : undefined);
 

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { getTimeline } from '@/domain/timelines/requests';
 import type { TimelineRecord } from '@/domain/timelines/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { convertDateToDayMonthYear } from '@/services/dates';
+import { useFound } from '@/services/loading';
 import { getUserNameById } from '@/services/userLookup';
 import { colors, fonts, space, type } from '@/theme';
 
@@ -28,7 +28,7 @@ export const TimelineTaskTable = ({ timelineArr, cameFrom }: Origin & { timeline
 
 function TimelineTaskTableCard({ timeline, cameFrom }: Origin & { timeline: TimelineRecord }) {
   const navigation = useStaffNavigation();
-  const names = useAssignees(timeline._id);
+  const names = useFound(timeline._id, getAssignees) ?? [];
   const params = cameFrom === 'client' ? { timeline, cameFrom } : { timeline };
   return (
     <Pressable
@@ -62,20 +62,12 @@ const bubblesOf = (names: string[]) => [
   ...(names.length > SHOWN ? [`+${names.length - SHOWN}`] : []),
 ];
 
-/** Who works on a timeline, in the order of its tasks; nobody until that is known. */
-function useAssignees(timelineId: string): string[] {
-  const [names, setNames] = useState<string[]>([]);
-  useEffect(() => {
-    let shown = true;
-    void (async () => {
-      const { data } = await getTimeline(timelineId);
-      const people = new Set((data?.timlineTasks ?? []).flatMap(({ assignedTo }) => assignedTo || []));
-      const found = await Promise.all(Array.from(people, getUserNameById));
-      if (shown) setNames(found.map(({ name }) => name));
-    })();
-    return () => void (shown = false);
-  }, [timelineId]);
-  return names;
+/** Who works on a timeline, in the order of its tasks. */
+async function getAssignees(timelineId: string): Promise<string[]> {
+  const { data } = await getTimeline(timelineId);
+  const people = new Set((data?.timlineTasks ?? []).flatMap(({ assignedTo }) => assignedTo || []));
+  const found = await Promise.all(Array.from(people, getUserNameById));
+  return found.map(({ name }) => name);
 }
 
 const grounds = [colors.primaryLight, '#0B666A', '#9A5B1E'];

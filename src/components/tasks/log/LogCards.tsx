@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
-import { useUserName } from '@/domain/people/useUserName';
+import { useUserName } from '@/domain/people/useUser';
 import { readLogText, twelveHours } from '@/domain/tasks/logText';
 import type { TaskLog } from '@/domain/tasks/types';
 import { convertDateToDayMonthYear } from '@/services/dates';

@@ -4,7 +4,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { Dropdown2 } from '@/components/menus/Dropdown';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { useUserName } from '@/domain/people/useUserName';
+import { useUserName } from '@/domain/people/useUser';
 import { fieldOf, type TreeItem, updateTaskKey } from '@/domain/tasks/tree';
 import { calculateNumberOfDays, convertDateToDayMonthYear } from '@/services/dates';
 import { decrementPercent, incrementPercent } from '@/services/taskProgress';

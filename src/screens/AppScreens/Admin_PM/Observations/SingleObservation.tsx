@@ -8,7 +8,7 @@ import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
 import { priorityLook } from '@/domain/observations/priority';
 import type { ObservationImage } from '@/domain/observations/types';
-import { useUserName } from '@/domain/people/useUserName';
+import { useUserName } from '@/domain/people/useUser';
 import { getProjectToEdit } from '@/domain/projects/requests';
 import type { ProjectRecord } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';

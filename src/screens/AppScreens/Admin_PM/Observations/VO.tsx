@@ -12,7 +12,7 @@ import Dropdown from '@/components/menus/Dropdown';
 import { Screen } from '@/components/Screen';
 import { observationPriorities, priorityLook } from '@/domain/observations/priority';
 import type { Observation } from '@/domain/observations/types';
-import { useUserName } from '@/domain/people/useUserName';
+import { useUserName } from '@/domain/people/useUser';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLatest } from '@/services/loading';

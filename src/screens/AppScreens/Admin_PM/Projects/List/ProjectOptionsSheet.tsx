@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
@@ -9,7 +9,7 @@ import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from 
 import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '@/domain/projects/requests';
 import { statuses } from '@/domain/projects/statuses';
 import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
-import { useAction, useLatest } from '@/services/loading';
+import { useAction, useFound, useLatest } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
@@ -47,7 +47,7 @@ async function loadForEditing(projectId: string): Promise<ProjectEditRecord | un
 export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProject, onEditMembers }: Props) {
   const { _id, name, clientId } = data;
   const later = useLater();
-  const email = useClientEmail(clientId);
+  const email = useFound(clientId, getClientEmail) ?? '';
   const [inviting, setInviting] = useState(false);
   const [done, setDone] = useState<{ msg: string; update?: () => void }>({ msg: '' });
   const doneSheet = useSheet();
@@ -159,17 +159,6 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
       <ProjectOptionsUpdatedSheet sheetRef={doneSheet} msg={done.msg} update={done.update} />
     </>
   );
-}
-
-/** Asked for once a client: empty until it is known. */
-function useClientEmail(clientId: string) {
-  const [found, setFound] = useState({ clientId: '', email: '' });
-  useEffect(() => {
-    let wanted = true;
-    void getClientEmail(clientId).then((email) => wanted && setFound({ clientId, email }));
-    return () => void (wanted = false);
-  }, [clientId]);
-  return found.clientId === clientId ? found.email : '';
 }
 
 const icons: Record<(typeof statuses)[number]['name'], IconName> = {

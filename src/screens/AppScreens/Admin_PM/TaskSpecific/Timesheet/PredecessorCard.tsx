@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
-import { useLatest } from '@/services/loading';
+import { useFound } from '@/services/loading';
 import { getUserNameById } from '@/services/userLookup';
 import { type } from '@/theme';
 import { ChecklistDetailRow } from '../components/AnswerMark';
@@ -12,18 +11,13 @@ import { ItemCard } from '../components/ItemCards';
 /** What has to be done before a timesheet's task. */
 export function PredecessorCard({ preData }: { preData: TaskRecord }) {
   const { assignedTo = '', notes = [], fileLink, checkList = [] } = preData;
-  const [name, setName] = useState('');
-  const ask = useLatest();
-  useEffect(() => {
-    const current = ask();
-    void getUserNameById(assignedTo).then((found) => current() && setName(found.name));
-  }, [assignedTo]);
+  const assignee = useFound(assignedTo, getUserNameById);
   return (
     <ItemCard
       name={nameOf(preData)}
       task={preData}
       first={[
-        ['Assigned To', name],
+        ['Assigned To', assignee?.name ?? ''],
         ['Due Date', formatDate(preData.endDate, 'MMMM DD, YY')],
       ]}
       notes={notes.length > 0 ? notes : undefined}

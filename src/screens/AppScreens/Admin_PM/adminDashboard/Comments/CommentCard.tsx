@@ -1,21 +1,14 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AdminCommentRecord } from '@/domain/comments/types';
 import { commentInk } from '@/domain/features';
+import { useFound } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 import { commentTime } from './commentTime';
 
 type Props = { comment: AdminCommentRecord; nameOf: (userId: string) => Promise<string> };
 
 export function CommentCard({ comment: { text, featureName, createdBy, createdAt }, nameOf }: Props) {
-  const [author, setAuthor] = useState('');
-
-  useEffect(() => {
-    let here = true;
-    void nameOf(createdBy).then((name) => here && setAuthor(name));
-    return () => void (here = false);
-  }, [createdBy, nameOf]);
-
+  const author = useFound(createdBy, nameOf);
   return (
     <View style={styles.card}>
       <Text numberOfLines={1} style={type.body}>

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
-import { useUserName } from '@/domain/people/useUserName';
+import { useUserName } from '@/domain/people/useUser';
 import { type DayRange, isInRange, type RangeOption, reportTime } from '@/domain/reports/range';
 import { getReports } from '@/domain/reports/requests';
 import type { DprReport } from '@/domain/reports/types';
