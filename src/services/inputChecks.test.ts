@@ -1,4 +1,4 @@
-import { currencyFormat, isValidEmail, isValidNumber, validateEmail } from './inputChecks';
+import { currencyFormat, isValidEmail, isValidNumber, typedAmount, validateEmail } from './inputChecks';
 
 test.each([
   ['a@b.c', true, true],
@@ -18,6 +18,23 @@ test.each([
   ['12a', false],
   ['1.5', false],
 ])('"%s" as a number', (text, valid) => expect(isValidNumber(text)).toBe(valid));
+
+test.each([
+  ['', ''],
+  ['80,000', '80000'],
+  ['1,20,000.50', '120000.50'],
+  ['12,34,567', '1234567'],
+  ['1,200,000', '1200000'],
+  // One key after the other.
+  ['1,', '1'],
+  ['2.', '2.'],
+  ['.5', '0.5'],
+  ['1,5', undefined],
+  ['1,20,00', undefined],
+  ['1.2.3', undefined],
+  ['-4', undefined],
+  ['3 kg', undefined],
+])('"%s" typed as an amount is %j', (text, amount) => expect(typedAmount(text)).toBe(amount));
 
 test.each([
   [100, '100'],

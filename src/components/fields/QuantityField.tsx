@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { typedAmount } from '@/services/inputChecks';
 import { colors, fonts, radius, space, touch } from '@/theme';
 
 type CellProps = Omit<TextInputProps, 'style'> & { label: string; style?: StyleProp<TextStyle> };
@@ -21,18 +22,24 @@ type Props = {
   accepts?: (text: string) => boolean;
   onRefused?: () => void;
   maxLength?: number;
+  placeholder?: string;
   style?: StyleProp<TextStyle>;
 };
 
+/** Takes a number, also one with commas between its digits. */
 export const QuantityField = ({ onChangeText, accepts = () => true, onRefused, ...field }: Props) => (
   <CellField
     placeholder="Enter Qty."
-    // The number pad of some phones has no decimal point.
-    keyboardType="numeric"
+    keyboardType="decimal-pad"
     // A "0" that stands there gives way to what is typed.
     selectTextOnFocus
     {...field}
-    onChangeText={(text) => (accepts(text) ? onChangeText(text) : onRefused?.())}
+    onChangeText={(text) => {
+      const amount = typedAmount(text);
+      if (amount === undefined) return;
+      if (accepts(amount)) onChangeText(amount);
+      else onRefused?.();
+    }}
   />
 );
 

@@ -71,6 +71,7 @@ type BoxBase = CaptionProps & {
   placeholderText?: string;
   maxLength?: number;
   multiline?: boolean;
+  keyboardType?: TextInputProps['keyboardType'];
   caption?: TextStyle;
   field?: TextStyle;
   dot?: boolean;
@@ -92,6 +93,7 @@ function CaptionedBox({ label, value, setValue, accent = colors.primary, ...look
         {...input}
         accessibilityLabel={label}
         editable={!readOnly}
+        keyboardType={look.keyboardType}
         maxLength={look.maxLength}
         multiline={look.multiline}
         placeholder={look.placeholderText}
@@ -120,7 +122,7 @@ export const InputBox4 = (props: BoxProps & { multiline?: boolean }) => (
   <CaptionedBox {...props} field={styles.growing} accent={colors.client} />
 );
 
-export const InputDaysBox = (props: BoxProps) => <CaptionedBox {...props} maxLength={3} />;
+export const InputDaysBox = (props: BoxProps) => <CaptionedBox {...props} keyboardType="number-pad" maxLength={3} />;
 
 export const FixedInputBox = (props: CaptionProps) => <CaptionedBox {...props} />;
 

@@ -6,6 +6,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { TaskField } from '@/components/tasks/form/TaskField';
 import { editTimesheetTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
+import { typedAmount } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { after } from '@/services/timing';
 import { type } from '@/theme';
@@ -37,7 +38,7 @@ export function MoreHoursSheet({ control, data, updateFunction }: Props) {
   return (
     <Sheet control={control} title="Required More Hours" titleStyle={type.heading}>
       <FormScroll>
-        <TaskField autoFocus label="Enter the required hours" keyboardType="number-pad" value={hours} onChangeText={setHours} />
+        <TaskField autoFocus label="Enter the required hours" keyboardType="number-pad" value={hours} onChangeText={(text) => setHours(typedAmount(text) ?? hours)} />
         <TaskField label="State Reason" value={note} onChangeText={setNote} />
         <Button label="Request" busy={sending} onPress={requestMoreHoursFunction} />
       </FormScroll>

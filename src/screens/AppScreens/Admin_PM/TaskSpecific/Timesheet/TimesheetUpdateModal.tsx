@@ -39,6 +39,7 @@ type Props = {
 /** What was entered and isn't stored yet; the rest is as in the task. */
 type Draft = {
   hours?: number;
+  typedHours?: string;
   progress?: number;
   answered?: AnsweredList;
   log: string;
@@ -71,7 +72,7 @@ type FormProps = Omit<Props, 'isOpen' | 'setIsOpen'> & {
 };
 
 function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onClose }: FormProps) {
-  const { hours, log } = draft;
+  const { hours, typedHours, log } = draft;
   const saved = percentOf(data);
   const progress = Math.max(draft.progress ?? 0, saved);
   const { checkList: stored = [] } = data;
@@ -107,7 +108,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
       const { error } = await editTimesheetTask(data, { progress: percent, ...changes });
       if (error) return notStored('Error while booking hours : ', error);
       onStored({ progress: `${percent}%`, ...changes });
-      change({ hours: undefined, progress: undefined, booking: undefined, isBooked: true });
+      change({ hours: undefined, typedHours: undefined, progress: undefined, booking: undefined, isBooked: true });
     }
     if (log !== '') {
       const { error } = await saveDailyLog(data, log, progress, draft.logId);
@@ -130,10 +131,14 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
           <Text style={type.label}>How many hours did you work on this task today?</Text>
           <TaskField
             label="Enter Hours"
-            keyboardType="numeric"
+            keyboardType="number-pad"
             maxLength={2}
-            value={hours === undefined ? '' : String(hours)}
-            onChangeText={(text) => change({ hours: hoursToday(text, data) })}
+            // "2.5" counts as 2: without its point it would become 25.
+            value={typedHours ?? String(hours ?? '')}
+            onChangeText={(text) => {
+              const today = hoursToday(text, data);
+              change({ hours: today, typedHours: today !== undefined && text === `${today}.` ? text : undefined });
+            }}
           />
         </View>
         <View>

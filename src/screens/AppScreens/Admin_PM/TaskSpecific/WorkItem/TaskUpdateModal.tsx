@@ -9,6 +9,7 @@ import { TaskField } from '@/components/tasks/form/TaskField';
 import { type AnsweredList, answerOn } from '@/domain/tasks/answers';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
+import { typedAmount } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { colors, radius, space, tones, type } from '@/theme';
 import { ChecklistAnswers } from '../components/ChecklistAnswers';
@@ -33,7 +34,7 @@ type Props = {
 /** What was entered and isn't stored yet. */
 type Draft = {
   /** Counts in the unit that it was reported in. */
-  report?: WorkReport & { measure: string };
+  report?: WorkReport & { measure: string; typed?: string };
   links: string[];
   answered?: AnsweredList;
 };
@@ -60,8 +61,9 @@ type FormProps = Omit<Props, 'isOpen' | 'onClose' | 'title'> & {
 function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, setDraft }: FormProps) {
   const { links, answered } = draft;
   const measure = `${work.unit.unit} ${work.total} ${work.saved}`;
-  const report = draft.report?.measure === measure ? draft.report : nothingDone(work);
-  const setReport = (next: WorkReport) => setDraft((latest) => ({ ...latest, report: { ...next, measure } }));
+  const drafted = draft.report?.measure === measure ? draft.report : undefined;
+  const report = drafted ?? nothingDone(work);
+  const setReport = (next: WorkReport, typed?: string) => setDraft((latest) => ({ ...latest, report: { ...next, measure, typed } }));
   const [uploads, setUploads] = useState(0);
   const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
   const [submit, sending] = useAction(async () => {
@@ -71,8 +73,10 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
   });
 
   const typeWork = (text: string) => {
-    const next = reportTyped(work, text);
-    if (next) setReport(next);
+    const typed = typedAmount(text);
+    if (typed === undefined) return;
+    const next = reportTyped(work, typed);
+    if (next) setReport(next, typed);
     else alertLater(300, 'More then work left not allowed!!!', 'error');
   };
   const today = Number(report.workDoneToday);
@@ -87,8 +91,9 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
           <TaskField
             label="Work Done Today"
             placeholder="Enter Numbers"
-            keyboardType="numeric"
-            value={today === 0 ? '' : amountText(today)}
+            keyboardType="number-pad"
+            // "2.5" counts as 2: without its point it would become 25.
+            value={drafted?.typed ?? (today === 0 ? '' : amountText(today))}
             onChangeText={typeWork}
             style={styles.half}
           />

@@ -9,6 +9,7 @@ import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { TaskField } from '@/components/tasks/form/TaskField';
 import { allUnit, percentage, type Work, type WorkUnit } from '@/domain/tasks/work';
+import { typedAmount } from '@/services/inputChecks';
 import { loadedAlready } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { after } from '@/services/timing';
@@ -82,7 +83,9 @@ export function UnitSheets({ control, work, emptyText, onSave }: Props) {
     control.close(() => (chosen === percentage ? ask(chosen, 100) : amount.open()));
   };
   const save = () => {
-    if (Number(total) > 0) amount.close(() => ask(unit, Number(total)));
+    // "12.5" counts as 12.
+    const whole = Math.trunc(Number(total));
+    if (whole > 0) amount.close(() => ask(unit, whole));
     else after(300, () => ErrorAlert('Please Enter Valid Total Work Amount!!!'));
   };
   return (
@@ -111,11 +114,10 @@ export function UnitSheets({ control, work, emptyText, onSave }: Props) {
             selectTextOnFocus
             label="Total work"
             placeholder="Enter total amount of work"
-            keyboardType="numeric"
+            keyboardType="number-pad"
             maxLength={9}
             value={total}
-            // "12.5" counts as 12.
-            onChangeText={(text) => setTyped(/^\d+/.exec(text)?.[0] ?? '')}
+            onChangeText={(text) => setTyped(typedAmount(text) ?? total)}
             onSubmitEditing={save}
             style={styles.half}
           />

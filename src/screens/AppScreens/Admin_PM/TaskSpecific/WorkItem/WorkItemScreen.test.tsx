@@ -47,6 +47,10 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   await press('Update Progress');
   await type('Work Done Today', '251');
   expect(await screen.findByText('More then work left not allowed!!!')).toBeOnTheScreen();
+  // The point stays in sight, or the next digit would make 25 of it.
+  await type('Work Done Today', '2.');
+  expect(screen.getByDisplayValue('2.')).toBeOnTheScreen();
+  expect(screen.getByText('2/250 sqmt')).toBeOnTheScreen();
   await type('Work Done Today', '60');
   expect(screen.getByText('60/250 sqmt')).toBeOnTheScreen();
   const attachPhoto = async () => {

@@ -31,7 +31,7 @@ const current = async (projectId: string) =>
 test('a price is corrected and sent to two approvers, and stays typed until it is stored', async () => {
   const projectId = await open(people.manager);
   await press('Edit quotation');
-  await type('Price of Sofa, three seats', '80000.5');
+  await type('Price of Sofa, three seats', '80,000.5');
   await press('Go back');
   await press('Cancel');
 

@@ -6,7 +6,7 @@ import { Checkbox } from '@/components/fields/Checkbox';
 import { DatePicker } from '@/components/fields/DatePicker';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { currencyFormat } from '@/services/inputChecks';
+import { currencyFormat, typedAmount } from '@/services/inputChecks';
 import { colors, radius, space, type } from '@/theme';
 import { FormField } from '../../form/FormField';
 import type { Draft } from '../draft';
@@ -41,7 +41,8 @@ export function AdditionalDetails({ draft, change }: Props) {
           keyboardType="number-pad"
           style={styles.fill}
           value={currencyFormat(withoutCommas(draft.budget)) ?? ''}
-          onChangeText={(text) => change({ budget: withoutCommas(text) })}
+          // Its own commas move with each digit.
+          onChangeText={(text) => change({ budget: typedAmount(withoutCommas(text)) ?? draft.budget })}
         />
       </View>
       <View style={styles.row}>
@@ -54,7 +55,12 @@ export function AdditionalDetails({ draft, change }: Props) {
           button={() => <Before text={draft.areaUnit} />}
           onPick={(areaUnit) => change({ areaUnit })}
         />
-        <FormField {...field('area', 'Area')} keyboardType="number-pad" style={styles.fill} />
+        <FormField
+          {...field('area', 'Area')}
+          keyboardType="decimal-pad"
+          style={styles.fill}
+          onChangeText={(text) => change({ area: typedAmount(text) ?? draft.area })}
+        />
       </View>
       <View style={styles.row}>
         <DateButton {...date('expectedStartDate', 'Expected Start Date')} />

@@ -5,7 +5,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { TimedChatCard } from '@/components/comments/ChatCard';
 import { CommentThread } from '@/components/comments/CommentThread';
 import { alertLater } from '@/components/feedback/snackbar';
-import { CellField } from '@/components/fields/QuantityField';
+import { QuantityField } from '@/components/fields/QuantityField';
 import { HtmlView } from '@/components/html/HtmlView';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
@@ -181,13 +181,7 @@ type ValueProps = { label: string; value: Amount; shown: string; onChange?: (tex
 
 const Value = ({ label, value, shown, onChange }: ValueProps) =>
   onChange ? (
-    <CellField
-      label={label}
-      keyboardType="decimal-pad"
-      selectTextOnFocus
-      value={String(value ?? '')}
-      onChangeText={onChange}
-    />
+    <QuantityField label={label} placeholder="" value={String(value ?? '')} onChangeText={onChange} />
   ) : (
     <Text style={styles.value}>{shown}</Text>
   );
