@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, TextInput, type TextInputProps, type TextS
 import { Icon } from '@/components/Icon';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { BorderLabel } from './BorderLabel';
-import { DatePicker } from './DatePicker';
+import { DayPicker } from './PickerFields';
 
 // Fields whose label moves from inside the box onto its border.
 
@@ -136,33 +136,25 @@ type DateProps = {
 };
 
 function DateBox({ label, value, setValue, minDate, maxDate }: DateProps & { maxDate?: Date }) {
-  const [picking, setPicking] = useState(false);
-  const close = () => setPicking(false);
   const shown = value ? dayjs(value).format('DD/MM/YYYY') : '';
   return (
     <View style={styles.captioned}>
       <Text style={styles.caption}>{label}</Text>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`${label} ${shown || 'Select Date'}`}
-        style={[styles.box, styles.dateBox]}
-        onPress={() => setPicking(true)}
-      >
-        <Text numberOfLines={1} style={[styles.date, !shown && styles.noDate]}>
-          {shown || 'Select Date'}
-        </Text>
-        <Icon name="calendar-month-outline" size={20} color={colors.primary} />
-      </Pressable>
-      <DatePicker
-        visible={picking}
-        min={minDate}
-        max={maxDate}
-        onCancel={close}
-        onConfirm={(day) => {
-          setValue(new Date(day));
-          close();
-        }}
-      />
+      <DayPicker value={undefined} min={minDate} max={maxDate} onPick={(day) => setValue(new Date(day))}>
+        {(open) => (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`${label} ${shown || 'Select Date'}`}
+            style={[styles.box, styles.dateBox]}
+            onPress={open}
+          >
+            <Text numberOfLines={1} style={[styles.date, !shown && styles.noDate]}>
+              {shown || 'Select Date'}
+            </Text>
+            <Icon name="calendar-month-outline" size={20} color={colors.primary} />
+          </Pressable>
+        )}
+      </DayPicker>
     </View>
   );
 }

@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { alertLater } from '@/components/feedback/snackbar';
-import { DatePicker } from '@/components/fields/DatePicker';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { askForCallBack, type CallBackRequest } from '@/domain/people/requests';
@@ -56,8 +56,6 @@ const empty: Record<Field, string> = {
 export function SignUp() {
   const [typed, setTyped] = useState(empty);
   const [date, setDate] = useState(() => dayjs().startOf('day').toDate());
-  // While the picker is open: when it was opened.
-  const [picking, setPicking] = useState<Date>();
   const [promised, setPromised] = useState(false);
 
   const [submitData, sending] = useAction(async () => {
@@ -98,28 +96,22 @@ export function SignUp() {
         ))}
         <View style={styles.field}>
           <Text style={type.label}>Date to connect</Text>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={`Date to connect ${day}`}
-            style={[styles.box, styles.date]}
-            onPress={() => setPicking(new Date())}
-          >
-            <Text style={styles.day}>{day}</Text>
-            <Icon name="calendar-blank-outline" size={20} />
-          </Pressable>
+          <DayPicker value={date} min="today" onPick={setDate}>
+            {(open) => (
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel={`Date to connect ${day}`}
+                style={[styles.box, styles.date]}
+                onPress={open}
+              >
+                <Text style={styles.day}>{day}</Text>
+                <Icon name="calendar-blank-outline" size={20} />
+              </Pressable>
+            )}
+          </DayPicker>
         </View>
       </FormScroll>
       <SignInButton bar label="Submit" busy={sending} onPress={submitData} />
-      <DatePicker
-        visible={picking !== undefined}
-        value={date}
-        min={picking}
-        onCancel={() => setPicking(undefined)}
-        onConfirm={(picked) => {
-          setDate(picked);
-          setPicking(undefined);
-        }}
-      />
       <CallBackPromised visible={promised} />
     </View>
   );

@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Checkbox } from '@/components/fields/Checkbox';
-import { DatePicker } from '@/components/fields/DatePicker';
+import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { currencyFormat, typedAmount } from '@/services/inputChecks';
@@ -103,24 +102,11 @@ const Before = ({ text }: { text: string }) => (
 
 type DateProps = { label: string; value?: Date; onPick: (date: Date) => void };
 
-function DateButton({ label, value, onPick }: DateProps) {
-  const [open, setOpen] = useState(false);
-  return (
-    <>
-      <Button kind="outlined" label={label} style={styles.date} onPress={() => setOpen(true)} />
-      <DatePicker
-        visible={open}
-        value={value}
-        min={dayjs().startOf('day').toDate()}
-        onCancel={() => setOpen(false)}
-        onConfirm={(date) => {
-          onPick(date);
-          setOpen(false);
-        }}
-      />
-    </>
-  );
-}
+const DateButton = ({ label, value, onPick }: DateProps) => (
+  <DayPicker value={value} min="today" onPick={onPick}>
+    {(open) => <Button kind="outlined" label={label} style={styles.date} onPress={open} />}
+  </DayPicker>
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { DatePicker } from '@/components/fields/DatePicker';
+import { DayPicker } from '@/components/fields/PickerFields';
 import type { DayRange } from '@/domain/reports/range';
 import { daysSince } from '@/domain/tasks/standing';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
@@ -16,7 +16,6 @@ const nextDay = (date: Date, step: 1 | -1) => new Date(date.getFullYear(), date.
 export function DateRangePicker({ onChange }: { onChange?: (range: DayRange) => void }) {
   const [range, setRange] = useState<DayRange>(() => ({ start: today(), end: today() }));
   const [chosen, setChosen] = useState<Side[]>([]);
-  const [opened, setOpened] = useState<{ side: Side; now: Date }>();
 
   const set = (side: Side, day: Date) => {
     const next = { ...range, [side]: day };
@@ -49,16 +48,15 @@ export function DateRangePicker({ onChange }: { onChange?: (range: DayRange) => 
                 disabled={!canStep(side, -1)}
                 onPress={() => set(side, nextDay(range[side], -1))}
               />
-              <Pressable
-                accessibilityRole="button"
-                accessibilityLabel={`${label} ${text}`}
-                style={styles.day}
-                onPress={() => setOpened({ side, now: new Date() })}
-              >
-                <Text allowFontScaling={false} numberOfLines={1} style={styles.text}>
-                  {text}
-                </Text>
-              </Pressable>
+              <DayPicker value={range[side]} min={side === 'end' ? range.start : undefined} max="today" onPick={(day) => set(side, day)}>
+                {(open) => (
+                  <Pressable accessibilityRole="button" accessibilityLabel={`${label} ${text}`} style={styles.day} onPress={open}>
+                    <Text allowFontScaling={false} numberOfLines={1} style={styles.text}>
+                      {text}
+                    </Text>
+                  </Pressable>
+                )}
+              </DayPicker>
               <IconButton
                 icon="chevron-right"
                 label={`${label} one day later`}
@@ -69,17 +67,6 @@ export function DateRangePicker({ onChange }: { onChange?: (range: DayRange) => 
           </View>
         );
       })}
-      <DatePicker
-        visible={opened !== undefined}
-        value={opened && range[opened.side]}
-        min={opened?.side === 'end' ? range.start : undefined}
-        max={opened?.now}
-        onCancel={() => setOpened(undefined)}
-        onConfirm={(day) => {
-          if (opened) set(opened.side, day);
-          setOpened(undefined);
-        }}
-      />
     </View>
   );
 }
