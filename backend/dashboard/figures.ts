@@ -7,6 +7,7 @@ import type {
 } from '../../src/domain/dashboard/types.ts';
 import { sum } from '../../src/domain/money/decimal.ts';
 import { poNumber } from '../../src/domain/orders/rules.ts';
+import { DAY, dayOf } from '../../src/services/days.ts';
 import type { Credit, Debit } from '../accounts/records.ts';
 import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
@@ -14,11 +15,6 @@ import type { StoredOrder } from '../material/stock.ts';
 import { worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { isDone, type StoredTask } from '../tasks/tasks.ts';
-
-const DAY = 24 * 60 * 60 * 1000;
-
-/** The local day that the moment falls on, as a number that can be compared. */
-const dayOf = (moment: string | number | Date) => new Date(moment).setHours(0, 0, 0, 0);
 
 const percentChange = (now: number, before: number) =>
   before === 0 ? (now === 0 ? 0 : 100) : ((now - before) / before) * 100;

@@ -1,5 +1,5 @@
 import { formatDate } from '@/services/dates';
-import { daysSince } from '../tasks/standing';
+import { daysSince } from '@/services/days';
 import type { DprReport } from './types';
 
 /** Two days, both of them included. */

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { calculateNumberOfDays } from '@/services/dates';
+import { today } from '@/services/days';
 import { mergeEdits } from '@/services/mergeEdits';
 import type { ChecklistEntry, CreateTaskObj, EditedTask, ProjectName, SubtaskEntry, TaskRecord } from './types';
 
@@ -10,7 +11,6 @@ export type NewTask = Omit<CreateTaskObj, 'subTasks'> & { subTasks: DraftSubtask
 /** What both forms edit alike. */
 export type TaskDraft = Omit<CreateTaskObj, 'subTasks' | 'predecessorTaskId'>;
 
-const today = () => dayjs().startOf('day').toDate();
 const later = <Day extends Date | string>(one: Day, other: Day) => (dayjs(one).isAfter(other) ? one : other);
 
 export const startTask = (projectId: string, assignedBy: string): NewTask => ({

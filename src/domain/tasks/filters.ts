@@ -1,6 +1,6 @@
+import { dayOf } from '@/services/days';
 import { type KindLabels, kindLabels } from './kinds';
 import { priorityOf, statusOf } from './labels';
-import { dayOf } from './standing';
 import type { TaskRecord } from './types';
 
 const ALL = 'All';

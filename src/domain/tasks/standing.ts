@@ -1,9 +1,5 @@
+import { dayOf, daysSince } from '../../services/days.ts';
 import type { TaskRecord } from './types';
-
-const DAY = 24 * 60 * 60 * 1000;
-
-/** The local midnight of a date's day, in milliseconds. Without a date it is NaN, which satisfies no comparison. */
-export const dayOf = (date: Date | string | undefined) => new Date(date || Number.NaN).setHours(0, 0, 0, 0);
 
 export const nameOf = (task: Partial<TaskRecord>) =>
   task.taskName || task.observationName || task.subTaskName || task.dependencyName || '';
@@ -21,11 +17,6 @@ const ends: Record<string, 'subTaskEndDate' | 'dueDate'> = {
   'Material Request Task': 'dueDate',
 };
 export const endOf = (task: TaskRecord) => task[ends[task.taskType] ?? 'endDate'];
-
-/** Whole days from a date's day to today; NaN without a date. */
-export const daysSince = (date: Date | string | undefined, now = new Date()) =>
-  // Rounded, since a day on which the clocks change has 23 or 25 hours.
-  Math.round((dayOf(now) - dayOf(date)) / DAY);
 
 /** Whole days since a task should have ended. */
 export const daysLate = (task: TaskRecord, now?: Date) => daysSince(endOf(task), now);

@@ -8,6 +8,7 @@ import { Icon } from '@/components/Icon';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { askForCallBack, type CallBackRequest } from '@/domain/people/requests';
 import { GlobalStyles } from '@/globalStyles';
+import { today } from '@/services/days';
 import { isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -55,7 +56,7 @@ const empty: Record<Field, string> = {
 /** People without an account ask to be called back. */
 export function SignUp() {
   const [typed, setTyped] = useState(empty);
-  const [date, setDate] = useState(() => dayjs().startOf('day').toDate());
+  const [date, setDate] = useState(today);
   const [promised, setPromised] = useState(false);
 
   const [submitData, sending] = useAction(async () => {

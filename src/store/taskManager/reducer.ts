@@ -1,5 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import type { MaterialRequestDraft } from '@/domain/material/types';
+import { today } from '@/services/days';
 import {
   clearCreateTaskObj,
   clearCreateTaskObjMR,
@@ -19,8 +20,6 @@ import {
 } from './actions';
 import { blankPart, confirmSelection, editPart, positionInSelection } from './materialItems';
 import type { TaskDraft, TaskManagerState } from './types';
-
-const today = () => new Date(new Date().setHours(0, 0, 0, 0));
 
 const blankTask = (): TaskDraft => ({
   projectId: '',

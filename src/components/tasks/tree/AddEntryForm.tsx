@@ -9,6 +9,7 @@ import { TaskField } from '@/components/tasks/form/TaskField';
 import { logText } from '@/domain/tasks/logText';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useProjectMembers';
+import { today } from '@/services/days';
 import { useAction, useLatest } from '@/services/loading';
 import { createLog } from '@/services/logs';
 import { fetchTasks } from '@/services/storeLoaders';
@@ -34,7 +35,6 @@ export const AddEntryForm = ({ target, ...props }: Props & { target: AddTarget |
   </Dialog>
 );
 
-const today = () => new Date(new Date().setHours(0, 0, 0, 0));
 const blank = () => ({ saveId: randomUUID(), name: '', assignedTo: '', assignee: '', note: '', files: [], startDate: today(), endDate: today() });
 
 function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { target: AddTarget }) {

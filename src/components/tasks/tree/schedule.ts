@@ -1,5 +1,5 @@
-import { dayOf } from '@/domain/tasks/standing';
 import { calculateNumberOfDays } from '@/services/dates';
+import { dayOf } from '@/services/days';
 
 type Schedule = { text: string; color: string; backgroundColor: string };
 

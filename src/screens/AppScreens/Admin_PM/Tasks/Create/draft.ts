@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { randomUUID } from 'expo-crypto';
 import type { ChecklistEntry, OldChecklistEntry, OldSubtask, OldTask, UploadedAttachment } from '@/domain/tasks/types';
 import type { PickedFile } from '@/platform/documentPicker';
+import { today } from '@/services/days';
 
 /** "" for none. */
 export type Priority = '' | 'high' | 'medium' | 'low';
@@ -14,7 +15,7 @@ export const startTask = (assignedBy: string): OldTask => ({
   assignedTo: '',
   notes: [{ text: '' }],
   fileLink: [],
-  startDate: dayjs().startOf('day').toDate(),
+  startDate: today(),
   endDate: dayjs().startOf('day').hour(23).minute(59).second(59).millisecond(59).toDate(),
   numberOfDays: '0',
   subTasks: [],

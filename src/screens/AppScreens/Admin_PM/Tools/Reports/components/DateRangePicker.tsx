@@ -3,13 +3,12 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { DayPicker } from '@/components/fields/PickerFields';
 import type { DayRange } from '@/domain/reports/range';
-import { daysSince } from '@/domain/tasks/standing';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
+import { daysSince, today } from '@/services/days';
 import { colors, radius, space, touch, type } from '@/theme';
 
 type Side = keyof DayRange;
 
-const today = () => new Date(new Date().setHours(0, 0, 0, 0));
 const nextDay = (date: Date, step: 1 | -1) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + step);
 
 /** The first and the last day of a report's time; none lies after today, and the last not before the first. */
