@@ -9,16 +9,13 @@ import { id, list } from '../schemas.ts';
 import { type Route, route } from '../service.ts';
 import { tasksOf } from '../tasks/tasks.ts';
 import { nextRequestId } from './numbers.ts';
-import type { Issue, MaterialOrder, Receipt } from './records.ts';
-import { amountIn } from './stock.ts';
+import type { Issue, Receipt } from './records.ts';
+import { amountIn, askedFor } from './stock.ts';
 
 const request = (name: string) => `/api/material-request/${name}`;
 const inventory = (name: string) => `/api/inventory/${name}`;
 
 const nameOf = ({ database }: Caller, userId: string) => database.get<User>('users', userId)?.fullName ?? '';
-
-const askedFor = ({ database, firm }: Caller) =>
-  Map.groupBy(database.list<MaterialOrder>('materialOrders', firm), ({ itemUid }) => itemUid);
 
 /** How much was asked for in all, also where that is nothing. */
 function countsOf<Count>(caller: Caller, itemUids: string[], answer: (itemUid: string, count: number) => Count): Count[] {

@@ -1,8 +1,9 @@
 import type Big from 'big.js';
 import { decimal, sum } from '../../src/domain/money/decimal.ts';
+import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { PurchaseOrder } from '../orders/records.ts';
-import type { Issue, Receipt } from './records.ts';
+import type { Issue, MaterialOrder, Receipt } from './records.ts';
 
 export type StoredOrder = PurchaseOrder & Stored;
 
@@ -43,3 +44,7 @@ export const amountIn = (receipts: Receipt[], issues: Issue[]) => {
   const issued = sum(issues.map(({ issuedQuantity }) => issuedQuantity));
   return { received, issued, stock: received.minus(issued) };
 };
+
+/** What was asked for of each item. */
+export const askedFor = ({ database, firm }: Caller) =>
+  Map.groupBy(database.list<MaterialOrder>('materialOrders', firm), ({ itemUid }) => itemUid);

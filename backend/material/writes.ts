@@ -1,17 +1,21 @@
 import { z } from 'zod';
-import { isAboveZero } from '../../src/domain/material/quantities.ts';
-import { sum } from '../../src/domain/money/decimal.ts';
-import { type Caller, checkStaff, reachProject } from '../access.ts';
-import { newId } from '../database.ts';
+import { isAboveZero, limitOfItem, limitOfPart } from '../../src/domain/material/quantities.ts';
+import { decimal, sum } from '../../src/domain/money/decimal.ts';
+import { itemsOf } from '../../src/domain/quotations/totals.ts';
+import { type Caller, checkStaff, reachProject, recordsOf } from '../access.ts';
+import { newId, type Stored } from '../database.ts';
 import { isApproved, reachOrder } from '../orders/orders.ts';
 import type { StoredVendor } from '../orders/records.ts';
+import type { Project } from '../projects/records.ts';
+import { billsOf } from '../quotations/quotations.ts';
+import type { StoredWorkOrder } from '../quotations/records.ts';
 import { id, line, link, list, text } from '../schemas.ts';
 import { own, refuse, type Route, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import type { Task } from '../tasks/records.ts';
 import { nextRequestId } from './numbers.ts';
 import type { Issue, MaterialOrder, Receipt } from './records.ts';
-import { amountIn, orderedIn } from './stock.ts';
+import { amountIn, askedFor, orderedIn } from './stock.ts';
 
 const amount = z.union([z.number(), line]);
 const above0 = z.number().positive();
@@ -36,6 +40,8 @@ const requestedItem = z.object({
   itemdesc: text.default(''),
   unit: line.default(''),
   quantity: amount.default(''),
+  /** Of an item of a work order that is asked for as a whole. */
+  requestedQuantity: amount.optional(),
   part: list(part).default([]),
 });
 
@@ -45,6 +51,33 @@ function stockIn({ database, firm }: Caller, projectId: string, itemUid: string)
     database.list<Entry>(collection, firm).filter((entry) => entry.projectId === projectId && entry.itemUid === itemUid);
   const receipts = ofItem<Receipt>('receipts');
   return { itemsName: receipts[0]?.itemsName ?? '', ...amountIn(receipts, ofItem<Issue>('issues')) };
+}
+
+/** How much is left to be ordered of a project's items, and of the materials that they are made of. */
+function leftToOrder(caller: Caller, project: Project & Stored) {
+  const asked = askedFor(caller);
+  const orderedOf = (itemUid = '') => sum((asked.get(itemUid) ?? []).map(({ total }) => total)).toNumber();
+  const items = recordsOf<StoredWorkOrder>(caller, 'workOrders', [project]).flatMap(({ categories }) => itemsOf(categories));
+  const parts = billsOf(caller).filter(({ projectId }) => projectId === project._id).flatMap(({ part }) => part);
+  return new Map([
+    ...items.map(({ itemUid, quantity }) => [itemUid, limitOfItem({ quantity, pending: orderedOf(itemUid) })] as const),
+    ...parts.map(
+      ({ itemUid, quantity }) => [itemUid, limitOfPart({ copyQuantity: quantity, pendingQuantity: orderedOf(itemUid) })] as const,
+    ),
+  ]);
+}
+
+/** Somebody else may have asked for it since the form was opened. What daily reports ask for has no limit. */
+function checkLeft(caller: Caller, project: Project & Stored, items: z.infer<typeof requestedItem>[]) {
+  const limits = leftToOrder(caller, project);
+  for (const { itemUid, itemName: partName, requestedQuantity: quantity, part } of items) {
+    const wanted = part.length > 0 ? part.filter(({ isBOM }) => isBOM) : [{ itemUid, partName, quantity }];
+    for (const one of wanted) {
+      const most = limits.get(one.itemUid)?.most;
+      const asked = decimal(one.quantity);
+      if (most && asked.gt(0) && asked.gt(most)) refuse(409, `Less of ${one.partName} is left to order`);
+    }
+  }
 }
 
 export const materialWrites: Route[] = [
@@ -61,6 +94,7 @@ export const materialWrites: Route[] = [
       const { database, firm, user, body } = call;
       const project = reachProject(call, body.projectId);
       checkStaff(call, [body.assignee.userId]);
+      checkLeft(call, project, body.items);
       const task = database.add<Task>('tasks', firm, {
         taskType: 'Material Request',
         newTaskType: 'Task',
@@ -78,7 +112,7 @@ export const materialWrites: Route[] = [
         notes: [],
         fileLink: [],
         checkList: [],
-        items: body.items.map(({ itemdesc, ...item }) => ({ ...item, _id: newId(), itemDes: itemdesc })),
+        items: body.items.map(({ itemdesc, requestedQuantity: _requested, ...item }) => ({ ...item, _id: newId(), itemDes: itemdesc })),
       });
       return { ...taskAnswers(call, [project]).listed(task), projectId: [project._id] };
     },

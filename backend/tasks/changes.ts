@@ -3,7 +3,7 @@ import { percentOf } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
-import { refuse } from '../service.ts';
+import { checkSelf, refuse } from '../service.ts';
 import type { Changes, Hours, NewItem } from './fields.ts';
 import { addLog, lines } from './logs.ts';
 import type { Task } from './records.ts';
@@ -137,6 +137,8 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
 
 /** Books hours on a timesheet's task, or asks for more. */
 export function changeHours(caller: Caller, task: StoredTask, body: Hours): StoredTask {
+  checkSelf(caller, task.assignedTo);
+  if (task.assignedTo !== caller.user._id) refuse(403, 'Hours are booked by whom the task is assigned to');
   const { spentHours, additionalHours = [], ...changes } = body;
   const known = task.additionalHours ?? [];
   const isKnown = ({ hours, note }: HoursRequest) =>

@@ -309,10 +309,14 @@ test('comments are counted, listed and logged; what a form describes itself is l
 });
 
 test('hours are booked on a timesheet’s task, and more are asked for', async () => {
-  await signInAs('asha@alderfinch.example');
-  const [sheet] = (await answer(getTasksByKind(2))).flatMap(({ timesheetTasks = [] }) => timesheetTasks);
+  const KABIR = 'kabir@alderfinch.example';
+  await signInAs(KABIR);
+  const [sheet] = (await answer(getTasksByKind(0))).flatMap(({ timesheetTasks = [] }) => timesheetTasks);
   const way = { timesheetId: sheet.timeSheetId ?? '', phaseId: sheet.phaseId ?? '', taskId: sheet._id };
   const { additionalHours = [], endDate } = await load(sheet._id);
+  await signInAs(MEERA);
+  expect(await statusOf(postReq(path('timesheet/edit-timesheet-task', way), { spentHours: 11.5 }))).toBe(403);
+  await signInAs(KABIR);
   await send('timesheet/edit-timesheet-task', way, { progress: 100, spentHours: 11.5, status: 2 });
   const asked = [...additionalHours, { hours: '4', note: 'Kitchen moved' }];
   await send('timesheet/edit-timesheet-task', way, { additionalHours: asked });

@@ -74,6 +74,14 @@ export function pickedItem(offer: Offer): MaterialRequestQuotationItem {
   };
 }
 
+/** As it stands once others have asked for more of it. */
+export const withOrdered = (items: MaterialRequestQuotationItem[], counts: readonly ItemOrderCount[]): MaterialRequestQuotationItem[] =>
+  items.map((item) => ({
+    ...item,
+    pending: orderedOf(item.itemUid, counts),
+    part: item.part.map((part) => (part.isBOM ? { ...part, pendingQuantity: orderedOf(part.itemUid, counts) } : part)),
+  }));
+
 /** Every item stays; one without a count was never ordered. */
 export const withPending = (items: MaterialRequestQuotationItem[], counts: readonly ItemHistoryCount[]) =>
   items.map((item) => ({

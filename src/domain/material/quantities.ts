@@ -33,7 +33,7 @@ const isMissing = (amount: Amount) => amount === undefined || amount === null ||
 export const whole = (amount: Amount): Big => decimal(amount).round(0, 0);
 
 /** What a bill of materials leaves to be ordered. */
-export const limitOfPart = ({ copyQuantity, pendingQuantity }: BomPart): Limit => ({
+export const limitOfPart = ({ copyQuantity, pendingQuantity }: Pick<BomPart, 'copyQuantity' | 'pendingQuantity'>): Limit => ({
   most: decimal(copyQuantity).minus(pendingQuantity),
   leading: true,
 });

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { getMaterialRequests, getOrderCounts } from '@/domain/material/requests';
+import { getMaterialRequests, getOrderCounts, saveOrderHistory } from '@/domain/material/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import { itemsOf } from '@/domain/quotations/totals';
@@ -50,6 +50,12 @@ test('somebody on site asks for what a work order leaves, and for a thing beside
   await press('Harpreet Gill');
   await press('Due Date');
   await press('OK');
+  // Somebody else asks for one meanwhile.
+  await saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Quartz counter', unit: 'nos', total: '1' }]);
+  await press('Submit');
+  expect(await screen.findByText('Others have asked for some of it: less is left')).toBeOnTheScreen();
+  expect(await screen.findByText('Pending 1')).toBeOnTheScreen();
+  await type(label, String(quantity - 1));
   failNext(SAVE, 500);
   await press('Submit');
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
@@ -63,7 +69,7 @@ test('somebody on site asks for what a work order leaves, and for a thing beside
     {
       assignedToName: 'Harpreet Gill',
       items: [
-        { itemUid, isFromBOQ: true, quantity: String(quantity) },
+        { itemUid, isFromBOQ: true, quantity: String(quantity - 1) },
         { itemName: 'Ladder', itemDes: '3 m', isFromBOQ: false, unit: 'nos', quantity: '2' },
       ],
     },

@@ -25,13 +25,14 @@ import {
   withValue,
 } from '@/domain/material/draft';
 import { notifyMaterialRequested } from '@/domain/material/notices';
-import { withPending } from '@/domain/material/picking';
+import { withOrdered, withPending } from '@/domain/material/picking';
 import {
   type Approver,
   getHistoryCounts,
   getItemMaster,
   getMaterialApprovers,
   getNamePrefix,
+  getOrderCounts,
   saveMaterialRequest,
   saveOrderHistory,
 } from '@/domain/material/requests';
@@ -57,6 +58,8 @@ import { overNext } from './components/SuggestedName';
 import { WorkOrderPicker } from './components/WorkOrderPicker';
 
 const later = { atOnce: false };
+/** Less is left to be ordered than was asked for. */
+const CONFLICT = 409;
 
 /** Asks for the material that a project needs. */
 export function CreateMatReq() {
@@ -98,6 +101,12 @@ export function CreateMatReq() {
     if (current() && counts) setFromQuotation((items) => withPending(items, counts));
   };
 
+  const showLeft = async () => {
+    const uids = fromQuotation.flatMap(({ itemUid, part }) => [itemUid, ...part.map((one) => one.itemUid)]);
+    const counts = listOf((await getOrderCounts(uids.filter((uid) => uid !== undefined))).data);
+    if (counts) setFromQuotation((items) => withOrdered(items, counts));
+  };
+
   const [submit, sending] = useAction(async () => {
     Keyboard.dismiss();
     const items = itemsToSend(fromQuotation, outside);
@@ -109,7 +118,9 @@ export function CreateMatReq() {
     const { error } = await saveMaterialRequest(request, saveId);
     if (error) {
       logFailure('Error while saving a material request : ', error);
-      return SweetAlert('Try again later !!!', 'error');
+      if (error.response?.status !== CONFLICT) return SweetAlert('Try again later !!!', 'error');
+      SweetAlert('Others have asked for some of it: less is left', 'info');
+      return showLeft();
     }
     void saveOrderHistory(historyOf(items, userId));
     void notifyMaterialRequested(request, projectName);
