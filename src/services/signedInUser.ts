@@ -7,6 +7,13 @@ export const signedInUserId = () => getState().userInfoReducer.userInfo.data?._i
 /** For what is drawn: the text is empty while nobody is signed in. */
 export const useSignedInUserId = () => useAppSelector((state) => state.userInfoReducer.userInfo.data?._id ?? '');
 
+/** Whether the signed-in user could see a feature when they signed in. The services know better, but only later. */
+export function couldSee(feature: string): boolean {
+  const { isSuperAdmin, rolesAssigned } = getState().userInfoReducer.userInfo.data ?? {};
+  const { view, edit } = rolesAssigned?.[feature] ?? {};
+  return Boolean(isSuperAdmin || view || edit);
+}
+
 /**
  * Merges changes into the record now in the store. An answer that comes after a sign-out, or after
  * another user's sign-in, changes nothing.

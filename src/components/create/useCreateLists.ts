@@ -1,3 +1,4 @@
+import { getFeaturesList } from '@/domain/company/requests';
 import { getLeadsInOrder } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import { getActiveProjects } from '@/domain/projects/requests';
@@ -8,6 +9,13 @@ import { useAppDispatch } from '@/store';
 import { initializeProjectsArr } from '@/store/pmApp/actions';
 
 const newestFirst = (body?: { data?: LeadRecord[] }) => listOf(body?.data)?.toReversed();
+
+/** None for who may not see the firm's leads. */
+async function getOwnLeads() {
+  const features = await getFeaturesList();
+  if (features.error) return features;
+  return listOf(features.data.data)?.includes('crm') ? getLeadsInOrder() : { ...features, data: { data: [] } };
+}
 
 /** What the pickers choose from. Loaded before anybody opens the sheet, so that they open on full lists. */
 export function useCreateLists() {
@@ -20,6 +28,6 @@ export function useCreateLists() {
   };
   return {
     projects: useLoaded('projects', loadProjects, listOf<ActiveProject>),
-    leads: useLoaded('leads', getLeadsInOrder, newestFirst),
+    leads: useLoaded('leads', getOwnLeads, newestFirst),
   };
 }

@@ -2,6 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as requests from '@/domain/dashboard/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RequestResult } from '@/services/requests';
+import { updateSignedInUser } from '@/services/signedInUser';
+import { getState } from '@/store';
 import { failNext, goTo, holdNext, openApp, people, settle, signInAs } from '@/testing/app';
 import { normalizeBudget } from './figures';
 
@@ -53,7 +55,7 @@ async function askedDuring(step: () => Promise<unknown>) {
   await step();
   await settle();
   globalThis.fetch = real;
-  return asked.filter((path) => [PROFILE, TASKS, ...onFocus].includes(path)).toSorted();
+  return asked.filter((path) => [PROFILE, TASKS, '/user/newleads', ...onFocus].includes(path)).toSorted();
 }
 
 test('an engineer finds the own day, without leads and accounts', async () => {
@@ -124,10 +126,19 @@ test('the tasks are those of the chip, also after a late answer or a failed one'
   await waitFor(() => expect(days()).not.toEqual(today));
 });
 
-test('the features and the profile are asked for once as the home opens', async () => {
+test('as the home opens, the features and the profile are asked for once, and nothing that the user may not see', async () => {
   await signInAs(people.engineer);
   const asked = await askedDuring(openApp);
   expect(asked.filter((path) => path === PROFILE || path === FEATURES)).toEqual([FEATURES, PROFILE]);
+  expect(asked.filter((path) => /lead|accounts/i.test(path))).toEqual([]);
+});
+
+test('what the user was allowed since the sign-in shows too', async () => {
+  await signInAs(people.owner);
+  const { _id } = getState().userInfoReducer.userInfo.data!;
+  updateSignedInUser(_id, { isSuperAdmin: false, rolesAssigned: {} });
+  await openApp();
+  expect(await screen.findByText(/^Total Leads: [1-9]/)).toBeOnTheScreen();
 });
 
 test('a return to the tab loads what changes by itself, a pull the tasks and the profile', async () => {

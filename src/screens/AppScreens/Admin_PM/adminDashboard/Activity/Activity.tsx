@@ -6,6 +6,7 @@ import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { listOf, recordWith, useLatest, useLoaded } from '@/services/loading';
 import { logFailure, type RequestResult } from '@/services/requests';
+import { couldSee } from '@/services/signedInUser';
 import { getState } from '@/store';
 import { colors, space } from '@/theme';
 import { Attendance } from '../Attendance/Attendance';
@@ -63,7 +64,7 @@ export function Activity({ navigation, setToggle }: Props) {
   };
 
   // Until it is known whether a section shows, its place stays free, so that nothing moves later.
-  const mayHave = (feature: string) => features.data?.includes(feature) ?? !features.failed;
+  const mayHave = (feature: string) => features.data?.includes(feature) ?? (!features.failed && couldSee(feature));
   const sections = [
     taskCounts,
     ...(mayHave('crm') ? [leadCounts] : []),
@@ -83,6 +84,13 @@ export function Activity({ navigation, setToggle }: Props) {
   useArrival(navigation, () => {
     for (const section of sections) void section.reload();
   });
+
+  // Allowed since the sign-in: nobody has asked for it yet.
+  useEffect(() => {
+    const isUnasked = ({ data, loading, failed }: typeof leadCounts | typeof accounts) => !data && !loading && !failed;
+    if (features.data?.includes('crm') && isUnasked(leadCounts)) void leadCounts.reload();
+    if (features.data?.includes('accounts') && isUnasked(accounts)) void accounts.reload();
+  }, [features.data]);
 
   const { isSuperAdmin, CompanySettingDetails: company } = profile.data ?? {};
   const attends = profile.data && !isSuperAdmin;
