@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
 import { useAction } from '@/services/loading';
@@ -32,8 +33,27 @@ const sources: Source[] = [
   { label: 'File Manager', icon: 'folder', pick: () => pickDocument({ types: ['application/pdf', 'image/*'] }) },
 ];
 
+/** Gives the stored file's link. After a failure it can be sent again: a photo just taken may exist nowhere else. */
+async function store(file: PickedFile): Promise<string | undefined> {
+  const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });
+  if (result.error) console.log('Attachment not uploaded : ', result.error.message);
+  return uploadedLink(result) ?? ((await asksAgain()) ? store(file) : undefined);
+}
+
+const asksAgain = () =>
+  new Promise<boolean>((answer) =>
+    systemDialog({
+      title: NOT_UPLOADED,
+      text: 'The connection may be weak here. The file is kept until you cancel.',
+      buttons: [
+        { label: 'Cancel', kind: 'cancel', onPress: () => answer(false) },
+        { label: 'Try again', onPress: () => answer(true) },
+      ],
+    }),
+  );
+
 type PickerProps = {
-  /** Says when a file is chosen and when it is stored: until then nothing may be sent without the file. */
+  /** Says when a file is chosen and when it is stored, also after this has gone: until then nothing may be sent without the file. */
   onUploading?: (running: boolean) => void;
   title?: string;
   photosOnly?: boolean;
@@ -51,35 +71,23 @@ export function UploadPicker({ onStored, onUploading, children, ...props }: Pick
   const { title = 'Select Attachments From', photosOnly = false, size = {}, accepts = () => true, staysOpen = false } = props;
   const sheet = useSheet();
   const later = useLater();
-  const [uploading, setUploading] = useState(false);
 
-  const [pickFrom] = useAction(async ({ pick }: Source) => {
+  const [pickFrom, uploading] = useAction(async ({ pick }: Source) => {
     // Making a photo smaller takes a while too.
-    setUploading(true);
+    onUploading?.(true);
     try {
       const [file] = await pick(size);
-      if (!file || !accepts(file)) return;
-      const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });
-      const link = uploadedLink(result);
+      const link = file && accepts(file) ? await store(file) : undefined;
       if (link) onStored(link);
-      else SweetAlert(NOT_UPLOADED, 'error');
-      if (result.error) console.log('Attachment not uploaded : ', result.error.message);
     } catch (error) {
       if (error instanceof PickingCancelled) return;
       console.log('No file picked : ', error instanceof Error ? error.message : '');
       SweetAlert(NOT_UPLOADED, 'error');
     } finally {
-      setUploading(false);
+      onUploading?.(false);
       if (staysOpen) sheet.close();
     }
   });
-
-  const tell = useEffectEvent((running: boolean) => onUploading?.(running));
-  useEffect(() => {
-    if (!uploading) return undefined;
-    tell(true);
-    return () => tell(false);
-  }, [uploading]);
 
   const choose = (source: Source) => {
     if (staysOpen) return void pickFrom(source);
@@ -123,12 +131,17 @@ type Props = PickerProps & {
   onAdd: (link: string) => void;
 };
 
-/** Shows the stored file before it is attached. */
+/** Shows the stored file before it is attached. One that arrives after this was closed is attached at once. */
 export function AttachmentPicker({ onAdd, ...picker }: Props) {
   const [link, setLink] = useState<string>();
+  const isHere = useRef(false);
+  useEffect(() => {
+    isHere.current = true;
+    return () => void (isHere.current = false);
+  }, []);
   return (
     <>
-      <UploadPicker {...picker} onStored={setLink} />
+      <UploadPicker {...picker} onStored={(stored) => (isHere.current ? setLink(stored) : onAdd(stored))} />
       <FileViewer link={link} onClose={() => setLink(undefined)}>
         <Button
           label="Add"

@@ -50,13 +50,11 @@ test('an engineer sends a list of photographed points, and shares its report', a
   expect(await screen.findByText('File not uploaded!!')).toBeOnTheScreen();
   await photo(500_000);
   expect(await screen.findByText('JPEG/PNG allowed. Max size 500Kb')).toBeOnTheScreen();
-  // The connection breaks off while the photo is on its way: what is typed stays, and the photo is taken again.
+  // The connection breaks off while the photo is on its way: what is typed stays, and the photo too.
   await type('Description of point 1', 'Skirting is loose');
   failNext(STORAGE);
   await photo();
-  await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
-  expect(screen.getByDisplayValue('Skirting is loose')).toBeOnTheScreen();
-  await photo();
+  await press('Try again');
   await screen.findByLabelText('What is wrong here');
   await fireEvent.press((await screen.findAllByRole('button', { name: 'Submit' })).at(-1)!);
   await press('Add Snag List');

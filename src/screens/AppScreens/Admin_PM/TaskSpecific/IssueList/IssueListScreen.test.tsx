@@ -39,11 +39,10 @@ test('points are resolved one after the other; the last one tells who raised the
   await press('Resolve point 1');
   await type('Result of point 1', 'Glued');
   failNext(`/storage/${s3.bucket}`);
-  for (const name of ['lost.jpg', 'after.jpg']) {
-    pickNext([sampleFile(name, 'image/jpeg')]);
-    await press('Photo for point 1');
-    await press('Gallery');
-  }
+  pickNext([sampleFile('after.jpg', 'image/jpeg')]);
+  await press('Photo for point 1');
+  await press('Gallery');
+  await press('Try again');
   await press('Submit');
 
   // Who leaves while a photo is on its way finds it later.

@@ -53,15 +53,12 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   expect(screen.getByText('2/250 sqmt')).toBeOnTheScreen();
   await type('Work Done Today', '60');
   expect(screen.getByText('60/250 sqmt')).toBeOnTheScreen();
-  const attachPhoto = async () => {
-    pickNext([sampleFile('floor.png', 'image/png')]);
-    await press('Attach a file');
-    await press('Gallery');
-  };
+  pickNext([sampleFile('floor.png', 'image/png')]);
   failNext(`/storage/${s3.bucket}`);
-  await attachPhoto();
+  await press('Attach a file');
+  await press('Gallery');
   expect(await screen.findByText('File not uploaded!!')).toBeOnTheScreen();
-  await attachPhoto();
+  await press('Try again');
   await press('Add');
   await press(/^More: /);
   await press('Go back');

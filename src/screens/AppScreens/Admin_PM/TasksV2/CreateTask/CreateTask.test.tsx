@@ -53,6 +53,7 @@ test('a task is created with its files, checklist and subtask; the assignee is t
   // A failed upload attaches nothing, and the form goes on.
   failNext(STORAGE, 500);
   await attach('lost.png');
+  await press('Cancel');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Attach Files' })).toBeEnabled());
   expect(screen.queryByRole('button', { name: 'Add' })).toBeNull();
   const stored = holdNext(STORAGE);
