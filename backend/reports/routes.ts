@@ -4,7 +4,7 @@ import { daysLate, groupInProject, nameOf, percentOf } from '../../src/domain/ta
 import type { TaskRecord } from '../../src/domain/tasks/types.ts';
 import { livingProjects } from '../access.ts';
 import { id, list, text } from '../schemas.ts';
-import { own, type Route, route } from '../service.ts';
+import { checkSelf, own, type Route, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { findTask } from '../tasks/tasks.ts';
 import type { DailyReport } from './records.ts';
@@ -80,6 +80,7 @@ export const reportRoutes: Route[] = [
   route('POST', '/api/daily-report/save-report', {
     once: true,
     body: z.object({
+      userId: id,
       // The older form is about one project.
       projectId: z.union([id.transform((one) => [one]), list(id)]),
       tasks: list(
@@ -93,7 +94,12 @@ export const reportRoutes: Route[] = [
       ),
       materialRequests: list(id).default([]),
     }),
-    run: ({ database, firm, user, body }) =>
-      database.add<DailyReport>('dailyReports', firm, { ...body, userId: user._id }),
+    run: (call) => {
+      const { database, firm, body } = call;
+      checkSelf(call, body.userId);
+      // What was deleted meanwhile keeps no report from being sent.
+      for (const projectId of body.projectId) own(call, 'projects', projectId);
+      return database.add<DailyReport>('dailyReports', firm, body);
+    },
   }),
 ];

@@ -17,16 +17,14 @@ export function useOwnBack(back: () => void, isOwn = true) {
   useEffect(() => navigation.setOptions({ gestureEnabled: !isOwn }), [navigation, isOwn]);
 }
 
+/** Asks before something is lost by leaving. */
+export const askToLeave = (leave: () => void, question: typeof words = words) =>
+  systemDialog({ ...question, buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Leave', kind: 'danger', onPress: leave }] });
+
 /** The way back from a form: it asks before something typed is lost. */
-export function useLeaving(isTyped: boolean, question: typeof words = words): () => void {
+export function useLeaving(isTyped: boolean, question?: typeof words): () => void {
   const navigation = useNavigation();
-  const leave = () => {
-    if (!isTyped) return navigation.goBack();
-    systemDialog({
-      ...question,
-      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Leave', kind: 'danger', onPress: () => navigation.goBack() }],
-    });
-  };
+  const leave = () => (isTyped ? askToLeave(() => navigation.goBack(), question) : navigation.goBack());
   useOwnBack(leave, isTyped);
   return leave;
 }

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
@@ -12,11 +13,14 @@ type Props = { control: SheetControl; icon: IconName; question: string; answers:
 /** A question between two steps of a daily report. */
 export function QuestionSheet({ control, icon, question, answers }: Props) {
   const later = useLater();
+  const pending = useRef<() => void>(undefined);
   const give = ({ next }: Answer) => {
+    // Of two quick presses the last one counts.
+    pending.current?.();
     if (!next) return control.close();
-    later(500, () => {
+    pending.current = later(500, () => {
       control.close();
-      later(500, next);
+      pending.current = later(500, next);
     });
   };
   return (

@@ -2,11 +2,13 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
+import { systemDialog } from '@/components/overlay/systemDialog';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
 import { countByStatus } from '@/domain/reports/counts';
 import { reportOf } from '@/domain/reports/making';
 import { saveReport } from '@/domain/reports/requests';
+import { askToLeave } from '@/navigation/useLeaving';
 import { useShowReports } from '@/navigation/useShowReports';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -21,6 +23,7 @@ import {
 import { space } from '@/theme';
 import { ReportedProject } from './components/ReportedProject';
 import { StatusCard } from './components/StatusCard';
+import { leavingReport } from './leavingReport';
 
 /** All that was updated on the way, to be sent as one report. */
 export function DailyProgressReportScreen() {
@@ -40,15 +43,27 @@ export function DailyProgressReportScreen() {
     dispatch(setMaterialRequestIdsObj({}));
     showReports();
   };
-  const [submit, sending] = useAction(async () => {
+  const [send, sending] = useAction(async () => {
     const { error } = await saveReport(reportOf(userId, made), made.reportId);
     if (!error) return end();
     logFailure('Error while saving a report : ', error);
     SweetAlert('could not  generate report !!!', 'error');
   });
 
+  const submit = () => {
+    if (made.allProjectsForMaterialRequestArr.every(({ items }) => items.length === 0)) return void send();
+    systemDialog({
+      title: 'Submit without the material?',
+      text: 'You wrote a material request but did not send it. It will be lost.',
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Submit', kind: 'danger', onPress: send }],
+    });
+  };
+
   return (
-    <Screen title="Daily Progress Report" right={<IconButton icon="close" label="Close" disabled={sending} onPress={end} />}>
+    <Screen
+      title="Daily Progress Report"
+      right={<IconButton icon="close" label="Close" disabled={sending} onPress={() => askToLeave(end, leavingReport)} />}
+    >
       <ScrollView contentContainerStyle={styles.content}>
         <StatusCard date={opened.now} counts={opened.counts} />
         {Object.entries(made.allUpdatedTasksArr).map(([projectId, updates]) => (

@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { Button } from '@/components/buttons/Button';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { StepFoot } from '@/components/reports/StepFoot';
@@ -83,6 +84,9 @@ export function MaterialReqSelectedProjectsScreen() {
   return (
     <Screen title="CREATE MATERIAL REQUEST">
       <FormScroll style={styles.fill}>
+        {members.failed && (
+          <Button kind="text" icon="refresh" label="Load the team members again" onPress={members.reload} />
+        )}
         {drafts.map((draft) => (
           <MaterialReqCollapsableCard
             key={draft.projectId}

@@ -2,11 +2,13 @@ import { useEffect, useState } from 'react';
 import { getRunningProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { useAppDispatch } from '@/store';
+import { useAppDispatch, useAppSelector } from '@/store';
 import { setAllProjectsToUpdateTaskInDprArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import { PickStep } from './components/PickStep';
+import { leavingReport } from './leavingReport';
 
 /** A report begins with the projects of the day. */
 export function SelectProjectsToUpdateTasksScreen() {
@@ -17,6 +19,8 @@ export function SelectProjectsToUpdateTasksScreen() {
   const [picked, setPicked] = useState<ReportProject[]>([]);
   // A report that was left half made, perhaps days ago, isn't part of this one.
   useEffect(() => void dispatch(setAllUpdatedTasksArr({})), [dispatch]);
+  const updated = useAppSelector(({ dprReducer }) => Object.keys(dprReducer.allUpdatedTasksArr).length > 0);
+  const leave = useLeaving(updated, leavingReport);
   return (
     <PickStep
       title="Update Task"
@@ -26,6 +30,7 @@ export function SelectProjectsToUpdateTasksScreen() {
       picked={picked}
       setPicked={setPicked}
       emptyText="No Projects to Show"
+      onBack={leave}
       onNext={() => {
         dispatch(setAllProjectsToUpdateTaskInDprArr(picked));
         navigation.navigate('SelectedProjectsToUpdateTask');

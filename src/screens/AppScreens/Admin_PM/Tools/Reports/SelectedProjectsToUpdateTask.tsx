@@ -12,6 +12,7 @@ import { groupOwnTasks } from '@/domain/reports/making';
 import { getTasksOfProjectsToReport } from '@/domain/reports/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { askToLeave } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useShowReports } from '@/navigation/useShowReports';
 import { listOf, useLoaded } from '@/services/loading';
@@ -19,6 +20,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch, useAppSelector } from '@/store';
 import { setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import { space, type } from '@/theme';
+import { leavingReport } from './leavingReport';
 
 /** The user's tasks in the projects of the day, to be updated one by one. */
 export function SelectedProjectsToUpdateTask() {
@@ -41,8 +43,11 @@ export function SelectedProjectsToUpdateTask() {
   useReloadOnFocus(groups);
 
   const leave = (go: () => void) => {
-    dispatch(setAllUpdatedTasksArr({}));
-    go();
+    if (!updated) return go();
+    askToLeave(() => {
+      dispatch(setAllUpdatedTasksArr({}));
+      go();
+    }, leavingReport);
   };
   return (
     <Screen title="Update Task" right={<IconButton icon="close" label="Close" onPress={() => leave(showReports)} />}>

@@ -1,5 +1,6 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { countByStatus } from '@/domain/reports/counts';
@@ -16,10 +17,11 @@ type Report = { createdAt: string; projects: (ReportProject & { tasks: TaskOfRep
 
 /** A report that was sent, with its tasks as they stand now. */
 export function ViewSingleReport() {
+  const navigation = useNavigation();
   const { reportId } = useRoute<RouteProp<StaffRoutes, 'ViewSingleReport'>>().params;
   const { data: report, failed, reload } = useLoaded(reportId, () => getReport(reportId), recordWith<Report>('projects'));
   return (
-    <Screen title="Daily Progress Report">
+    <Screen title="Daily Progress Report" right={<IconButton icon="close" label="Close" onPress={() => navigation.goBack()} />}>
       {report ? (
         <ScrollView contentContainerStyle={styles.content}>
           <StatusCard date={report.createdAt} counts={countByStatus(report.projects.flatMap(({ tasks }) => tasks))} />

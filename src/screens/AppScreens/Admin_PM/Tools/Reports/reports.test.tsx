@@ -103,6 +103,33 @@ test('material is asked for once a project; what is half done or failed keeps it
   });
 });
 
+test('what was written for a report is dropped only after a question', async () => {
+  const { _id: me } = await openStaffRoute('Create_Report', undefined, people.engineer);
+  const before = (await getReports(me)).data ?? [];
+  await goTo({ screen: 'SelectedProjectsToUpdateTask' });
+  const updates = { villa: [{ taskId: 'tiles', taskName: 'Lay the tiles', fileLink: [] as object[] } as DprUpdatedTask] };
+  await act(async () => {
+    getStore().dispatch(setAllUpdatedTasksArr(updates));
+    getStore().dispatch(setAllProjectsForMaterialRequestArr([{ items: [{ itemName: 'Sand' }] } as ProjectMaterialRequest]));
+  });
+  await press('Previous');
+  await press('Cancel');
+  await press('Next');
+  await press('No , Generate Report');
+  await press('Submit');
+  expect(await screen.findByText('Submit without the material?')).toBeOnTheScreen();
+  await press('Cancel');
+  await press('Close');
+  await press('Cancel');
+  expect(getState().dprReducer.allUpdatedTasksArr).toEqual(updates);
+
+  await press('Close');
+  await press('Leave');
+  expect(await screen.findByText('My Reports')).toBeOnTheScreen();
+  expect([getState().dprReducer.allUpdatedTasksArr, drafts()]).toEqual([{}, []]);
+  expect((await getReports(me)).data).toHaveLength(before.length);
+});
+
 test('a report shows what is left of it, and can be asked for again when its answer makes no sense', async () => {
   const READ = '/api/daily-report/get-dpr-by-id';
   const createdAt = '2026-03-05T12:00:00.000Z';

@@ -46,7 +46,7 @@ export function DPRTable({ wanted, option, range }: Props) {
         list={reports}
         rows={reports.data?.filter((report) => isInRange(report, option, range) && isWanted(report)).reverse()}
         rowHeight={ROW}
-        empty={<Text style={styles.empty}>{reports.data?.length === 0 ? 'No Reports to Show' : ''}</Text>}
+        empty={<Text style={styles.empty}>{reports.data?.length === 0 || wanted.trim() ? 'No Reports to Show' : ''}</Text>}
         drawRow={(report) => (
           <Pressable
             accessibilityRole="button"

@@ -31,6 +31,8 @@ type Props = {
   above?: ReactNode;
   /** Nothing has to be picked. */
   optional?: boolean;
+  /** What leads back instead of going back one screen. */
+  onBack?: () => void;
   onNext: () => void;
 };
 
@@ -40,13 +42,14 @@ const ROW = 52;
 export function PickStep({ title, answer, question, list, picked, setPicked, plain, ...props }: Props) {
   const { emptyText, finds = holdsTrimmed, above, optional = false, onNext } = props;
   const navigation = useNavigation();
+  const { onBack = () => navigation.goBack() } = props;
   const [wanted, setWanted] = useState('');
   const toggle = (row: Row) => {
     const others = picked.filter(({ _id }) => _id !== row._id);
     setPicked(others.length < picked.length ? others : [...picked, row]);
   };
   return (
-    <Screen title={title}>
+    <Screen title={title} onBack={onBack}>
       <View style={styles.head}>
         {answer !== undefined && (
           <View style={styles.answer}>
@@ -76,7 +79,7 @@ export function PickStep({ title, answer, question, list, picked, setPicked, pla
         />
       </View>
       <StepFoot
-        back={{ label: 'Previous', onPress: () => navigation.goBack() }}
+        back={{ label: 'Previous', onPress: onBack }}
         next={{ label: 'Next', disabled: !optional && picked.length === 0, onPress: onNext }}
       />
     </Screen>
