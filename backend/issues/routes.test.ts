@@ -26,23 +26,25 @@ const list = (projectId: string, { _id }: Person, assignedTo: string) => ({
   images: [point],
 });
 
+const question = (projectId: string, { _id: userId }: Person, assignee: string) => ({
+  projectId,
+  userId,
+  subject: 'Lintel',
+  details: 'Boxed in?',
+  assignee,
+  dueDate: soon,
+  natureOfInfo: 1,
+  isCostImpact: false,
+  isTimeImpact: false,
+  notifyTo: [],
+  rfiAttachments: [],
+});
+
 test('whoever is of another firm reaches none of it, and nobody writes in another name', async () => {
   const { me, kabir, projectId } = await firm();
   const issue = list(projectId, me, kabir._id);
   const { body: stored } = await ask('/api/timelines2/create-issues?type=2', { token: me.token, body: issue });
-  const rfi = {
-    projectId,
-    userId: me._id,
-    subject: 'Beam',
-    details: 'Boxed in?',
-    assignee: kabir._id,
-    dueDate: soon,
-    natureOfInfo: 1,
-    isCostImpact: false,
-    isTimeImpact: false,
-    notifyTo: [],
-    rfiAttachments: [],
-  };
+  const rfi = question(projectId, me, kabir._id);
   const observation = { ...issue, priority: 1, images: [{ link, description: '' }] };
   const resolved = { images: [], progress: '0.00', status: 0 };
   const tries: [string, (who: Person) => object | undefined][] = [
@@ -99,4 +101,36 @@ test('two people resolve one list, and lose nothing of each other', async () => 
   await resolve((at) => at < 2, me, 'Done');
   expect(await results()).toEqual(['Filled', 'Done', 'Closed']);
   expect(await load()).toMatchObject({ status: 2, progress: '100%' });
+});
+
+test('a question is answered, and an observation dealt with, by whom it was given to', async () => {
+  const { me, kabir, projectId } = await firm();
+  const meera = await signIn('meera@alderfinch.example');
+  await ask('/api/rfi/create-rfi', { token: me.token, body: [question(projectId, me, kabir._id)] });
+  const { body: tasks } = await ask(`/api/timelines2/get-tasks-by-projectId?projectId=${projectId}&flag=1`, { token: me.token });
+  const rfiId = (tasks as TaskRecord[]).find(({ taskName }) => taskName === 'Lintel')!._id;
+  const reply = ({ _id, token }: Person, text: string) =>
+    ask('/api/rfi/edit-rfi?flag=1', { token, body: [{ text, userId: _id, replyDate: '', attachedFiles: [], rfiId }] });
+  const mark = ({ token }: Person) => ask(`/api/rfi/edit-rfi?rfiId=${rfiId}`, { token, body: { status: 2 } });
+  expect((await mark(kabir)).status).toBe(409);
+  expect((await reply(meera, 'Wood')).status).toBe(403);
+  expect((await reply(kabir, 'Stone')).status).toBe(200);
+  expect((await mark(meera)).status).toBe(403);
+  expect((await mark(kabir)).status).toBe(200);
+  expect((await reply(kabir, 'Wood')).status).toBe(409);
+
+  const observation = { projectId, userId: me._id, assignedBy: me._id, assignedTo: kabir._id, priority: 1, endDate: soon };
+  await ask('/api/timelines2/save-observation', { token: me.token, body: { ...observation, images: [{ link, description: 'Sill' }] } });
+  const { body: listed } = await ask(`/api/timelines2/get-observations?projectId=${projectId}&type=3`, { token: me.token });
+  const edit = ({ token }: Person, body: object) => ask(`/api/timelines2/edit-observation?id=${listed.at(-1)._id}`, { token, body });
+  const steps: [Person, object, number][] = [
+    [me, { action: 1 }, 409],
+    [kabir, { assignedTo: meera._id }, 200],
+    // Its answer was lost.
+    [kabir, { assignedTo: meera._id }, 200],
+    [kabir, { action: 1 }, 409],
+    [meera, { action: 1 }, 200],
+    [meera, { assignedTo: me._id }, 409],
+  ];
+  for (const [who, body, status] of steps) expect([body, (await edit(who, body)).status]).toEqual([body, status]);
 });

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { checkStaff, reachProject, recordsOf } from '../access.ts';
-import { newId, type Stored } from '../database.ts';
+import { newId } from '../database.ts';
 import { id, link, list, moment, text } from '../schemas.ts';
-import { checkSelf, own, read, type Route, route } from '../service.ts';
+import { checkSelf, own, read, refuse, type Route, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { changeTask } from '../tasks/changes.ts';
 import { bodies } from '../tasks/fields.ts';
@@ -25,8 +25,11 @@ const LONGEST = 60;
 
 /** Called after its first remark; without one it has a number. */
 export function nameFor(images: StoredObservation['images'], number: number): string {
-  const [line = ''] = images.map(({ description }) => description.trim()).filter(Boolean);
-  return line.split('\n')[0].slice(0, LONGEST) || `Observation ${number}`;
+  const [remark = ''] = images.map(({ description }) => description.trim()).filter(Boolean);
+  const [line] = remark.split('\n');
+  if (line.length <= LONGEST) return line || `Observation ${number}`;
+  // Not within a word.
+  return `${line.slice(0, LONGEST).replace(/\s+\S*$/, '')} …`;
 }
 
 const wanted: Record<string, (observation: StoredObservation, userId: string) => boolean> = {
@@ -73,10 +76,15 @@ export const observationRoutes: Route[] = [
         const task = changeTask(call, reachTask(call, call.query.id), read(bodies.changes, call.body));
         return taskAnswers(call, [reachProject(call, task.projectId)]).listed(task);
       }
-      const { _id, projectId } = own<StoredObservation & Stored>(call, 'observations', call.query.id);
+      const observation = own<StoredObservation>(call, 'observations', call.query.id);
+      const { _id, projectId } = observation;
       reachProject(call, projectId);
       const { assignedTo, action } = read(changes, call.body);
       if (assignedTo !== undefined) checkStaff(call, [assignedTo]);
+      // Passed on already, because the first answer was lost.
+      if (assignedTo === observation.assignedTo && action === undefined) return observation;
+      if (observation.assignedTo !== call.user._id) refuse(409, 'It is somebody else’s now');
+      if (assignedTo !== undefined && observation.action === 1) refuse(409, 'It is accepted already');
       return call.database.change<StoredObservation>('observations', _id, {
         ...(assignedTo !== undefined && { assignedTo }),
         ...(action !== undefined && { action }),

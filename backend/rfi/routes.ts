@@ -53,7 +53,11 @@ export const rfiRoutes: Route[] = [
       const task = reachTask(call, isReply ? body[0].rfiId : 'rfiId' in query ? query.rfiId : '');
       const { rfi } = task;
       if (!rfi) return refuse(404, 'No such RFI');
-      if (!isReply) return void changeTask(call, task, { status: 2 });
+      checkSelf(call, task.assignedTo);
+      if (!isReply) {
+        if (rfi.reply.length === 0) refuse(409, 'The RFI has no reply yet');
+        return void changeTask(call, task, { status: 2 });
+      }
       if (task.status === 2) refuse(409, 'The RFI is answered already');
       const [answer]: RfiReply[] = body;
       checkSelf(call, answer.userId);

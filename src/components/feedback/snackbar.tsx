@@ -49,6 +49,12 @@ export function notStored(what: string, error: RequestFailure) {
   SweetAlert('Try again later !!!', 'error');
 }
 
+/** The same of what others change too. What rests on a state that has passed is refused, however often it is sent. */
+export function notStoredOrLate(what: string, error: RequestFailure) {
+  if (error.response?.status === 409) SweetAlert('Somebody has updated this meanwhile', 'info');
+  else notStored(what, error);
+}
+
 export function SnackbarHost() {
   const bar = bars.useFirst();
   const barHeight = useBottomBarHeight();

@@ -3,15 +3,15 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { notStored } from '@/components/feedback/snackbar';
+import { notStoredOrLate } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { LinesField } from '@/components/fields/LinesField';
 import { Screen } from '@/components/Screen';
 import { TaskField } from '@/components/tasks/form/TaskField';
 import { dueDate } from '@/domain/observations/priority';
 import { editObservation, makeTask } from '@/domain/observations/requests';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
 import { calculateNumberOfDays, convertDateToDayMonthYear } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
@@ -27,28 +27,33 @@ export function AcceptObservationScreen() {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const [taskName, setTaskName] = useState(given.taskName);
-  const [note, setNote] = useState(() => images.map(({ description }, at) => `${at + 1}. ${description}\n`).join(''));
+  const remarks = images.map(({ description }, at) => `${at + 1}. ${description}\n`).join('');
+  const [note, setNote] = useState(remarks);
+  /** It may count as accepted, and has no task: the connection is lost. */
+  const [isHalfDone, setIsHalfDone] = useState(false);
   const startDate = dayjs(createdAt).startOf('day').toDate();
   const endDate = dueDate(priority, startDate);
 
   const [createTask, creating] = useAction(async () => {
     const accepted = await editObservation(_id, { action: 1 });
-    if (accepted.error) return notStored('Error while accepting an observation : ', accepted.error);
-    const { data: task, error } = await makeTask(_id, {
-      projectId,
-      taskName,
-      assignedBy,
-      assignedTo,
-      brief: note,
-      fileLink: [],
-      startDate: startDate.toISOString(),
-      endDate: endDate.toISOString(),
-      numberOfDays: calculateNumberOfDays(startDate, endDate),
-    });
+    const { data: task, error } = accepted.error
+      ? accepted
+      : await makeTask(_id, {
+          projectId,
+          taskName,
+          assignedBy,
+          assignedTo,
+          brief: note,
+          fileLink: [],
+          startDate: startDate.toISOString(),
+          endDate: endDate.toISOString(),
+          numberOfDays: calculateNumberOfDays(startDate, endDate),
+        });
     if (error) {
-      notStored('Error while making a task of an observation : ', error);
-      // It would stay accepted, and nobody would do it.
-      await editObservation(_id, { action: 0 });
+      notStoredOrLate('Error while accepting an observation : ', error);
+      // Accepted without a task, it would be done by nobody.
+      const undone = await editObservation(_id, { action: 0 });
+      setIsHalfDone(undone.error !== undefined && !undone.error.response);
       return;
     }
     await createLog(task._id, `created "${task.taskName}"`, true);
@@ -59,12 +64,14 @@ export function AcceptObservationScreen() {
     void fetchObservationArr(projectId, assignedTo, 1);
   });
 
+  const leave = useLeaving(taskName !== given.taskName || note !== remarks || isHalfDone);
+
   return (
-    <Screen title="Create New Task">
+    <Screen title="Create New Task" onBack={leave}>
       <FormScroll>
         <TaskField label="Project Name" editable={false} value={given.projectName} />
         <TaskField label="Task Name" value={taskName} onChangeText={setTaskName} />
-        <LinesField label="Add Note" placeholder="Add Note" value={note} onChangeText={setNote} />
+        <TaskField multiline label="Add Note" value={note} onChangeText={setNote} />
         <TaskField label="Assign To" editable={false} value="You" />
         <View style={styles.row}>
           <TaskField label="Start Date" editable={false} value={convertDateToDayMonthYear(startDate)} icon="calendar-month-outline" style={styles.half} />

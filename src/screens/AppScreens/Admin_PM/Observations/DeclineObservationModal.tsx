@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { notStored } from '@/components/feedback/snackbar';
+import { notStoredOrLate } from '@/components/feedback/snackbar';
 import { Dialog } from '@/components/overlay/Dialog';
 import { editObservation } from '@/domain/observations/requests';
 import type { Observation } from '@/domain/observations/types';
@@ -45,7 +45,7 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
   const [send, sending] = useAction(async () => {
     if (!chosen) return;
     const { error } = await editObservation(_id, { assignedTo: chosen.memberId });
-    if (error) return notStored('Error while passing an observation on : ', error);
+    if (error) return notStoredOrLate('Error while passing an observation on : ', error);
     await fetchObservationArr(projectId, signedInUserId() ?? '', selectedTab);
     onClose();
     navigation.navigate('View_Observation', { projectId, selectedTab: taskSelectedTab }, { pop: true });

@@ -62,7 +62,7 @@ export function RaiseObservation() {
     else navigation.goBack();
   });
 
-  const leave = useLeaving(images.length > 0);
+  const leave = useLeaving(images.length > 0 || uploads > 0);
 
   return (
     <Screen title="Raise Observation" onBack={leave}>

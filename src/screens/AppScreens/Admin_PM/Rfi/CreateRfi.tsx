@@ -56,8 +56,8 @@ export function CreateRfi() {
     later(700, () => navigation.goBack());
   });
 
-  const isTyped = rows.length > 1 || rows.some(({ subject, details }) => subject !== '' || details !== '');
-  const leave = useLeaving(isTyped && !done);
+  const isTyped = rows.length > 1 || rows.some(({ subject, details, links }) => subject !== '' || details !== '' || links.length > 0);
+  const leave = useLeaving((isTyped || uploads > 0) && !done);
 
   return (
     <Screen title="Create a RFI" color={colors.surface} onBack={leave} right={<Button kind="text" label="Cancel" onPress={leave} />}>

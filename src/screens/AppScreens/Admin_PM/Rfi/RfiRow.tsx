@@ -3,7 +3,6 @@ import { UploadPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SearchPicker } from '@/components/create/SearchPicker';
-import { LinesField } from '@/components/fields/LinesField';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
@@ -72,7 +71,7 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
         onConfirm={(day) => set({ dueDate: day })}
       />
       <TaskField label="Subject*" maxLength={10} value={subject} onChangeText={(text) => set({ subject: text })} />
-      <LinesField label="Query*" placeholder="Query*" value={details} onChangeText={(text) => set({ details: text })} />
+      <TaskField multiline label="Query*" value={details} onChangeText={(text) => set({ details: text })} />
       <ChoiceField label="Nature of info*" value={natures[natureOfInfo ?? 0]} onPress={nature.open} />
       <View style={styles.impacts}>
         <Impact label="Cost Impact:" value={row.isCostImpact} onChange={(isCostImpact) => set({ isCostImpact })} />
@@ -184,5 +183,5 @@ const styles = StyleSheet.create({
   impacts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: space.s },
   impact: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },
   files: { flexDirection: 'row', alignItems: 'center', gap: space.m },
-  caption: { ...type.body, flex: 1 },
+  caption: { ...type.body, flexShrink: 0 },
 });

@@ -4,7 +4,8 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { getProjectTasks, getTask } from '@/domain/tasks/requests';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
-import { failNext, openApp, goTo, people, press, settle, signInAs, type } from '@/testing/app';
+import { s3 } from '@/services/upload';
+import { failNext, goTo, holdNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function projectOf(email: string) {
   const me = await signInAs(email);
@@ -61,16 +62,28 @@ test('a question goes to the designer and comes back answered', async () => {
   expect(await screen.findByText('Uncoordinated Drawings')).toBeOnTheScreen();
   await press('Update Progress');
   await type('Response', 'Brass');
+  // Who reads the question again while a photo is on its way finds the answer as it was, and the photo.
+  const release = holdNext(`/storage/${s3.bucket}`);
   await attach('Attach a file', 'handle.jpg');
-  await press('Add');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Update' })).toBeDisabled());
+  await press('Go back');
+  await press('Update Progress');
+  expect(screen.getByRole('button', { name: 'Update' })).toBeDisabled();
+  release();
+  await screen.findByLabelText('Open attachment 1');
 
-  // The answer is stored, but the question stays open: only that is sent once more.
+  // The answer is stored, but the question stays open: only that is sent once more, also after the screen was left.
   failNext('/api/rfi/edit-rfi?rfiId', 500);
   await press('Update');
   expect(await screen.findByText(/^Your response is saved/)).toBeOnTheScreen();
   await settle();
   expect(await load()).toMatchObject({ status: 0, reply: [{ text: 'Brass' }] });
   expect(outbox().at(-1)?.subject).toBe('RFI: Handles');
+  await press('Go back');
+  await press('Go back');
+  await goTo({ screen: 'TaskSpecificTab', params: { id: listed._id, data: listed } });
+  await press('Update Progress');
+  expect(await screen.findByDisplayValue('Brass')).toBeOnTheScreen();
   failNext('/api/rfi/edit-rfi?flag=1', 500);
   await press('Update');
   expect(await screen.findByText('Task Successfully Updated')).toBeOnTheScreen();

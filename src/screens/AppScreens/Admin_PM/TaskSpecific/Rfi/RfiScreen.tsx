@@ -48,6 +48,7 @@ export function RfiScreen(props: TaskScreenProps) {
         isOpen={answers && !state.isGone}
         onClose={() => setAnswers(false)}
         rfi={rfi}
+        onStored={(reply) => state.renew({ reply: [reply] } as Partial<RfiRecord>)}
         onAnswered={onAnswered}
         onRefused={state.getData}
       />

@@ -44,10 +44,12 @@ const blank: Draft = { links: [] };
 /** Records how far a task's work has come. What was entered stays until it is stored, also while this is closed. */
 export function TaskUpdateModal({ isOpen, onClose, title, ...form }: Props) {
   const [draft, setDraft] = useState(blank);
+  const [uploads, setUploads] = useState(0);
+  const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
   return (
     <Overlay visible={isOpen} onDismiss={onClose}>
       <Screen title={title} onBack={onClose}>
-        <Form {...form} draft={draft} setDraft={setDraft} />
+        <Form {...form} draft={draft} setDraft={setDraft} isUploading={uploads > 0} onUploading={onUploading} />
       </Screen>
     </Overlay>
   );
@@ -56,16 +58,16 @@ export function TaskUpdateModal({ isOpen, onClose, title, ...form }: Props) {
 type FormProps = Omit<Props, 'isOpen' | 'onClose' | 'title'> & {
   draft: Draft;
   setDraft: (change: (draft: Draft) => Draft) => void;
+  isUploading: boolean;
+  onUploading: (running: boolean) => void;
 };
 
-function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, setDraft }: FormProps) {
+function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, setDraft, isUploading, onUploading }: FormProps) {
   const { links, answered } = draft;
   const measure = `${work.unit.unit} ${work.total} ${work.saved}`;
   const drafted = draft.report?.measure === measure ? draft.report : undefined;
   const report = drafted ?? nothingDone(work);
   const setReport = (next: WorkReport, typed?: string) => setDraft((latest) => ({ ...latest, report: { ...next, measure, typed } }));
-  const [uploads, setUploads] = useState(0);
-  const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
   const [submit, sending] = useAction(async () => {
     const done = await onSubmit({ report, links, answered });
     if (done === 'progress') setDraft(() => blank);
@@ -113,7 +115,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
           onUploading={onUploading}
         />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={submit} />
+      <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={submit} />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { ErrorAlert, notStored, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStoredOrLate, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
 import type { AnsweredList } from '@/domain/tasks/answers';
 import { editChecklist, getTask } from '@/domain/tasks/requests';
 import type { TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
@@ -61,8 +61,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     setLoading(true);
     const { error } = await request();
     setLoading(false);
-    if (error?.response?.status === 409) SweetAlert('Somebody has updated this meanwhile', 'info');
-    else if (error) notStored(`error from ${what} : `, error);
+    if (error) notStoredOrLate(`error from ${what} : `, error);
     // What is refused was deleted or changed meanwhile.
     if (error?.response) getData();
     return !error;
