@@ -138,7 +138,6 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
 /** Books hours on a timesheet's task, or asks for more. */
 export function changeHours(caller: Caller, task: StoredTask, body: Hours): StoredTask {
   checkSelf(caller, task.assignedTo);
-  if (task.assignedTo !== caller.user._id) refuse(403, 'Hours are booked by whom the task is assigned to');
   const { spentHours, additionalHours = [], ...changes } = body;
   const known = task.additionalHours ?? [];
   const isKnown = ({ hours, note }: HoursRequest) =>

@@ -13,7 +13,6 @@ export function answerOn(
   return { read, checkList: change(checkList) };
 }
 
-
 const saysYesOrNo = ['Yes', 'yes', 'No', 'no'];
 
 /** Whether an item has its answer, by its category. An item that asks for anything else is shown nowhere. */
