@@ -7,6 +7,8 @@ type Props = {
   /** What the button does, for those who don't see the icon. */
   label: string;
   onPress: () => void;
+  onLongPress?: () => void;
+  onPressOut?: () => void;
   color?: string;
   size?: number;
   /** A count over the icon; 0 shows none. */
@@ -17,14 +19,14 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-export function IconButton({ icon, label, onPress, color, size, badge = 0, disabled = false, busy = false, style }: Props) {
+export function IconButton({ icon, label, color, size, badge = 0, disabled = false, busy = false, style, ...presses }: Props) {
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-busy={busy}
       disabled={disabled || busy}
-      onPress={onPress}
+      {...presses}
       style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled, style]}
     >
       {busy ? <ActivityIndicator size={size ?? 24} color={color ?? colors.primary} /> : <Icon name={icon} color={color} size={size} />}

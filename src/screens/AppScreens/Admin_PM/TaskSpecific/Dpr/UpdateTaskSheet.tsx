@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { IconButton } from '@/components/buttons/IconButton';
+import { StepButton } from '@/components/buttons/StepButton';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
@@ -89,7 +89,7 @@ export function UpdateTaskSheet({ sheetRef, data, updateFunction, successMessage
             )}
           />
           <View style={styles.stepper}>
-            <IconButton
+            <StepButton
               icon="chevron-left"
               label="Less progress"
               size={32}
@@ -99,7 +99,7 @@ export function UpdateTaskSheet({ sheetRef, data, updateFunction, successMessage
             <Text accessibilityLabel={`Progress: ${progress}`} style={styles.progress}>
               {progress}
             </Text>
-            <IconButton
+            <StepButton
               icon="chevron-right"
               label="More progress"
               size={32}

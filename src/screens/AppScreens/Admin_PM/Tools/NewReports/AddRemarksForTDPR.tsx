@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { SweetAlert } from '@/components/feedback/snackbar';
 import { useSheet } from '@/components/overlay/Sheet';
 import { askForCamera, PickingCancelled, takePhoto } from '@/platform/imagePicker';
 import { FilesUpload } from '@/services/filesUpload';
@@ -20,7 +21,7 @@ export function AddRemarksForTDPR() {
       const added = await FilesUpload((await takePhoto()).slice(0, 1));
       setLinks((before) => [...added, ...before]);
     } catch (error) {
-      if (!(error instanceof PickingCancelled)) console.log('No photo taken : ', error instanceof Error ? error.message : '');
+      if (!(error instanceof PickingCancelled)) SweetAlert('could not attach file !!!', 'error');
     }
   });
   return (
