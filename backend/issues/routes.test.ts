@@ -99,8 +99,18 @@ test('two people resolve one list, and lose nothing of each other', async () => 
   expect(await results()).toEqual(['Filled', '', 'Closed']);
   expect(await load()).toMatchObject({ status: 1, progress: '99%' });
   await resolve((at) => at < 2, me, 'Done');
-  expect(await results()).toEqual(['Filled', 'Done', 'Closed']);
+  expect(await results()).toEqual(['Filled\nDone', 'Done', 'Closed']);
   expect(await load()).toMatchObject({ status: 2, progress: '100%' });
+
+  // After a lost answer somebody adds a word and a photo to what is stored already.
+  const { images: stored = [] } = await load();
+  const photo = 'https://files.example/after.jpg';
+  const answer = await ask(`/api/timelines2/edit-snag-items?snagId=${raised._id}&userId=x`, {
+    token: me.token,
+    body: { images: [{ ...stored[1], resolvedLink: photo, resolvedDescription: 'Done twice' }] },
+  });
+  expect(answer.body).toMatchObject({ status: 2, images: stored.map((one, at) => (at === 1 ? { resolvedLink: photo } : { _id: one._id })) });
+  expect(await results()).toEqual(['Filled\nDone', 'Done twice', 'Closed']);
 });
 
 test('a question is answered, and an observation dealt with, by whom it was given to', async () => {

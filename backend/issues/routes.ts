@@ -1,4 +1,6 @@
+import { isDeepStrictEqual } from 'node:util';
 import { z } from 'zod';
+import type { ListStanding } from '../../src/domain/issues/types.ts';
 import type { IssueListItem } from '../../src/domain/tasks/types.ts';
 import { type Caller, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
@@ -41,16 +43,28 @@ const changedList = z.object({ images: list(point) });
 
 const points = (count: number) => (count === 1 ? '1 point' : `${count} points`);
 
+/** Another picture only stands where a photo is missing. */
+const isPhoto = (link = '') => link !== '' && !link.includes('/NO_COMPANYNAME/');
+
+/** What was written of one point, also by two people or once more after a lost answer. */
+const bothTexts = (stored = '', sent = '') =>
+  stored.includes(sent) ? stored : sent.includes(stored) ? sent : `${stored}\n${sent}`;
+
 /** Who sends a list from an earlier state takes back nothing that was resolved meanwhile. */
 const withResults = (stored: NonNullable<Task['images']>, sent: IssueListItem[]) =>
   stored.map((point) => {
     const result = sent.find(({ _id }) => _id === point._id);
-    if (!result || point.isResolved) return point;
+    if (!result || (point.isResolved && !result.isResolved)) return point;
     const { isResolved, resolvedLink, resolvedDescription } = result;
-    return { ...point, isResolved, resolvedLink, resolvedDescription };
+    return {
+      ...point,
+      isResolved,
+      resolvedLink: isPhoto(resolvedLink) ? resolvedLink : point.resolvedLink || resolvedLink,
+      resolvedDescription: bothTexts(point.resolvedDescription, resolvedDescription),
+    };
   });
 
-function resolve(caller: Caller, taskType: string, taskId: string, sent: IssueListItem[]) {
+function resolve(caller: Caller, taskType: string, taskId: string, sent: IssueListItem[]): ListStanding {
   const task = reachTask(caller, taskId);
   if (task.taskType !== taskType) refuse(404, 'No such list');
   const before = task.images ?? [];
@@ -61,12 +75,13 @@ function resolve(caller: Caller, taskType: string, taskId: string, sent: IssueLi
   const percent = isDone ? 100 : Math.min(99, Math.round((inAll / (images.length || 1)) * 100));
   const changed = changeTask(caller, task, { progress: `${percent}%`, status: isDone ? 2 : inAll > 0 ? 1 : 0 });
   caller.database.change<Task>('tasks', taskId, { images });
-  const resolved = images.filter(({ isResolved }, at) => isResolved && !before[at].isResolved);
+  const resolved = images.filter((point, at) => point.isResolved && !isDeepStrictEqual(point, before[at]));
   if (resolved.length > 0) {
     addLog(caller, changed, lines.resolved(resolved.length, inAll, images.length), {
-      fileLink: resolved.map(({ resolvedLink: link = '' }) => ({ link })).filter(({ link }) => !link.includes('/NO_COMPANYNAME/')),
+      fileLink: resolved.map(({ resolvedLink: link = '' }) => ({ link })).filter(({ link }) => isPhoto(link)),
     });
   }
+  return { images, progress: changed.progress, status: changed.status };
 }
 
 const listRoute = (path: string, idName: string, taskType: string) =>

@@ -23,24 +23,23 @@ const sayLater = () => SweetAlert('Try again later !!!', 'error');
 
 /** Makes a report at each opening, to be passed on as a link or kept as a file. */
 export function ReportShareSheet({ control, makeReport, fileName, onClosed }: Props) {
+  /** Empty when the latest report could not be made or stored. */
   const [link, setLink] = useState('');
-  const [making, setMaking] = useState(false);
+  const [making, setMaking] = useState(true);
   const ask = useLatest();
   const later = useLater();
 
   const onOpen = async () => {
     const current = ask();
     setMaking(true);
-    try {
-      const made = await makeReport();
-      if (current()) setLink(made);
-      if (made === '') sayLater();
-    } catch (error) {
+    const made = await makeReport().catch((error: unknown) => {
       console.log('No report made : ', error instanceof Error ? error.message : '');
-      sayLater();
-    } finally {
-      if (current()) setMaking(false);
-    }
+      return '';
+    });
+    if (!current()) return;
+    setLink(made);
+    setMaking(false);
+    if (made === '') sayLater();
   };
   const copy = async () => {
     await copyText(link);
@@ -74,7 +73,11 @@ export function ReportShareSheet({ control, makeReport, fileName, onClosed }: Pr
           <Text style={[styles.copy, !ready && styles.off]}>Copy Link</Text>
         </Pressable>
         <Text style={type.small}>Anyone with this link can view this file</Text>
-        <Button label="Download" icon="download" busy={downloading} disabled={!ready} onPress={() => void download()} />
+        {!ready && !making ? (
+          <Button label="Try again" icon="refresh" onPress={() => void onOpen()} />
+        ) : (
+          <Button label="Download" icon="download" busy={downloading} disabled={!ready} onPress={() => void download()} />
+        )}
       </View>
     </Sheet>
   );

@@ -1,4 +1,4 @@
-import type { FileEntry, IssueListItem, Note } from '@/domain/tasks/types';
+import type { FileEntry, IssueListItem, Note, TaskRecord } from '@/domain/tasks/types';
 
 /** What is sent when somebody raises an issue outside a task. */
 export type SiteIssueRequest = {
@@ -17,6 +17,9 @@ export type SiteIssueRequest = {
 };
 
 export type IssueItemsUpdateRequest = { images: IssueListItem[]; progress: string; status: number };
+
+/** What a list's task becomes by such an update. */
+export type ListStanding = Pick<TaskRecord, 'images' | 'progress' | 'status'>;
 
 export type IssueListReportData = {
   companyLogo?: string;

@@ -62,6 +62,9 @@ test('points are resolved one after the other; the last one tells who raised the
   await press('Update');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Update' })).toBeEnabled());
   await press('Go back');
+  await press('Go back');
+  expect(await screen.findByText('Leave this page?')).toBeOnTheScreen();
+  await press('Cancel');
   await press('Update Progress');
   expect(await screen.findByDisplayValue('Glued')).toBeOnTheScreen();
   const answer = holdNext('/api/timelines2/get-all-type-tasks-by-id');
@@ -97,9 +100,7 @@ test('points are resolved one after the other; the last one tells who raised the
 
   failNext(`/storage/${s3.bucket}`);
   await press('Share');
-  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
-  await press('Close sheet');
-  await press('Share');
+  await press('Try again');
   await screen.findByText(/File\.pdf$/);
   await press('Download');
   await waitFor(() => expect(device.downloads['Flat - 402_File.pdf']).toContain('Resolved'));

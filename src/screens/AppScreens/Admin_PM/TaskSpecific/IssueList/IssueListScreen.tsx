@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ReportShareSheet } from '@/components/issues/ReportShareSheet';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -8,6 +9,7 @@ import { pointsOf } from '@/domain/issues/points';
 import { generatePDF } from '@/domain/issues/report';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
+import { useLeaving } from '@/navigation/useLeaving';
 import { colors } from '@/theme';
 import { CommentsModal } from '../components/CommentsModal';
 import { LogList } from '../components/LogList';
@@ -18,7 +20,7 @@ import { UpdateButton } from '../components/UpdateButton';
 import { useModals } from '../useModals';
 import { useTask } from '../useTask';
 import { TaskDetailsPage } from './ListDetailsPage';
-import { UpdateOutsideIssueModal } from './UpdateOutsideIssueModal';
+import { type Results, UpdateOutsideIssueModal } from './UpdateOutsideIssueModal';
 
 /** A list of photographed points: its assignee resolves them, everybody can pass it on as a PDF. */
 function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind }) {
@@ -27,6 +29,8 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
   const { companyLogo } = useCompanyDetails();
   const { open, modal } = useModals<'update' | 'comments'>();
   const share = useSheet();
+  const [results, setResults] = useState<Results>({});
+  const leave = useLeaving(pointsOf(task).some(({ isResolved }, at) => !isResolved && at in results));
   const makeReport = () =>
     generatePDF(
       {
@@ -44,7 +48,7 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
   if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
   return (
     <View style={styles.page}>
-      <TaskHeader taskName={nameOf(task)} task={task} />
+      <TaskHeader taskName={nameOf(task)} task={task} onBack={leave} />
       <TopTabs
         tabs={[
           {
@@ -60,7 +64,15 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
       <TaskFoot comments={state.commentCount} onComments={() => open('comments')}>
         <UpdateButton {...state} onUpdate={() => open('update')} />
       </TaskFoot>
-      <UpdateOutsideIssueModal {...modal('update')} data={task} kind={kind} renew={state.renew} updateFunction={getData} />
+      <UpdateOutsideIssueModal
+        {...modal('update')}
+        data={task}
+        kind={kind}
+        results={results}
+        setResults={setResults}
+        renew={state.renew}
+        updateFunction={getData}
+      />
       <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
       <ReportShareSheet control={share} makeReport={makeReport} fileName={() => `${nameOf(task)}_File.pdf`} />
     </View>

@@ -27,43 +27,45 @@ type Props = {
   setIsOpen: (open: boolean) => void;
   data: TaskRecord;
   kind: ListKind;
+  /** Not sent yet. */
+  results: Results;
+  setResults: (change: (results: Results) => Results) => void;
   /** What was stored shows at once. */
   renew: (changes: Partial<TaskRecord>) => void;
   /** Loads the list again. */
   updateFunction: () => void;
 };
 
-type Resolving = Partial<Pick<IssueListItem, 'resolvedLink' | 'resolvedDescription'>>;
+type Result = Partial<Pick<IssueListItem, 'resolvedLink' | 'resolvedDescription'>>;
+/** By the point's place in the list. */
+export type Results = Record<number, Result>;
 
 /** Here the assignee resolves a list's points, one after the other. What isn't sent yet stays, also while this is closed. */
-export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, renew, updateFunction }: Props) {
-  /** By their place in the list. */
-  const [resolving, setResolving] = useState<Record<number, Resolving>>({});
+export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results, setResults, renew, updateFunction }: Props) {
   /** Stored, and not looked at yet. */
   const [photos, setPhotos] = useState<{ at: number; link: string }[]>([]);
   const [uploads, setUploads] = useState(0);
   const success = useSheet();
   const close = () => setIsOpen(false);
-  const change = (at: number, changes: Resolving) =>
-    setResolving((latest) => ({ ...latest, [at]: { ...latest[at], ...changes } }));
+  const change = (at: number, changes: Result) =>
+    setResults((latest) => ({ ...latest, [at]: { ...latest[at], ...changes } }));
   const stored = pointsOf(data);
-  const isResolving = (at: number) => at in resolving && !stored[at].isResolved;
-  const points = stored.map((point, at) => (isResolving(at) ? { ...point, ...resolving[at], isResolved: true } : point));
+  const isResolving = (at: number) => at in results && !stored[at].isResolved;
+  const points = stored.map((point, at) => (isResolving(at) ? { ...point, ...results[at], isResolved: true } : point));
   const resolved = points.filter(({ isResolved }) => isResolved).length;
   const photo = photos.at(0);
   const nextPhoto = () => setPhotos((latest) => latest.slice(1));
 
   const [updateTask, sending] = useAction(async () => {
-    const update = listUpdate(points);
-    const { error } = await editListItems(kind, data._id, update);
+    const { data: standing, error } = await editListItems(kind, data._id, listUpdate(points));
     if (error) {
       notStored('Error updating task : ', error);
       // What is refused was deleted meanwhile.
       if (error.response) updateFunction();
       return;
     }
-    renew(update);
-    if (update.status === 2) void notifySiteIssueResolved(kind.action, data);
+    renew(standing);
+    if (standing.status === 2) void notifySiteIssueResolved(kind.action, data);
     success.open();
   });
 
@@ -119,7 +121,7 @@ type CardProps = {
   point: IssueListItem;
   number: number;
   isResolving: boolean;
-  resolveItem: (changes: Resolving) => void;
+  resolveItem: (changes: Result) => void;
   onPhoto: (link: string) => void;
   onUploading: (running: boolean) => void;
 };

@@ -14,6 +14,8 @@ export type TaskOption = { name: 'Edit' | 'Hold' | 'Delete' | 'Resume' };
 type Props = {
   taskName: string;
   task: TaskRecord;
+  /** Without it the arrow leads back at once. */
+  onBack?: () => void;
   /** Measured in another unit than percent, the status says how much is done. */
   work?: Work;
   /** Without it no issue can be raised here. */
@@ -30,14 +32,14 @@ type Props = {
 
 /** The name of an opened task, how it stands, and what can be done with it. */
 export function TaskHeader({ taskName, task, work, isAdmin = false, statusException = false, withoutProgress = false, ...actions }: Props) {
-  const { setRaiseIssueModal, threeDotHandler } = actions;
   const navigation = useNavigation();
+  const { onBack = navigation.goBack, setRaiseIssueModal, threeDotHandler } = actions;
   const isOnHold = threeDotHandler !== undefined && task.holdTask === true;
   const canRaise = setRaiseIssueModal && !isOnHold && !isCompleted(task);
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={() => navigation.goBack()} />
+        <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={() => onBack()} />
         <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>
           {taskName}
         </Text>
