@@ -7,15 +7,18 @@ type Props = {
   children: ReactNode;
   /** A list hangs under the field being typed in: the field goes to the top, and nothing else scrolls. */
   listOpen?: boolean;
+  /** How many entries the form ends with: a new one comes into sight. */
+  entries?: number;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 };
 
 /** A form's scrolling area. When the keyboard makes it smaller, the field being typed in comes into sight. */
-export function FormScroll({ children, listOpen = false, style, contentStyle }: Props) {
+export function FormScroll({ children, listOpen = false, entries = 0, style, contentStyle }: Props) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const content = useRef<ComponentRef<typeof View>>(null);
   const offset = useRef(0);
+  const seen = useRef(entries);
 
   const reveal = ({ nativeEvent }: LayoutChangeEvent) => {
     const { height } = nativeEvent.layout;
@@ -25,6 +28,11 @@ export function FormScroll({ children, listOpen = false, style, contentStyle }: 
       const end = y + fieldHeight + space.xl;
       if (y < offset.current || end > offset.current + height) scroll.current?.scrollTo({ y: Math.max(0, end - height) });
     });
+  };
+
+  const revealNew = () => {
+    if (entries > seen.current) scroll.current?.scrollToEnd();
+    seen.current = entries;
   };
 
   useEffect(() => {
@@ -43,6 +51,7 @@ export function FormScroll({ children, listOpen = false, style, contentStyle }: 
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={32}
       onLayout={reveal}
+      onContentSizeChange={revealNew}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y;
       }}

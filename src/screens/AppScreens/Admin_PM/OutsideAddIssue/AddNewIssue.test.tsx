@@ -59,6 +59,10 @@ test('an engineer sends a list of photographed points, and shares its report', a
   await fireEvent.press((await screen.findAllByRole('button', { name: 'Submit' })).at(-1)!);
   await press('Add Snag List');
   await type('Description of point 2', 'Tile is cracked');
+  for (const [name, role] of [['Remove point 1'], ['Issue', 'tab']]) {
+    await press(name, role);
+    await press('Cancel');
+  }
 
   // The list is stored, and must not be there twice.
   loseNext('/api/timelines2/create-issues');

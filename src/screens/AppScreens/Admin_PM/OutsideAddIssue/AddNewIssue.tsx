@@ -11,6 +11,7 @@ import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { ReportShareSheet } from '@/components/issues/ReportShareSheet';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { PeopleSheet } from '@/components/tasks/form/AssigneeButton';
 import { AttachedFiles } from '@/components/tasks/form/AttachedFiles';
@@ -46,6 +47,13 @@ const kinds = Object.keys(issueKinds) as IssueKind[];
 type Point = IssueListItem & { key: number };
 const newPoint = (key: number): Point => ({ ...emptyPoint, key });
 
+const askBeforeLoss = (label: string, what: string, text: string, onPress: () => void) =>
+  systemDialog({
+    title: `${label} ${what}?`,
+    text,
+    buttons: [{ label: 'Cancel', kind: 'cancel' }, { label, kind: 'danger', onPress }],
+  });
+
 const nobody = loadedAlready<TeamMemberOption[]>([]);
 
 /** Raises an issue, or a list of photographed points, on one of the user's projects. */
@@ -79,19 +87,31 @@ export function AddNewIssue() {
 
   const isList = kind !== 'Issue';
   const countUpload = (running: boolean) => setUploads((count) => count + (running ? 1 : -1));
+  const hasPoints = pointsToReport(points).length > 0;
+  const hasExtras = note !== '' || links.length > 0;
   const chooseKind = (chosen: IssueKind) => {
-    setKind(chosen);
-    if (chosen === 'Issue') {
-      setPoints([newPoint(0)]);
-    } else {
-      setLinks([]);
-      setNote('');
-    }
+    const change = () => {
+      setKind(chosen);
+      if (chosen === 'Issue') {
+        setPoints([newPoint(0)]);
+      } else {
+        setLinks([]);
+        setNote('');
+      }
+    };
+    if (chosen === 'Issue' ? hasPoints : hasExtras) {
+      askBeforeLoss('Change', `to ${chosen}`, chosen === 'Issue' ? 'Your points will be lost.' : 'Your note and files will be lost.', change);
+    } else change();
   };
   const updateItem = (index: number, changes: Partial<IssueListItem>) =>
     setPoints((latest) => latest.map((point, at) => (at === index ? { ...point, ...changes } : point)));
 
-  const removeItemList = (index: number) => setPoints((latest) => latest.filter((_, at) => at !== index));
+  const removeItemList = (index: number) => {
+    const remove = () => setPoints((latest) => latest.filter((_, at) => at !== index));
+    if (pointsToReport([points[index]]).length > 0) {
+      askBeforeLoss('Remove', `point ${index + 1}`, 'Its photo and description will be lost.', remove);
+    } else remove();
+  };
 
   const [SubmitHandler, sending] = useAction(async () => {
     if (!project || name === '' || !assignee || !dueDate) {
@@ -143,12 +163,11 @@ export function AddNewIssue() {
       { title: kind === 'Snag List' ? 'SnagList' : 'QC/QA', showsResolutions: false },
     );
 
-  const isTyped = [name, note].some(Boolean) || links.length > 0 || pointsToReport(points).length > 0;
-  const leave = useLeaving(isTyped && createdId === undefined);
+  const leave = useLeaving((name !== '' || hasPoints || hasExtras) && createdId === undefined);
 
   return (
     <Screen title="Raise Issue" onBack={leave}>
-      <FormScroll>
+      <FormScroll entries={points.length}>
         <Text style={type.label}>Select Issue</Text>
         <Chips
           chipsArr={kinds.map((label) => ({ name: label }))}

@@ -84,12 +84,21 @@ export function IssueItemCard({ index, showRemove, data, updateItem, removeItemL
   );
 }
 
-/** Begins with the point's own text at each opening. */
+const LONGEST = 150;
+
+/** Begins with the point's own text at each opening, however long that is. */
 function Preview({ description, onSubmit }: { description: string; onSubmit: (description: string) => void }) {
   const [text, setText] = useState(description);
   return (
     <View style={styles.preview}>
-      <LinesField label="What is wrong here" placeholder="Type Here" maxLength={150} value={text} onChangeText={setText} style={styles.words} />
+      <LinesField
+        label="What is wrong here"
+        placeholder="Type Here"
+        maxLength={Math.max(LONGEST, description.length)}
+        value={text}
+        onChangeText={setText}
+        style={styles.words}
+      />
       <Button label="Submit" onPress={() => onSubmit(text)} />
     </View>
   );
