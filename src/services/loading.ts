@@ -52,7 +52,10 @@ export function useFound<T>(key: string | undefined, find: (key: string) => Prom
 /** For an answer that has to be a list. */
 export const listOf = <Row>(body: Row[] | null | undefined): Row[] | undefined => (Array.isArray(body) ? body : undefined);
 
-/** The same, turned round: the services list what is oldest first. */
+/** For an answer that has to have a list as its `data`. */
+export const listInData = <Row>(body: { data?: Row[] | null } | null | undefined): Row[] | undefined => listOf(body?.data);
+
+/** A list turned round: the services list what is oldest first. */
 export const latestFirst = <Row>(body: Row[] | null | undefined): Row[] | undefined => listOf(body)?.toReversed();
 
 /** For an answer that has to be a record with this field. */

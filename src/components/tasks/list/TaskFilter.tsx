@@ -5,9 +5,9 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { FilterPanes, type FilterOption } from '@/components/lists/FilterPanes';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { type TaskFilters, isFiltered, narrows, withTapped } from '@/domain/tasks/filters';
-import { getFirmMembers } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
-import { type Loaded, listOf, useLoaded } from '@/services/loading';
+import { useFirmMembers } from '@/domain/tasks/useMembers';
+import type { Loaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius } from '@/theme';
 
@@ -30,14 +30,12 @@ type Props = {
   without?: string;
 };
 
-const read = (body?: { data?: TeamMemberOption[] }) => listOf(body?.data);
-
 /** The button that narrows a list of tasks, and its sheet. */
 export function TaskFilter({ filters, ...props }: Props) {
   const { height } = useWindowDimensions();
   const sheet = useSheet();
   // They outlive the sheet: it opens on them the next time.
-  const members = useLoaded('members', getFirmMembers, read, { atOnce: false });
+  const members = useFirmMembers({ atOnce: false });
   const filtered = isFiltered(filters);
   return (
     <>

@@ -8,7 +8,7 @@ import { Dialog } from '@/components/overlay/Dialog';
 import { TaskField } from '@/components/tasks/form/TaskField';
 import { logText } from '@/domain/tasks/logText';
 import type { TaskRecord } from '@/domain/tasks/types';
-import { useTeamMembers } from '@/domain/tasks/useProjectMembers';
+import { useTeamMembers } from '@/domain/tasks/useMembers';
 import { today } from '@/services/days';
 import { useAction, useLatest } from '@/services/loading';
 import { createLog } from '@/services/logs';

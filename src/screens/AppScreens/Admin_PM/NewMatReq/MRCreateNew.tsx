@@ -21,8 +21,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import type { WorkOrderRecord } from '@/domain/quotations/types';
-import { getFirmMembers } from '@/domain/tasks/requests';
-import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useAction, useLoaded } from '@/services/loading';
@@ -66,7 +65,7 @@ export function MRCreateNew() {
   const outside = useAppSelector(({ taskManagerReducer }) => taskManagerReducer.createTaskObjMRWOOutQuo);
   const { projectId, taskName, assignee, dueDate } = draft;
 
-  const members = useLoaded(userId, getFirmMembers, ({ data }: { data?: TeamMemberOption[] }) => listOf(data));
+  const members = useFirmMembers();
   const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>);
   const workOrders = useLoaded(projectId, () => getWorkOrders(projectId), listOf<WorkOrderRecord>, { atOnce: projectId !== '' });
 

@@ -5,10 +5,10 @@ import { notStoredOrLate } from '@/components/feedback/snackbar';
 import { Dialog } from '@/components/overlay/Dialog';
 import { editObservation } from '@/domain/observations/requests';
 import type { Observation } from '@/domain/observations/types';
-import { getFirmMembers } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { listOf, type Loaded, useAction, useLoaded } from '@/services/loading';
+import { type Loaded, useAction } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { fetchObservationArr } from '@/services/storeLoaders';
 import { space, type } from '@/theme';
@@ -25,7 +25,7 @@ type Props = {
 
 /** Hands an observation on to somebody else. */
 export function DeclineObservationModal({ showDeclineModal, setShowDeclineModal, ...props }: Props) {
-  const members = useLoaded('members', getFirmMembers, (body: { data?: TeamMemberOption[] }) => listOf(body.data));
+  const members = useFirmMembers();
   const close = () => setShowDeclineModal(false);
   return (
     <Dialog visible={showDeclineModal} onDismiss={close} style={styles.card}>

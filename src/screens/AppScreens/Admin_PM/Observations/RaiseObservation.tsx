@@ -15,8 +15,8 @@ import { saveObservation } from '@/domain/observations/requests';
 import type { ObservationImage } from '@/domain/observations/types';
 import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
-import { getFirmMembers } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
@@ -31,7 +31,7 @@ export function RaiseObservation() {
   const userId = useSignedInUserId() ?? '';
   const saveId = useSaveId();
   const projects = useLoaded('projects', () => getOwnProjects(userId), listOf<ReportProject>);
-  const members = useLoaded('members', getFirmMembers, (body: { data?: TeamMemberOption[] }) => listOf(body.data));
+  const members = useFirmMembers();
   const [project, setProject] = useState<ReportProject>();
   const [assignee, setAssignee] = useState<TeamMemberOption>();
   const [priority, setPriority] = useState<1 | 2 | 3 | ''>('');

@@ -32,7 +32,7 @@ import type { SiteIssueRequest } from '@/domain/issues/types';
 import { getActiveProjects } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { IssueListItem, TeamMemberOption } from '@/domain/tasks/types';
-import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
+import { useProjectMembers } from '@/domain/tasks/useMembers';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useShowTasks } from '@/navigation/useShowTasks';
 import { formatDate } from '@/services/dates';

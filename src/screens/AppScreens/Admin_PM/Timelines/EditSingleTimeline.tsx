@@ -15,7 +15,7 @@ import { type AddTarget, timelineTaskTarget } from '@/components/tasks/tree/addT
 import { useOpenCard } from '@/components/tasks/tree/useOpenCard';
 import { fieldOf } from '@/domain/tasks/tree';
 import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
-import { useTeamMembers } from '@/domain/tasks/useProjectMembers';
+import { useTeamMembers } from '@/domain/tasks/useMembers';
 import { keepEdits, readTimelineEditKey } from '@/domain/timelines/edits';
 import { editedItem, publishEdits } from '@/domain/timelines/publishing';
 import type { StaffRoutes } from '@/navigation/routes';

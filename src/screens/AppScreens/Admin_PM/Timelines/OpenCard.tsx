@@ -11,7 +11,7 @@ import { OpenFrame } from '@/components/tasks/tree/OpenFrame';
 import { PlannedDays } from '@/components/tasks/tree/PlannedDays';
 import { fieldOf, type TreeItem } from '@/domain/tasks/tree';
 import type { FileEntry, TeamMemberOption } from '@/domain/tasks/types';
-import { useMemberName } from '@/domain/tasks/useProjectMembers';
+import { useMemberName } from '@/domain/tasks/useMembers';
 import { draftEdit, type TimelineField, timelineEditKey, useDrafted, useShown } from '@/domain/timelines/edits';
 import type { Loaded } from '@/services/loading';
 import { getState } from '@/store';

@@ -3,7 +3,7 @@ import { Icon } from '@/components/Icon';
 import type { AddTarget } from '@/components/tasks/tree/addTargets';
 import { itemsOf, type TreeItem } from '@/domain/tasks/tree';
 import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
-import { useMemberName } from '@/domain/tasks/useProjectMembers';
+import { useMemberName } from '@/domain/tasks/useMembers';
 import { useShown } from '@/domain/timelines/edits';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import type { Loaded } from '@/services/loading';

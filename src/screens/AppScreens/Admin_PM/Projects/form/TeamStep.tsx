@@ -9,7 +9,7 @@ import { FloatingList } from '@/components/overlay/FloatingList';
 import { getTeamMembers } from '@/domain/projects/requests';
 import type { TeamMemberEntry } from '@/domain/projects/types';
 import { useKeyboardOpen } from '@/platform/keyboard';
-import { listOf, useLoaded } from '@/services/loading';
+import { listInData, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { holds } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
@@ -32,13 +32,11 @@ type Props = {
   onFinish: () => void;
 };
 
-const read = (body: { data?: TeamMemberEntry[] }) => listOf(body.data);
-
 /** Picks a project's admin in the firm, and the others who work on it. */
 export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, searchText, emptyText, onFinish }: Props) {
   const userId = useSignedInUserId();
-  const admins = useLoaded('admins', () => getTeamMembers(userId), read, { atOnce: false });
-  const team = useLoaded('team', () => getTeamMembers(adminId), read, { atOnce: false });
+  const admins = useLoaded('admins', () => getTeamMembers(userId), listInData<TeamMemberEntry>, { atOnce: false });
+  const team = useLoaded('team', () => getTeamMembers(adminId), listInData<TeamMemberEntry>, { atOnce: false });
   const { reload: loadAdmins } = admins;
   const { reload: loadTeam } = team;
   const [text, setText] = useState('');

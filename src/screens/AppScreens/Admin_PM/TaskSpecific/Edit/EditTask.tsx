@@ -10,7 +10,7 @@ import { editorCategories } from '@/domain/tasks/categories';
 import { addItem, editedFrom, projectOf, withDays, withOthersEdits } from '@/domain/tasks/draft';
 import { notifyTaskEdited } from '@/domain/tasks/notices';
 import { editTask, getTask } from '@/domain/tasks/requests';
-import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
+import { useProjectMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';

@@ -5,7 +5,7 @@ import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { getMemberProfiles, type MemberProfile } from '@/domain/projects/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { formatDate } from '@/services/dates';
-import { listOf, useLoaded } from '@/services/loading';
+import { listInData, useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { initialsOf } from '@/services/names';
 import { colors, featureColors, fonts, radius, space, touch, type } from '@/theme';
@@ -77,7 +77,7 @@ function Watchers({ ids }: { ids: string[] }) {
   const { data = [] } = useLoaded(
     ids.join(),
     () => getMemberProfiles(ids),
-    (body: { data?: MemberProfile[] } | null) => listOf(body?.data),
+    listInData<MemberProfile>,
   );
   if (data.length === 0) return null;
   return (

@@ -21,7 +21,7 @@ import { notifyIssueRaised } from '@/domain/tasks/notices';
 import { addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
 import { projectIdOf } from '@/domain/tasks/standing';
 import type { IssueRequest, TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
-import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
+import { useProjectMembers } from '@/domain/tasks/useMembers';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';

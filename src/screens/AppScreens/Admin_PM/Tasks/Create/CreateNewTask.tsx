@@ -11,8 +11,9 @@ import DropDownMenu, { OnlyDropDownMenu } from '@/components/menus/dropDownMenuK
 import { useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { getActiveProjects } from '@/domain/projects/requests';
-import { createTask, getFirmMembers } from '@/domain/tasks/requests';
-import type { OldTask, TeamMemberOption } from '@/domain/tasks/types';
+import { createTask } from '@/domain/tasks/requests';
+import type { OldTask } from '@/domain/tasks/types';
+import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -48,7 +49,7 @@ export function CreateNewTask() {
   const later = useLater();
   const userId = signedInUserId() ?? '';
   const projects = useLoaded('', () => getActiveProjects(userId), listOf<{ _id: string; name: string }>);
-  const people = useLoaded('', getFirmMembers, (body: { data?: TeamMemberOption[] } | null) => listOf(body?.data));
+  const people = useFirmMembers();
   const [today] = useState(() => new Date());
   const [task, setTask] = useState(() => startTask(userId));
   const [priority, setPriority] = useState<Priority>('');

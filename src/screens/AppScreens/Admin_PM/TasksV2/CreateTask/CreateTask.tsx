@@ -12,7 +12,7 @@ import { newTaskCategories } from '@/domain/tasks/categories';
 import { addItem, addSubtask, changeSubtask, faultsIn, startTask, toSend, withTaskDays } from '@/domain/tasks/draft';
 import { notifyTaskCreated } from '@/domain/tasks/notices';
 import { createTask } from '@/domain/tasks/requests';
-import { useProjectMembers } from '@/domain/tasks/useProjectMembers';
+import { useProjectMembers } from '@/domain/tasks/useMembers';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useShowTasks } from '@/navigation/useShowTasks';

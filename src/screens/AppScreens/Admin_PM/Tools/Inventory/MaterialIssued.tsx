@@ -11,12 +11,11 @@ import { Screen } from '@/components/Screen';
 import { faultInIssue, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
 import { stockOf, takes } from '@/domain/material/quantities';
 import { getInventoryItems, saveIssuedItems } from '@/domain/material/requests';
-import { getProjectMembers } from '@/domain/tasks/requests';
-import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useProjectMembers } from '@/domain/tasks/useMembers';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { listOf, useAction, useLoaded } from '@/services/loading';
+import { listOf, useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { Column, Figure, StockItem } from './components/StockItem';
@@ -29,12 +28,7 @@ export function MaterialIssued() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialIssued'>>().params;
   const navigation = useNavigation();
   const saveId = useSaveId();
-  const members = useLoaded(
-    projId,
-    () => getProjectMembers(projId),
-    (body: { data?: TeamMemberOption[] }) => listOf(body.data),
-    { atOnce: false },
-  );
+  const members = useProjectMembers(projId, { atOnce: false });
   useReloadOnFocus(members);
   const [memberId, setMemberId] = useState('');
   const [items, setItems] = useState<ItemToIssue[]>([]);

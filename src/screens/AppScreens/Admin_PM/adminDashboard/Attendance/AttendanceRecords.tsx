@@ -4,17 +4,15 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { getAttendanceRecords } from '@/domain/attendance/requests';
 import type { AttendanceEntry } from '@/domain/attendance/types';
-import { listOf, useLoaded } from '@/services/loading';
+import { listInData, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { AttendanceRecordCard } from './AttendanceRecordCard';
 
-const read = ({ data }: { data: AttendanceEntry[] }) => listOf(data);
-
 /** The signed-in user's days, the newest first. */
 export function AttendanceRecords() {
   const userId = useSignedInUserId();
-  const records = useLoaded(userId, () => getAttendanceRecords(userId), read);
+  const records = useLoaded(userId, () => getAttendanceRecords(userId), listInData<AttendanceEntry>);
   return (
     <Screen title="Attendance" color={colors.surface}>
       <LoadedList

@@ -2,9 +2,9 @@ import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { type FilterOption, FilterPanes } from '@/components/lists/FilterPanes';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { getFirmMembers } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
-import { type Loaded, listOf, useLoaded } from '@/services/loading';
+import { useFirmMembers } from '@/domain/tasks/useMembers';
+import type { Loaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, touch, type } from '@/theme';
 import { narrows, noFilters, optionSelectHandler, type ReportFilters } from '../filters';
@@ -40,9 +40,7 @@ type Props = {
 /** Chooses which reports are listed. */
 export function FilterRBSheet({ sheetRef, ...props }: Props) {
   // They outlive the sheet: it opens on them the next time.
-  const members = useLoaded('members', getFirmMembers, (body?: { data?: TeamMemberOption[] }) => listOf(body?.data), {
-    atOnce: false,
-  });
+  const members = useFirmMembers({ atOnce: false });
   return (
     <Sheet control={sheetRef} height={616}>
       <Choice {...props} members={members} onClose={() => sheetRef.close()} />

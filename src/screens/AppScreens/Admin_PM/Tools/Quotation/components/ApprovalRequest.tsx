@@ -16,7 +16,7 @@ import { TopTabBar } from '@/components/TopTabBar';
 import { getProjectClient } from '@/domain/projects/requests';
 import { editQuotation, getQuotationApprovers } from '@/domain/quotations/requests';
 import type { QuotationMember } from '@/domain/quotations/types';
-import { type Loaded, listOf, useAction, useLoaded } from '@/services/loading';
+import { type Loaded, listInData, useAction, useLoaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { AddMe, FindMe, RemoveMe, type Share, approvalKinds, newShare, sharedRecord } from '../share';
@@ -32,7 +32,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
   const { projectId } = shown;
   const [share, setShare] = useState(newShare);
   const [open, setOpen] = useState<'approvers' | 'watchers' | undefined>('approvers');
-  const members = useLoaded(projectId, () => getQuotationApprovers(projectId), ({ data }: { data: QuotationMember[] }) => listOf(data));
+  const members = useLoaded(projectId, () => getQuotationApprovers(projectId), listInData<QuotationMember>);
   const client = useLoaded(projectId, () => getProjectClient(projectId), (found: { clientId: string; email: string }) => found);
   const change = (changes: Partial<Share>) => setShare((before) => ({ ...before, ...changes }));
   const toggle = (section: 'approvers' | 'watchers') => setOpen(open === section ? undefined : section);

@@ -1,18 +1,18 @@
 import { useEffect } from 'react';
-import { listOf, useLoaded } from '@/services/loading';
+import { listInData, useLoaded } from '@/services/loading';
 import { useAppDispatch, useAppSelector } from '@/store';
 import { initializeTeamMembersArr } from '@/store/pmApp/actions';
-import { getProjectMembers } from './requests';
+import { getFirmMembers, getProjectMembers } from './requests';
 import type { TeamMemberOption } from './types';
 
+type Options = { atOnce?: boolean };
+
+/** Everybody of the firm. */
+export const useFirmMembers = (options?: Options) => useLoaded('members', getFirmMembers, listInData<TeamMemberOption>, options);
+
 /** Who can be given a task of this project; nobody is asked for without one. */
-export const useProjectMembers = (projectId: string) =>
-  useLoaded(
-    projectId,
-    () => getProjectMembers(projectId),
-    (body: { data?: TeamMemberOption[] } | null) => listOf(body?.data),
-    { atOnce: projectId !== '' },
-  );
+export const useProjectMembers = (projectId: string, options?: Options) =>
+  useLoaded(projectId, () => getProjectMembers(projectId), listInData<TeamMemberOption>, { atOnce: projectId !== '', ...options });
 
 /** The same people, for all who read them from the store. */
 export function useTeamMembers(projectId: string) {
