@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -27,6 +28,7 @@ import { leavingReport } from './leavingReport';
 
 /** All that was updated on the way, to be sent as one report. */
 export function DailyProgressReportScreen() {
+  const navigation = useNavigation();
   const showReports = useShowReports();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
@@ -45,7 +47,8 @@ export function DailyProgressReportScreen() {
   };
   const [send, sending] = useAction(async () => {
     const { error } = await saveReport(reportOf(userId, made), made.reportId);
-    if (!error) return end();
+    // Who went back meanwhile may go on: sent again, the report counts once.
+    if (!error) return navigation.isFocused() ? end() : undefined;
     logFailure('Error while saving a report : ', error);
     SweetAlert('could not  generate report !!!', 'error');
   });

@@ -78,7 +78,7 @@ export function MaterialReqSelectedProjectsScreen() {
     const sent = await Promise.all(complete.map(send));
     if (sent.includes(false)) return SweetAlert('Server Error! please try later.', 'error');
     if (complete.length < begun.length) return SweetAlert('Please fill all fields', 'error');
-    navigation.navigate('SelectedProjectsToUpdateTask', undefined, { pop: true });
+    if (navigation.isFocused()) navigation.navigate('SelectedProjectsToUpdateTask', undefined, { pop: true });
   });
 
   return (

@@ -5,7 +5,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { getState, getStore } from '@/store';
 import { setAllProjectsForMaterialRequestArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import type { DprUpdatedTask, ProjectMaterialRequest } from '@/store/dpr/types';
-import { failNext, goTo, loseNext, openStaffRoute, people, press } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle } from '@/testing/app';
 
 const SAVE = '/api/daily-report/save-report';
 const ASK = '/api/material-request/save-material-request';
@@ -43,6 +43,15 @@ test('the day’s tasks are updated and sent as one report, also when its answer
   expect(await screen.findByText('could not  generate report !!!')).toBeOnTheScreen();
   expect(screen.getByText('Level the terrace floor')).toBeOnTheScreen();
   await press('Go back');
+  await press('Next');
+  await press('No , Generate Report');
+
+  // An answer that comes after somebody went back takes nobody away from there.
+  const answer = holdNext(SAVE);
+  await press('Submit');
+  await press('Go back');
+  answer();
+  await settle();
   await press('Next');
   await press('No , Generate Report');
 
