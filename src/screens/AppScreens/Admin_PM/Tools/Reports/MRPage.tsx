@@ -61,7 +61,7 @@ export function MRPage() {
   });
 
   return (
-    <Screen title="Material Request">
+    <Screen title="Material Request" right={<View style={styles.sign}><Icon name="pencil-outline" /></View>}>
       <Option label="Yes, I want to create a Material Request." chosen={wantsMaterial} onPress={() => setWantsMaterial(true)} />
       <View style={styles.table}>
         <MRTable selectedProjectId={selectedProjectId} />
@@ -83,6 +83,7 @@ const Option = ({ label, chosen, onPress }: { label: string; chosen: boolean; on
 );
 
 const styles = StyleSheet.create({
+  sign: { paddingRight: space.m },
   option: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.l },
   text: { ...type.body, flex: 1 },
   table: { flex: 1 },

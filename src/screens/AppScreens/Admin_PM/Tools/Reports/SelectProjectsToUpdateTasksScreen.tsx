@@ -5,10 +5,10 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { useAppDispatch, useAppSelector } from '@/store';
+import { useAppDispatch } from '@/store';
 import { setAllProjectsToUpdateTaskInDprArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import { PickStep } from './components/PickStep';
-import { leavingReport } from './leavingReport';
+import { leavingReport, useIsReportBegun } from './leavingReport';
 
 /** A report begins with the projects of the day. */
 export function SelectProjectsToUpdateTasksScreen() {
@@ -19,8 +19,7 @@ export function SelectProjectsToUpdateTasksScreen() {
   const [picked, setPicked] = useState<ReportProject[]>([]);
   // A report that was left half made, perhaps days ago, isn't part of this one.
   useEffect(() => void dispatch(setAllUpdatedTasksArr({})), [dispatch]);
-  const updated = useAppSelector(({ dprReducer }) => Object.keys(dprReducer.allUpdatedTasksArr).length > 0);
-  const leave = useLeaving(updated, leavingReport);
+  const leave = useLeaving(useIsReportBegun(), leavingReport);
   return (
     <PickStep
       title="Update Task"

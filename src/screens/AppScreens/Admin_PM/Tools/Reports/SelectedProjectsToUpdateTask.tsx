@@ -20,7 +20,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch, useAppSelector } from '@/store';
 import { setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import { space, type } from '@/theme';
-import { leavingReport } from './leavingReport';
+import { leavingReport, useIsReportBegun } from './leavingReport';
 
 /** The user's tasks in the projects of the day, to be updated one by one. */
 export function SelectedProjectsToUpdateTask() {
@@ -29,7 +29,7 @@ export function SelectedProjectsToUpdateTask() {
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
   const picked = useAppSelector(({ dprReducer }) => dprReducer.allProjectsToUpdateTaskInDprArr);
-  const updated = useAppSelector(({ dprReducer }) => Object.keys(dprReducer.allUpdatedTasksArr).length > 0);
+  const isBegun = useIsReportBegun();
   const [lastPosition, setLastPosition] = useState<LastPosition>({ group: '', id: '' });
   const question = useSheet();
   const ids = picked.map(({ _id }) => _id);
@@ -43,7 +43,7 @@ export function SelectedProjectsToUpdateTask() {
   useReloadOnFocus(groups);
 
   const leave = (go: () => void) => {
-    if (!updated) return go();
+    if (!isBegun) return go();
     askToLeave(() => {
       dispatch(setAllUpdatedTasksArr({}));
       go();
@@ -71,7 +71,7 @@ export function SelectedProjectsToUpdateTask() {
       </View>
       <StepFoot
         back={{ label: 'Previous', onPress: () => leave(navigation.goBack) }}
-        next={{ label: 'Next', disabled: !updated, onPress: question.open }}
+        next={{ label: 'Next', disabled: !isBegun, onPress: question.open }}
       />
       <MaterialReqRbSheet MaterialReqRbSheetRef={question} />
     </Screen>

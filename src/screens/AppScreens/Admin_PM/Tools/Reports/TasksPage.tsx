@@ -10,11 +10,12 @@ import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { useAppDispatch } from '@/store';
+import { useAppDispatch, useAppSelector } from '@/store';
 import { clearCreateDPREditedTasksInfoArr, clearSelectedMaterialRequestsArrForDPR } from '@/store/dpr/actions';
 import { clearUpdateTask } from '@/store/taskManager/actions';
 import { space, type } from '@/theme';
@@ -32,9 +33,11 @@ export function TasksPage() {
   const [project, setProject] = useState<ReportProject>();
   const [choosing, setChoosing] = useState(false);
   const [uploads, setUploads] = useState(0);
+  const isEdited = useAppSelector(({ taskManagerReducer }) => Object.keys(taskManagerReducer.updateTaskObj).length > 0);
+  const leave = useLeaving(project !== undefined && isEdited);
 
   return (
-    <Screen title={`Report_${convertDateToDayMonthYear(today)}`}>
+    <Screen title={`Report_${convertDateToDayMonthYear(today)}`} onBack={leave}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`Project Name: ${project?.name ?? 'none yet'}`}
