@@ -17,13 +17,15 @@ export function PdfView({ address, style }: PdfViewProps) {
   );
 }
 
+// The code that reads PDF files is large. Whoever never opens one never loads it.
+const loadFrame = () => import('./pdfFrame');
+
 function Pages({ address, onRetry }: { address: string; onRetry: () => void }) {
   const [Frame, setFrame] = useState<typeof PdfFrame>();
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
 
-  // The code that reads PDF files is large. Whoever never opens one never loads it.
   useEffect(() => {
-    import('./pdfFrame').then(
+    loadFrame().then(
       (module) => setFrame(() => module.default),
       () => setState('failed'),
     );

@@ -66,9 +66,10 @@ function Pages({ pdf }: { pdf: PDFDocumentProxy }) {
       event.preventDefault();
       const [one, other] = event.touches;
       const apart = Math.hypot(one.clientX - other.clientX, one.clientY - other.clientY);
-      fingers ??= { apart, zoom: now };
+      const start = fingers ?? { apart, zoom: now };
+      fingers = start;
       const middle = [(one.clientX + other.clientX) / 2, (one.clientY + other.clientY) / 2] as const;
-      enlarge((fingers.zoom * apart) / fingers.apart, ...middle);
+      enlarge((start.zoom * apart) / start.apart, ...middle);
     };
     const release = () => {
       fingers = undefined;

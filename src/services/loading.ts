@@ -13,12 +13,10 @@ export function useAction<Given extends unknown[]>(
     if (busy.current) return;
     busy.current = true;
     setRunning(true);
-    try {
-      await run(...given);
-    } finally {
+    await run(...given).finally(() => {
       busy.current = false;
       setRunning(false);
-    }
+    });
   };
   return [act, running];
 }

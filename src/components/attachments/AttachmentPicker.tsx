@@ -52,6 +52,19 @@ const asksAgain = () =>
     }),
   );
 
+/** Gives the link of the stored file; nothing when there is none, which is said unless it was the user's wish. */
+async function pickAndStore({ pick }: Source, size: PhotoSize, accepts: (file: PickedFile) => boolean): Promise<string | undefined> {
+  try {
+    const [file] = await pick(size);
+    return file && accepts(file) ? await store(file) : undefined;
+  } catch (error) {
+    if (error instanceof PickingCancelled) return undefined;
+    console.log('No file picked : ', error instanceof Error ? error.message : '');
+    SweetAlert(NOT_UPLOADED, 'error');
+    return undefined;
+  }
+}
+
 type PickerProps = {
   /** Says when a file is chosen and when it is stored, also after this has gone: until then nothing may be sent without the file. */
   onUploading?: (running: boolean) => void;
@@ -72,21 +85,13 @@ export function UploadPicker({ onStored, onUploading, children, ...props }: Pick
   const sheet = useSheet();
   const later = useLater();
 
-  const [pickFrom, uploading] = useAction(async ({ pick }: Source) => {
+  const [pickFrom, uploading] = useAction(async (source: Source) => {
     // Making a photo smaller takes a while too.
     onUploading?.(true);
-    try {
-      const [file] = await pick(size);
-      const link = file && accepts(file) ? await store(file) : undefined;
-      if (link) onStored(link);
-    } catch (error) {
-      if (error instanceof PickingCancelled) return;
-      console.log('No file picked : ', error instanceof Error ? error.message : '');
-      SweetAlert(NOT_UPLOADED, 'error');
-    } finally {
-      onUploading?.(false);
-      if (staysOpen) sheet.close();
-    }
+    const link = await pickAndStore(source, size, accepts);
+    if (link) onStored(link);
+    onUploading?.(false);
+    if (staysOpen) sheet.close();
   });
 
   const choose = (source: Source) => {

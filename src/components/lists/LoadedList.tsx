@@ -28,11 +28,12 @@ type Props<Row> = {
 const idOf = (row: unknown, at: number) => (row as { _id?: string })._id ?? String(at);
 
 /** A list that is loaded as a whole. Rows that are there stay while it loads again, also when that fails. */
-export function LoadedList<Row>({ list, rows = list.data, drawRow, rowHeight, refreshes = false, ...props }: Props<Row>) {
-  const { keyOf = idOf, empty, loading = <LoadingRows />, header, style } = props;
+export function LoadedList<Row>({ list, drawRow, rowHeight, refreshes = false, ...props }: Props<Row>) {
+  const { keyOf = idOf, empty, header, style } = props;
+  const rows = props.rows ?? list.data;
   const { height } = useWindowDimensions();
   const reload = () => void list.reload();
-  if (!rows) return list.failed ? <FailedState onRetry={reload} /> : loading;
+  if (!rows) return list.failed ? <FailedState onRetry={reload} /> : (props.loading ?? <LoadingRows />);
   return (
     <FlatList
       data={rows}

@@ -38,7 +38,7 @@ type Props<Row extends { _id: string }> = {
 /** Shows what a pager loads, and asks for the next page when the end comes near. */
 export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, rowHeight, ...props }: Props<Row>) {
   const pages = usePages(pager);
-  const { rows = pages.rows, firstRows = 8, empty, loading = <LoadingRows />, onRefresh } = props;
+  const { firstRows = 8, empty, onRefresh } = props;
   const [atEnd, setAtEnd] = useState(false);
 
   // A list that loads anew has an end of its own.
@@ -53,11 +53,11 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
     void pager.next();
   }, [atEnd, more, pages.busy, pager]);
 
-  if (pages.busy === 'first' || (pages.count === 0 && !pages.failed)) return loading;
+  if (pages.busy === 'first' || (pages.count === 0 && !pages.failed)) return props.loading ?? <LoadingRows />;
   if (pages.count === 0) return <FailedState onRetry={() => void pager.first()} />;
   return (
     <FlatList
-      data={rows}
+      data={props.rows ?? pages.rows}
       keyExtractor={({ _id }) => _id}
       renderItem={({ item }) => <DrawnRow row={item} draw={drawRow} />}
       getItemLayout={rowHeight ? (_, index) => ({ index, length: rowHeight, offset: rowHeight * index }) : undefined}

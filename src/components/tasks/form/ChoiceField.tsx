@@ -11,8 +11,8 @@ type Props = {
 };
 
 /** A field that is filled from a list: a press opens that. */
-export const ChoiceField = ({ label, value = '', spoken = value ? `${label}: ${value}` : label, onPress }: Props) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={spoken} onPress={onPress}>
+export const ChoiceField = ({ label, value = '', spoken, onPress }: Props) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={spoken ?? (value ? `${label}: ${value}` : label)} onPress={onPress}>
     <TaskField inButton label={label} value={value} icon="chevron-down" />
   </Pressable>
 );

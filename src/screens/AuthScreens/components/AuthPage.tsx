@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** A page of the sign-in: title, fields, and the brand at its foot. */
-export function AuthPage({ title, text, children, foot = <PoweredBy /> }: Props) {
+export function AuthPage({ title, text, children, foot }: Props) {
   const navigation = useLoginNavigation();
   return (
     <FormScroll style={styles.page} contentStyle={styles.content}>
@@ -31,7 +31,7 @@ export function AuthPage({ title, text, children, foot = <PoweredBy /> }: Props)
         {text !== undefined && <Text style={styles.text}>{text}</Text>}
       </View>
       {children}
-      <View style={styles.foot}>{foot}</View>
+      <View style={styles.foot}>{foot ?? <PoweredBy />}</View>
     </FormScroll>
   );
 }

@@ -12,7 +12,8 @@ import { teamChanges } from './rules';
 
 export function EditTeam({ data, setData, buttonpress }: StepProps) {
   const [adminName, setAdminName] = useState('');
-  const { newAdmin: admin = { id: data.projectAdmin, name: adminName }, newMembers: members = data.teamMembers } = data;
+  const admin = data.newAdmin ?? { id: data.projectAdmin, name: adminName };
+  const members = data.newMembers ?? data.teamMembers;
 
   // The name in the project's record is of when the project was made.
   useEffect(() => {

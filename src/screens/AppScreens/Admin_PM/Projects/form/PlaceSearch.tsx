@@ -23,7 +23,7 @@ export function PlaceSearch({ onPick }: { onPick: (place: string) => void }) {
     };
   }, [wanted]);
 
-  const show = (next: string, search = next.length >= ENOUGH) => {
+  const show = (next: string, search: boolean) => {
     setText(next);
     setWanted(search ? next : '');
     if (!search) setPlaces([]);
@@ -35,8 +35,8 @@ export function PlaceSearch({ onPick }: { onPick: (place: string) => void }) {
         placeholder="Search Address Here"
         left="magnify"
         value={text}
-        onChangeText={(next) => show(next)}
-        onClear={text === '' ? undefined : () => show('')}
+        onChangeText={(next) => show(next, next.length >= ENOUGH)}
+        onClear={text === '' ? undefined : () => show('', false)}
       />
       <Suggestions
         rows={places}

@@ -99,8 +99,8 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     const changes = progressChanges(task, work, report);
     const sent = { ...changes, ...filesOf(task, item, links) };
     if (!(await store('task update', () => item.save(task, sent, 'progress')))) return undefined;
-    const { uomType, uomTotalWork, status = task.status } = changes;
-    renew({ uomType, uomTotalWork, status, progress: `${report.progress}%`, isUpdatedFirstTime: true });
+    const { uomType, uomTotalWork, status } = changes;
+    renew({ uomType, uomTotalWork, status: status ?? task.status, progress: `${report.progress}%`, isUpdatedFirstTime: true });
     item.notify?.(task, changes.status === 2, parent.data);
     later(item.reloadsAfter ?? 300, getData);
     return 'progress';

@@ -88,12 +88,9 @@ function FileAnswer({ item: { itemName, file: links = [] }, id, onChange, onUplo
   const [opened, setOpened] = useState<string>();
   const [onChecklistFileUpload, uploading] = useAction(async () => {
     onUploading(true);
-    try {
-      const link = await pickFile();
-      if (link) onChange((list) => attach(list, id, link));
-    } finally {
-      onUploading(false);
-    }
+    const link = await pickFile();
+    if (link) onChange((list) => attach(list, id, link));
+    onUploading(false);
   });
   return (
     <View style={styles.files}>

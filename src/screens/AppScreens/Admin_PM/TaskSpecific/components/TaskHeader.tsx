@@ -33,13 +33,13 @@ type Props = {
 /** The name of an opened task, how it stands, and what can be done with it. */
 export function TaskHeader({ taskName, task, work, isAdmin = false, statusException = false, withoutProgress = false, ...actions }: Props) {
   const navigation = useNavigation();
-  const { onBack = navigation.goBack, setRaiseIssueModal, threeDotHandler } = actions;
+  const { onBack, setRaiseIssueModal, threeDotHandler } = actions;
   const isOnHold = threeDotHandler !== undefined && task.holdTask === true;
   const canRaise = setRaiseIssueModal && !isOnHold && !isCompleted(task);
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={() => onBack()} />
+        <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={onBack ?? (() => navigation.goBack())} />
         <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>
           {taskName}
         </Text>

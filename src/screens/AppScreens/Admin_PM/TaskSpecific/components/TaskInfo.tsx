@@ -20,11 +20,11 @@ type Props = {
   children?: ReactNode;
 };
 
-export const TaskInfo = ({ task, kind, status, project = task.projectName ?? '', children }: Props) => (
+export const TaskInfo = ({ task, kind, status, project, children }: Props) => (
   <Section title="Task Info">
     <FactGrid
       facts={[
-        ['PROJECT', capitalised(project)],
+        ['PROJECT', capitalised(project ?? task.projectName ?? '')],
         ['STATUS', status],
         ['TYPE', capitalised(kind)],
         ['PRIORITY', priorityOf(task.priority).label],

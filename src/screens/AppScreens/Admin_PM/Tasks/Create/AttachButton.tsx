@@ -18,6 +18,18 @@ type Props = {
   onAttached: (attachment: UploadedAttachment) => void;
 };
 
+/** Gives what was picked once it is stored; nothing when there is none. */
+async function pickAndStore(pick: () => Promise<PickedFile[]>, failure: string): Promise<UploadedAttachment | undefined> {
+  try {
+    const [file] = await pick();
+    const link = file && uploadedLink(await s3Upload.put(file, { keyPrefix: 'uploads/' }));
+    return link ? attachmentOf(file, link) : undefined;
+  } catch (error) {
+    console.log(failure, error instanceof Error ? error.message : '');
+    return undefined;
+  }
+}
+
 /** Attaches a file or a photo as soon as it is stored. */
 export function AttachButton({ uploading, onUploading, onAttached }: Props) {
   const [open, setOpen] = useState(false);
@@ -26,15 +38,9 @@ export function AttachButton({ uploading, onUploading, onAttached }: Props) {
 
   const store = async (pick: () => Promise<PickedFile[]>, failure: string) => {
     onUploading(true);
-    try {
-      const [file] = await pick();
-      const link = file && uploadedLink(await s3Upload.put(file, { keyPrefix: 'uploads/' }));
-      if (link) onAttached(attachmentOf(file, link));
-    } catch (error) {
-      console.log(failure, error instanceof Error ? error.message : '');
-    } finally {
-      onUploading(false);
-    }
+    const attachment = await pickAndStore(pick, failure);
+    if (attachment) onAttached(attachment);
+    onUploading(false);
   };
   const cameraUpload = async () => {
     console.log((await askForCamera()) ? 'You can use the camera' : 'Camera permission denied');

@@ -50,7 +50,8 @@ export function SingleQuotation() {
   const [pageOpen, setPageOpen] = useState(false);
 
   const sections = sectionsOf(shown);
-  const section = Math.max(0, sections.findIndex(({ key }) => key === filter));
+  const found = sections.findIndex((one) => one.key === filter);
+  const section = found < 0 ? 0 : found;
   const { key } = sections[section];
   const mayEdit = !locked && shown.versionName === quoData.versionName && !review.executionSeen && shown.initiatorId === me;
 

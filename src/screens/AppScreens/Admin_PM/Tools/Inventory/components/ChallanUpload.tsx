@@ -12,6 +12,21 @@ import { colors, radius, space } from '@/theme';
 /** The texts differ by a blank. */
 const refusal = (message = '') => (message.includes('picking in progress') ? 'could not upload  !!!' : 'could not upload !!!');
 
+/** Gives the link of the stored file; a failure is said. */
+async function pickChallan(): Promise<string | undefined> {
+  try {
+    const [file] = await pickDocument({ types: ['image/*', 'application/pdf'] });
+    const result = await s3Upload.put(file, { keyPrefix: 'clientChat/', successActionStatus: 201 });
+    const stored = uploadedLink(result);
+    if (stored) return stored;
+    console.log('Challan not uploaded : ', result.error?.message);
+    SweetAlert(refusal(), 'error');
+  } catch (error) {
+    if (!(error instanceof PickingCancelled)) SweetAlert(refusal((error as Error).message), 'error');
+  }
+  return undefined;
+}
+
 type Props = {
   /** Empty until there is one. */
   link: string;
@@ -21,16 +36,8 @@ type Props = {
 /** The paper that comes with the goods, as a picture or a PDF. */
 export function ChallanUpload({ link, onChange }: Props) {
   const [uploadChallan, uploading] = useAction(async () => {
-    try {
-      const [file] = await pickDocument({ types: ['image/*', 'application/pdf'] });
-      const result = await s3Upload.put(file, { keyPrefix: 'clientChat/', successActionStatus: 201 });
-      const stored = uploadedLink(result);
-      if (stored) return onChange(stored);
-      console.log('Challan not uploaded : ', result.error?.message);
-      SweetAlert(refusal(), 'error');
-    } catch (error) {
-      if (!(error instanceof PickingCancelled)) SweetAlert(refusal((error as Error).message), 'error');
-    }
+    const stored = await pickChallan();
+    if (stored) onChange(stored);
   });
   return (
     <View style={styles.row}>

@@ -25,7 +25,7 @@ type Props = {
 };
 
 /** The items of a quotation under the names of their groups. Each asks for its comments, so they are drawn when they come near. */
-export function AllItems({ quoData, categories = quoData.categories, ...props }: Props) {
+export function AllItems({ quoData, categories, ...props }: Props) {
   const { isDraft, projectId } = quoData;
   const place = useRef<ViewInstance>(null);
   const list = useRef<FlatList<Row>>(null);
@@ -48,7 +48,7 @@ export function AllItems({ quoData, categories = quoData.categories, ...props }:
         onScroll={({ nativeEvent }) => {
           offset.current = nativeEvent.contentOffset.y;
         }}
-        data={rowsOf(categories)}
+        data={rowsOf(categories ?? quoData.categories)}
         keyExtractor={({ key }) => key}
         renderItem={({ item: { group, item } }) => <DrawnRow group={group} item={item} isDraft={isDraft} projectId={projectId} {...props} />}
         initialNumToRender={6}

@@ -42,7 +42,7 @@ const ROW = 52;
 export function PickStep({ title, answer, question, list, picked, setPicked, plain, ...props }: Props) {
   const { emptyText, finds = holdsTrimmed, above, optional = false, onNext } = props;
   const navigation = useNavigation();
-  const { onBack = () => navigation.goBack() } = props;
+  const onBack = props.onBack ?? (() => navigation.goBack());
   const [wanted, setWanted] = useState('');
   const toggle = (row: Row) => {
     const others = picked.filter(({ _id }) => _id !== row._id);
