@@ -1,23 +1,25 @@
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-type Fields = Record<string, unknown>;
 const listIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+/** Items without an id are told apart by what they hold. */
+const contentOf = (item: unknown) => JSON.stringify(item);
 
-/** One item with its edited fields. */
-function mergeItem(stored: Fields, read: Fields, edited: Fields): Fields {
-  const changed = Object.entries(edited).filter(([name, value]) => !isSame(value, read[name]));
-  const merged = changed.map(([name, value]) => [
-    name,
-    Array.isArray(value) ? mergeEdits(listIn(stored[name]), listIn(read[name]), value) : value,
-  ]);
-  return { ...stored, ...Object.fromEntries(merged) };
+/** A record as it is stored by now, with the fields that somebody has edited since they read it. */
+export function mergeFields<Fields extends object>(stored: Fields, read: Partial<Fields>, edited: Fields): Fields {
+  const merged = { ...stored };
+  for (const name of Object.keys(edited) as (keyof Fields)[]) {
+    const own = edited[name];
+    if (isSame(own, read[name])) continue;
+    merged[name] = Array.isArray(own) ? (mergeEdits(listIn(stored[name]), listIn(read[name]), own) as typeof own) : own;
+  }
+  return merged;
 }
 
 /**
  * A record's list is stored as a whole. This is what to store after somebody has read it and edited that, so that
  * what others have added, changed or taken out meanwhile stays so.
  */
-export function mergeEdits<Item>(stored: Item[], read: Item[], edited: Item[], idOf: (item: Item) => unknown = (item) => item): Item[] {
+export function mergeEdits<Item>(stored: Item[], read: Item[], edited: Item[], idOf: (item: Item) => unknown = contentOf): Item[] {
   const byId = (items: Item[]) => new Map(items.map((item) => [idOf(item), item]));
   const [now, before, after] = [stored, read, edited].map(byId);
   return [
@@ -25,8 +27,8 @@ export function mergeEdits<Item>(stored: Item[], read: Item[], edited: Item[], i
       .filter((item) => after.has(idOf(item)) || !before.has(idOf(item)))
       .map((item) => {
         const own = after.get(idOf(item));
-        if (typeof own !== 'object') return item;
-        return mergeItem(item as Fields, (before.get(idOf(item)) ?? {}) as Fields, own as Fields) as Item;
+        if (typeof own !== 'object' || own === null) return item;
+        return mergeFields(item as object, before.get(idOf(item)) ?? {}, own) as Item;
       }),
     ...edited.filter((item) => !now.has(idOf(item)) && !before.has(idOf(item))),
   ];

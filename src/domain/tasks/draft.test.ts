@@ -9,6 +9,7 @@ import {
   startSubtask,
   startTask,
   toSend,
+  withOthersEdits,
   withTaskDays,
 } from './draft';
 import type { TaskRecord } from './types';
@@ -110,4 +111,16 @@ test('the editor takes up a task as it is planned', () => {
     priority: 2,
     projectId: 'villa',
   });
+});
+
+test.each([
+  ['', '', 'theirs', ['theirs']],
+  ['', 'mine', 'theirs', ['theirs', 'mine']],
+  ['old', 'mine', 'old', ['mine']],
+  ['old', '', 'old', ['']],
+])('of the note "%s", changed to "%s" while it became "%s" elsewhere, %j is sent', (before, own, theirs, expected) => {
+  const task = (text: string) => ({ taskName: 'Tiles', notes: [{ text }], plannedDate: day(1), plannedEndDate: day(2) }) as unknown as TaskRecord;
+  const read = editedFrom({ ...task(before), projectId: 'villa' }, 'asha');
+  const sent = withOthersEdits({ ...read, notes: [{ text: own }] }, read, { ...task(theirs), projectId: 'villa' });
+  expect(sent.notes.map(({ text }) => text)).toEqual(expected);
 });

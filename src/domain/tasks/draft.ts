@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { calculateNumberOfDays } from '@/services/dates';
 import { today } from '@/services/days';
-import { mergeEdits } from '@/services/mergeEdits';
+import { mergeEdits, mergeFields } from '@/services/mergeEdits';
 import type { ChecklistEntry, CreateTaskObj, EditedTask, ProjectName, SubtaskEntry, TaskRecord } from './types';
 
 /** A subtask while it is typed in: its key stays when others go, and is never sent. */
@@ -59,16 +59,14 @@ export function editedFrom(task: TaskRecord, assignedBy: string): EditedTask {
   );
 }
 
-/** What to send of an edited task: others may have attached files or answered its checklist since it was `read`. */
-export function withOthersEdits(edited: EditedTask, read: EditedTask, { fileLink, checkList }: TaskRecord): EditedTask {
+/** What to send of an edited task: others may have changed it, attached files or answered its checklist since it was `read`. */
+export function withOthersEdits(edited: EditedTask, read: EditedTask, latest: TaskRecord): EditedTask {
+  const stored = editedFrom(latest, edited.assignedBy);
   const known = new Set(read.checkList.map(({ _id }) => _id));
   // A new item has no id until it is stored; sent again after a lost answer, it is known by what it asks.
   const idOf = ({ _id, itemName, category }: ChecklistEntry) => (known.has(_id) ? _id : `${itemName} ${category}`);
-  return {
-    ...edited,
-    fileLink: mergeEdits(fileLink ?? [], read.fileLink, edited.fileLink, ({ link }) => link),
-    checkList: mergeEdits(checkList ?? [], read.checkList, edited.checkList, idOf),
-  };
+  const merged = mergeFields(stored, read, edited);
+  return withDays({ ...merged, checkList: mergeEdits(stored.checkList, read.checkList, edited.checkList, idOf) }, {});
 }
 
 type Days = Partial<Pick<TaskDraft, 'startDate' | 'endDate'>>;

@@ -42,8 +42,10 @@ test('a task takes what was changed of it, also after a failed try', async () =>
   expect(await screen.findByRole('button', { name: 'Submit' })).toBeDisabled();
   await type('TASK NAME', 'Primer and paint');
 
+  // Somebody else attaches a file and moves the end meanwhile.
+  const later = new Date(new Date(data!.plannedEndDate!).getTime() + 2 * 86_400_000).toISOString();
   const theirs = { link: 'https://files.example/uploads/Lobby.png' };
-  await act(() => editTask({ taskId: _id }, { fileLink: [...draft.fileLink, theirs] }));
+  await act(() => editTask({ taskId: _id }, { fileLink: [...draft.fileLink, theirs], endDate: later }));
   failNext('/api/timelines2/edit-task');
   await press('Submit');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
@@ -59,5 +61,6 @@ test('a task takes what was changed of it, also after a failed try', async () =>
     fileLink: [draft.fileLink[1], theirs],
     checkList: [{ itemName: 'Shade', category: '5' }],
     plannedDate: data!.plannedDate,
+    plannedEndDate: later,
   });
 });
