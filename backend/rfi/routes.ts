@@ -53,7 +53,7 @@ export const rfiRoutes: Route[] = [
       const task = reachTask(call, isReply ? body[0].rfiId : 'rfiId' in query ? query.rfiId : '');
       const { rfi } = task;
       if (!rfi) return refuse(404, 'No such RFI');
-      checkSelf(call, task.assignedTo);
+      if (task.assignedTo !== call.user._id) refuse(403, 'Only whom it asks can answer an RFI');
       if (!isReply) {
         if (rfi.reply.length === 0) refuse(409, 'The RFI has no reply yet');
         return void changeTask(call, task, { status: 2 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { Dialog } from '@/components/overlay/Dialog';
@@ -13,6 +13,8 @@ type Props<Row> = {
   label: keyof Row & string;
   handleSelect: (row: Row) => void;
   title?: string;
+  /** Why there are no rows yet. */
+  missing?: ReactElement;
 };
 
 type Look = { height: number; emptyText: string; search?: boolean };
@@ -30,7 +32,7 @@ function Picker<Row extends object>({ height, ...props }: Props<Row> & Look) {
 }
 
 /** Lives as long as the picker is open: each opening starts with the whole list and an empty search. */
-function Rows<Row extends object>({ setShow, arr, label, handleSelect, emptyText, search }: Omit<Props<Row> & Look, 'height'>) {
+function Rows<Row extends object>({ setShow, arr, label, handleSelect, missing, emptyText, search }: Omit<Props<Row> & Look, 'height'>) {
   const [offered] = useState(arr);
   const [typed, setTyped] = useState('');
   const textOf = (row: Row) => String(row[label] ?? '');
@@ -51,7 +53,7 @@ function Rows<Row extends object>({ setShow, arr, label, handleSelect, emptyText
         keyExtractor={(_, at) => String(at)}
         keyboardShouldPersistTaps="handled"
         ItemSeparatorComponent={Line}
-        ListEmptyComponent={<Text style={styles.empty}>{emptyText}</Text>}
+        ListEmptyComponent={missing ?? <Text style={styles.empty}>{emptyText}</Text>}
         renderItem={({ item }) => (
           <Pressable
             accessibilityRole="button"

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import Dropdown from '@/components/menus/Dropdown';
 import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import type { Loaded } from '@/services/loading';
@@ -13,16 +14,12 @@ type Props<Row> = {
   onPick: (row: Row) => void;
 };
 
-/** A field that is filled from a list. A list that could not be loaded is asked for again when it is opened. */
+/** A field that is filled from a list. */
 export function Choice<Row extends object>({ label, value, list, offers = () => true, field, onPick }: Props<Row>) {
   const [open, setOpen] = useState(false);
-  const show = () => {
-    setOpen(true);
-    if (list.failed) void list.reload();
-  };
   return (
     <>
-      <ChoiceField label={label} value={value} onPress={show} />
+      <ChoiceField label={label} value={value} onPress={() => setOpen(true)} />
       <Dropdown
         // An open picker keeps to the rows that it began with.
         key={list.data ? 'loaded' : 'loading'}
@@ -31,6 +28,7 @@ export function Choice<Row extends object>({ label, value, list, offers = () => 
         arr={list.data?.filter(offers) ?? []}
         label={field}
         title={label}
+        missing={list.failed ? <FailedState onRetry={list.reload} /> : list.loading ? <LoadingSpinner /> : undefined}
         handleSelect={onPick}
       />
     </>

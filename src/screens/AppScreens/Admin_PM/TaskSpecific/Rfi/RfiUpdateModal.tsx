@@ -72,6 +72,7 @@ export function RfiUpdateModal({ isOpen, onClose, rfi, onStored, onAnswered, onR
               title="Add Attachments"
               links={stored?.attachedFiles.map(({ link }) => link) ?? links}
               onChange={setLinks}
+              uploading={uploads > 0}
               onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))}
             />
           </View>

@@ -107,6 +107,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
           title="Add Attachments (Optional)"
           links={links}
           onChange={(change) => setDraft((latest) => ({ ...latest, links: change(latest.links) }))}
+          uploading={isUploading}
           onUploading={onUploading}
         />
         <ChecklistAnswers

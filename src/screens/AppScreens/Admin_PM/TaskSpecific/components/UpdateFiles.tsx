@@ -12,13 +12,15 @@ type Props = {
   title: string;
   links: string[];
   onChange: (change: (links: string[]) => string[]) => void;
+  /** Also when that began before the form was closed and opened again. */
+  uploading: boolean;
   onUploading: (running: boolean) => void;
 };
 
 const SHOWN = 2;
 
 /** The files of an update: the latest in sight, and a way to all of them. */
-export function UpdateFiles({ title, links, onChange, onUploading }: Props) {
+export function UpdateFiles({ title, links, onChange, uploading, onUploading }: Props) {
   const all = useSheet();
   const [opened, setOpened] = useState<string>();
   const remove = (gone: string) => onChange((latest) => latest.filter((link) => link !== gone));
@@ -29,7 +31,7 @@ export function UpdateFiles({ title, links, onChange, onUploading }: Props) {
       </Text>
       <View style={styles.tiles}>
         <AttachmentPicker onUploading={onUploading} onAdd={(link) => onChange((latest) => [...latest, link])}>
-          {(open, uploading) => (
+          {(open) => (
             <Pressable
               accessibilityRole="button"
               accessibilityLabel="Attach a file"
