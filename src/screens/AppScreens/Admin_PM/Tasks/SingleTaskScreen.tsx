@@ -14,10 +14,11 @@ import { postTaskEdits } from '@/domain/tasks/posting';
 import { getTaskTree } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
 import { recordWith, useAction, useLoaded } from '@/services/loading';
 import { fetchTasks } from '@/services/storeLoaders';
 import { utilFunctions } from '@/services/utilFunctions';
-import { useAppDispatch } from '@/store';
+import { useAppDispatch, useAppSelector } from '@/store';
 import { clearUpdateTask } from '@/store/taskManager/actions';
 import { colors, space } from '@/theme';
 
@@ -29,6 +30,10 @@ export function SingleTaskScreen() {
   const { data: task, failed, reload } = useLoaded(mainTaskId, () => getTaskTree(mainTaskId), recordWith<TaskRecord>('_id'));
   const [uploading, setUploading] = useState(false);
   const log = useSheet();
+  const isEdited = useAppSelector(({ taskManagerReducer }) =>
+    Object.values(taskManagerReducer.updateTaskObj).some((edit) => edit !== ''),
+  );
+  const leave = useLeaving(isEdited);
 
   useEffect(() => void dispatch(clearUpdateTask()), []);
 
@@ -47,6 +52,7 @@ export function SingleTaskScreen() {
     <View style={styles.page}>
       <ScreenHeader
         title={utilFunctions.getShortName(task?.taskName)}
+        onBack={leave}
         right={<Button kind="text" label="UPDATE" disabled={uploading} onPress={update} />}
       />
       {task ? (
