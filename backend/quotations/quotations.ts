@@ -39,7 +39,7 @@ export const quotationAnswer = ({ firm: _firm, ...quotation }: StoredQuotation) 
 });
 
 /** Papers of a project carry its number. */
-export function projectNumber(database: Database, firm: string, projectId: string): number {
+function projectNumber(database: Database, firm: string, projectId: string): number {
   return 101 + database.list<Project>('projects', firm).findIndex(({ _id }) => _id === projectId);
 }
 

@@ -14,7 +14,7 @@ import { colors } from '@/theme';
 import { Pages } from './Pages';
 import { type TabLook, TopTabBar } from './TopTabBar';
 
-export type TopTab = {
+type TopTab = {
   /** The route's name, and the tab's text unless `label` is given. */
   name: string;
   label?: string;

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { buildFlags } from '@/companyDetails/buildFlags';
 import { listenToConnection } from '@/platform/connectivity';
 import { checkVersion } from '@/platform/storeVersion';
+import { logFailure } from '@/services/requests';
 import { after } from '@/services/timing';
 import { LoginStack } from '@/screens/AuthScreens/LoginStack';
 import { ClientStack } from './ClientStack';
@@ -44,7 +45,7 @@ export function Navs(props: Props) {
       ({ isNeeded, latestVersion }) => {
         if (isNeeded && !buildFlags.isTestFlight) setNewVersion(latestVersion);
       },
-      (error: Error) => console.log('Error from version check : ', error.message),
+      (error: unknown) => logFailure('Error from version check : ', error),
     );
     return listenToConnection(({ isConnected }) => setOffline(isConnected !== true));
   }, []);

@@ -10,7 +10,7 @@ import type { TaskRecord, TaskSpecificTabParams } from '@/domain/tasks/types';
 import type { TimelineRecord } from '@/domain/timelines/types';
 import type { AnyRecord } from '@/store/records';
 
-export type TaskTabRoutes = { 'Project View': undefined; 'Task View': undefined };
+type TaskTabRoutes = { 'Project View': undefined; 'Task View': undefined };
 
 export type StaffHomeRoutes = {
   Home: undefined;
@@ -23,7 +23,7 @@ export type StaffHomeRoutes = {
 /** The tools that work on one project. */
 export type ProjectTool = 'fileManager' | 'accounts' | 'quotation' | 'mom' | 'timelines';
 
-export type ProjectParams = { projectId: string; projectName?: string };
+type ProjectParams = { projectId: string; projectName?: string };
 
 /** Every staff screen, in the order in which the staff stack registers them. */
 export type StaffRoutes = {

@@ -98,8 +98,9 @@ export function readAnswer<T>(result: RequestResult<unknown>, read: (body: never
   return { error: new Error('The answer has not the expected shape') };
 }
 
-/** Logs a failed request: where, how and what the service said, nothing that was sent. */
-export function logFailure(what: string, error: RequestFailure) {
-  const said = (error.response?.data as { message?: unknown } | undefined)?.message;
-  console.log(what, error.message, typeof said === 'string' ? said : '');
+/** Logs what went wrong: where, how and what the service said, nothing that was sent. */
+export function logFailure(what: string, error: unknown) {
+  const { message = '', response } = (error ?? {}) as Partial<RequestFailure>;
+  const said = (response?.data as { message?: unknown } | undefined)?.message;
+  console.log(what, message, typeof said === 'string' ? said : '');
 }

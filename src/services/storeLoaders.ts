@@ -12,7 +12,7 @@ import type { AnyRecord } from '@/store/records';
 import { initializeTasksArr } from '@/store/taskManager/actions';
 import { initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
 import { constants } from './constants';
-import { listOf } from './loading';
+import { latestFirst, listOf } from './loading';
 import { getReq, logFailure, readAnswer } from './requests';
 import { signedInUserId } from './signedInUser';
 import { url } from './url';
@@ -20,7 +20,7 @@ import { url } from './url';
 type List = AnyRecord[] | null | undefined;
 
 const orEmpty = (body: List) => body ?? [];
-const latestFirst = <Entry>(body: Entry[] | null | undefined) => (body ?? []).toReversed();
+const latestOrEmpty = <Entry>(body: Entry[] | null | undefined) => latestFirst(body ?? []);
 
 /** Gives whether an answer came that could be read. */
 async function load<Body, T>(address: string, read: (body: Body) => T | undefined, receive: (found: T) => void): Promise<boolean> {
@@ -84,9 +84,9 @@ export const fetchObservationArr = (projectId: string, userId: string, type: str
 
 /** Gives the list at an address to a receiver, the latest entry first. */
 export const StoreFilesData = <Entry = AnyRecord>(address: string, receive: (entries: Entry[]) => void) =>
-  load(address, latestFirst<Entry>, receive);
+  load(address, latestOrEmpty<Entry>, receive);
 
-export const fetchFilesArr = (address: string) => loadIntoStore(address, initializeFilesArr, latestFirst<AnyRecord>);
+export const fetchFilesArr = (address: string) => loadIntoStore(address, initializeFilesArr, latestOrEmpty<AnyRecord>);
 
 export const fetchAllLeads = (address: string) =>
   loadIntoStore(address, initializeLeadsArr, (body: { data?: { data?: AnyRecord[] } } | null) => body?.data?.data ?? []);

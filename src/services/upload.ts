@@ -3,6 +3,7 @@ import { bytesToHex } from '@noble/hashes/utils.js';
 import { pickDocument } from '@/platform/documentPicker';
 import { type LocalFile, sendForm } from '@/platform/sendForm';
 import { settings } from '@/platform/settings';
+import { logFailure } from './requests';
 import { signedFields, type StorageAccess } from './storageForm';
 
 export const s3: StorageAccess & { address: string } = settings.storage;
@@ -12,7 +13,7 @@ const addressOf = ({ address, bucket }: typeof s3) => address || `${settings.ser
 /** Stands where a photo is missing. */
 export const noImageLink = `${addressOf(s3)}/NO_COMPANYNAME/no-image-symbol-shadow-missing-available-icon-vector-46405288.jpg`;
 
-export type KeyPrefix = 'uploads/' | 'clientChat/' | 'uploadsFromApp/' | 'appUploads/';
+type KeyPrefix = 'uploads/' | 'clientChat/' | 'uploadsFromApp/' | 'appUploads/';
 
 export type UploadOptions = typeof s3 & { keyPrefix: KeyPrefix; successActionStatus: number };
 
@@ -70,7 +71,7 @@ export async function pickAndUpload({ images = false } = {}): Promise<string | u
     if (!file) return undefined;
     return uploadedLink(await s3Upload.put(file)) ?? NOT_UPLOADED;
   } catch (error) {
-    console.log('Error picking document: ', error instanceof Error ? error.message : error);
+    logFailure('Error picking document: ', error);
     return PICKING_CANCELLED;
   }
 }

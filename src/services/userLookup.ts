@@ -2,7 +2,7 @@ import { settings } from '@/platform/settings';
 import { getState, getStore } from '@/store';
 import { saveUserNameInBST } from '@/store/pmApp/actions';
 import { constants } from './constants';
-import { getReq, getShared, logFailure } from './requests';
+import { getReq, getShared, logFailure, postReq } from './requests';
 import { url } from './url';
 
 /** A user as the accounts service describes them to others. */
@@ -36,6 +36,12 @@ export async function findUser(userId: string): Promise<UserRecord | undefined> 
   }
   return result.data?.data ?? undefined;
 }
+
+export const getUsers = (userIds: string[]) =>
+  postReq<{ data?: Pick<UserRecord, '_id' | 'fullName' | 'email'>[] } | null>(
+    url(constants.B2B_BASE, '/user/get-user-details', { type: 1 }),
+    { userIds },
+  );
 
 export async function getUserNameById(userId: string): Promise<{ name: string; isClient: boolean }> {
   const user = await findUser(userId);

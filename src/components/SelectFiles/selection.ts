@@ -20,7 +20,7 @@ export type OwnChoice = {
 };
 
 /** Files of other projects gather in the picker, as whole records. */
-export type OtherChoice = {
+type OtherChoice = {
   addFromOtherProject: true;
   otherProjectFiles: readonly FileRecord[];
   setOtherProjectFiles: (files: FileRecord[]) => void;

@@ -8,6 +8,7 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
 import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { NOT_UPLOADED, s3Upload, uploadedLink } from '@/services/upload';
 import { colors, radius, space, touch, type } from '@/theme';
@@ -36,7 +37,7 @@ const sources: Source[] = [
 /** Gives the stored file's link. After a failure it can be sent again: a photo just taken may exist nowhere else. */
 async function store(file: PickedFile): Promise<string | undefined> {
   const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });
-  if (result.error) console.log('Attachment not uploaded : ', result.error.message);
+  if (result.error) logFailure('Attachment not uploaded : ', result.error);
   return uploadedLink(result) ?? ((await asksAgain()) ? store(file) : undefined);
 }
 
@@ -59,7 +60,7 @@ async function pickAndStore({ pick }: Source, size: PhotoSize, accepts: (file: P
     return file && accepts(file) ? await store(file) : undefined;
   } catch (error) {
     if (error instanceof PickingCancelled) return undefined;
-    console.log('No file picked : ', error instanceof Error ? error.message : '');
+    logFailure('No file picked : ', error);
     SweetAlert(NOT_UPLOADED, 'error');
     return undefined;
   }

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { openAddress } from '@/platform/openAddress';
 import { type Mark, type Run, blocksOf } from '@/services/htmlBlocks';
+import { logFailure } from '@/services/requests';
 import { colors, fonts, space, type } from '@/theme';
 
 type Props = {
@@ -33,7 +34,7 @@ export const HtmlView = ({ html, style, linkColor }: Props) => (
 function Piece({ text, marks, link, linkColor = colors.blue }: Run & Pick<Props, 'linkColor'>) {
   const style = [marks.map((mark) => looks[mark]), lines[`${marks.includes('underline')} ${marks.includes('strike')}`]];
   if (!link) return <Text style={style}>{text}</Text>;
-  const open = () => void openAddress(link).catch((error: Error) => console.log('Error while opening a link : ', error.message));
+  const open = () => void openAddress(link).catch((error: unknown) => logFailure('Error while opening a link : ', error));
   return (
     <Text accessibilityRole="link" style={[style, styles.link, { color: linkColor }]} onPress={open}>
       {text}

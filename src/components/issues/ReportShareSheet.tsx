@@ -7,6 +7,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { copyText } from '@/platform/clipboard';
 import { downloadFile } from '@/platform/download';
 import { useAction, useLatest } from '@/services/loading';
+import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
 
@@ -33,7 +34,7 @@ export function ReportShareSheet({ control, makeReport, fileName, onClosed }: Pr
     const current = ask();
     setMaking(true);
     const made = await makeReport().catch((error: unknown) => {
-      console.log('No report made : ', error instanceof Error ? error.message : '');
+      logFailure('No report made : ', error);
       return '';
     });
     if (!current()) return;
@@ -49,7 +50,7 @@ export function ReportShareSheet({ control, makeReport, fileName, onClosed }: Pr
     try {
       await downloadFile({ address: link, name: fileName() });
     } catch (error) {
-      console.log('BLOB ERROR -> ', error instanceof Error ? error.message : '');
+      logFailure('BLOB ERROR -> ', error);
       sayLater();
     }
   });

@@ -1,5 +1,5 @@
 /** Empty when the phone's position wasn't known. */
-export type Coordinate = number | '';
+type Coordinate = number | '';
 
 /** One person's day. */
 export type AttendanceEntry = {

@@ -1,5 +1,4 @@
-import { projectOf } from '@/domain/tasks/draft';
-import { nameOf } from '@/domain/tasks/standing';
+import { nameOf, projectOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { itemReceivers, type Known, notificationServiceFunction } from '@/services/notifications';
 import { type IssueKind, issueKinds, type ListKind } from './kinds';

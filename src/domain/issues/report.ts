@@ -2,6 +2,7 @@ import type { IssueListItem } from '@/domain/tasks/types';
 import { makePdf } from '@/platform/pdf';
 import { formatDate } from '@/services/dates';
 import { escapeHtml } from '@/services/html';
+import { logFailure } from '@/services/requests';
 import { s3Upload, uploadedLink } from '@/services/upload';
 import type { IssueListReportData } from './types';
 
@@ -63,6 +64,6 @@ export function reportPage(data: IssueListReportData, { title, showsResolutions 
 export async function generatePDF(data: IssueListReportData, look: ReportLook): Promise<string> {
   const file = await makePdf({ title: 'SnagList', body: reportPage(data, look), name: `${Date.now()}-File` });
   const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });
-  if (result.error) console.log('bucket catch error : ', result.error.message);
+  if (result.error) logFailure('bucket catch error : ', result.error);
   return uploadedLink(result) ?? '';
 }

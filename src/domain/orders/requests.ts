@@ -1,7 +1,9 @@
 import { constants } from '@/services/constants';
+import { listInData } from '@/services/loading';
 import { getReq, postReq } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
+import { getUsers } from '@/services/userLookup';
 import { getSequenence } from './rules';
 import type { FeedbackEntry, NameMap, PoAccess, PoEditRequest, PoLogEntry, PoPayment, ProjectPoSummary, PurchaseOrderRecord, Vendor } from './types';
 
@@ -55,12 +57,8 @@ export const getPayments = (ids: string[]) =>
 /** Full names by id; without an answer nobody has one. */
 export async function getNames(userIds: string[]): Promise<NameMap> {
   if (userIds.length === 0) return {};
-  const { data } = await postReq<{ data?: { _id: string; fullName: string }[] }>(
-    url(B2B_BASE, '/user/get-user-details', { type: 1 }),
-    { userIds },
-  );
-  const users = Array.isArray(data?.data) ? data.data : [];
-  return Object.fromEntries(users.map(({ _id, fullName }) => [_id, fullName]));
+  const { data } = await getUsers(userIds);
+  return Object.fromEntries((listInData(data) ?? []).map(({ _id, fullName }) => [_id, fullName]));
 }
 
 /** Sends the link of an order's document. */

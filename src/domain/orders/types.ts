@@ -22,7 +22,7 @@ export type PoItem = {
   margin?: Amount;
 };
 
-export type PaymentTerm = { sNo: Amount; particular: string; amount: Amount; margin: Amount };
+type PaymentTerm = { sNo: Amount; particular: string; amount: Amount; margin: Amount };
 export type PaymentTerms = { templateItems?: PaymentTerm[] };
 /** `text` is HTML. */
 export type Terms = { name?: string; text?: string };

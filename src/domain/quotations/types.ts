@@ -1,7 +1,7 @@
 import type { Amount } from '../money/decimal.ts';
 
 /** Another item that is priced together with one. */
-export type RelatedItem = {
+type RelatedItem = {
   itemUid: string;
   relatedToQuantity: Amount;
   rate: Amount;
@@ -43,7 +43,7 @@ export type QuotationGroup = { name: string; item?: QuotationItem[] };
 /** A category with its sub-groups; the field is spelled so. */
 export type QuotationCategory = { _id: string; categoryName: string; catergoryData?: QuotationGroup[] };
 
-export type Charge = { amount?: Amount };
+type Charge = { amount?: Amount };
 
 /** The extra charges, in the order in which they are listed. */
 export const charges = [
@@ -67,7 +67,7 @@ export type Priced = {
 /** Somebody who can approve or watch. */
 export type QuotationMember = { _id: string; fullName: string; profilePicture?: string | null };
 
-export type QuotationApprover = { userId: string; isApproved: boolean };
+type QuotationApprover = { userId: string; isApproved: boolean };
 
 /** One version of a quotation. `boqUid` is shared by all of them. */
 export type QuoData = Priced & {

@@ -3,6 +3,7 @@ import { listOf } from '@/services/loading';
 import { getReq, postReq, readAnswer } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
+import { getUsers } from '@/services/userLookup';
 import type { TaskRecord } from '../tasks/types';
 import type {
   DprProjectTasks,
@@ -14,7 +15,7 @@ import type {
   TaskOfReport,
 } from './types';
 
-const { PMT_BASE, B2B_BASE } = constants;
+const { PMT_BASE } = constants;
 
 /** The user's own, the latest last. */
 export const getReports = (userId: string) =>
@@ -53,8 +54,6 @@ export const getOwnProjects = async (userId: string) =>
     listOf(projects),
   );
 
-type Person = { _id: string; fullName?: string };
-
 /** Who works on these projects, each person once, but not this one. */
 export async function getMembersOfProjects(projectIds: string[], butNot: string) {
   const found = readAnswer(
@@ -64,7 +63,7 @@ export async function getMembersOfProjects(projectIds: string[], butNot: string)
   if (found.error) return found;
   const members = new Set(found.data.flatMap((project) => project.members ?? []));
   const userIds = [...members].filter((userId) => userId && userId !== butNot);
-  return postReq<{ data?: Person[] }>(url(B2B_BASE, '/user/get-user-details', { type: 1 }), { userIds });
+  return getUsers(userIds);
 }
 
 /** What the user has to do, by project. */

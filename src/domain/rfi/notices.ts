@@ -1,4 +1,4 @@
-import { projectOf } from '@/domain/tasks/draft';
+import { projectOf } from '@/domain/tasks/standing';
 import { itemReceivers, notificationServiceFunction } from '@/services/notifications';
 import type { NewRfi, RfiRecord } from './types';
 

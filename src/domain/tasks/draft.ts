@@ -2,7 +2,8 @@ import dayjs from 'dayjs';
 import { calculateNumberOfDays } from '@/services/dates';
 import { today } from '@/services/days';
 import { mergeEdits, mergeFields } from '@/services/mergeEdits';
-import type { ChecklistEntry, CreateTaskObj, EditedTask, ProjectName, SubtaskEntry, TaskRecord } from './types';
+import { projectOf } from './standing';
+import type { ChecklistEntry, CreateTaskObj, EditedTask, SubtaskEntry, TaskRecord } from './types';
 
 /** A subtask while it is typed in: its key stays when others go, and is never sent. */
 export type DraftSubtask = SubtaskEntry & { key: string };
@@ -28,12 +29,6 @@ export const startTask = (projectId: string, assignedBy: string): NewTask => ({
   predecessorTaskId: '',
   projectId,
 });
-
-/** The project of a task, in whichever form it is answered. */
-export function projectOf({ projectId, projectName = '' }: TaskRecord): ProjectName {
-  const [project] = [projectId].flat();
-  return typeof project === 'string' ? { _id: project, name: projectName } : project;
-}
 
 /** A task as the editor takes it up. */
 export function editedFrom(task: TaskRecord, assignedBy: string): EditedTask {

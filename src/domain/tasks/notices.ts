@@ -1,7 +1,6 @@
 import { formatDate } from '@/services/dates';
 import { type FixedReceivers, itemReceivers, type Known, notificationServiceFunction } from '@/services/notifications';
-import { projectOf } from './draft';
-import { nameOf } from './standing';
+import { nameOf, projectOf } from './standing';
 import type { CreateTaskObj, EditedTask, IssueRequest, TaskRecord } from './types';
 
 const featureName = 'Task Manager';

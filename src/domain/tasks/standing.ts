@@ -1,13 +1,16 @@
 import { dayOf, daysSince } from '../../services/days.ts';
-import type { TaskRecord } from './types';
+import type { ProjectName, TaskRecord } from './types';
 
 export const nameOf = (task: Partial<TaskRecord>) =>
   task.taskName || task.observationName || task.subTaskName || task.dependencyName || '';
 
-export function projectIdOf({ projectId }: Pick<TaskRecord, 'projectId'>): string {
-  const [project] = [projectId].flat();
-  return typeof project === 'string' ? project : (project?._id ?? '');
+/** The project of a task, in whichever form it is answered. */
+export function projectOf({ projectId, projectName = '' }: Pick<TaskRecord, 'projectId' | 'projectName'>): ProjectName {
+  const project = [projectId].flat()[0] ?? '';
+  return typeof project === 'string' ? { _id: project, name: projectName } : project;
 }
+
+export const projectIdOf = ({ projectId }: Pick<TaskRecord, 'projectId'>): string => projectOf({ projectId })._id;
 
 export const startOf = (task: TaskRecord) => (task.taskType === 'SubTask' ? task.subTaskStartData : task.startDate);
 

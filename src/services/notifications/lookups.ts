@@ -1,8 +1,9 @@
 import { constants } from '../constants';
+import { listInData } from '../loading';
 import { getReq, logFailure, postReq } from '../requests';
 import { signedInUserId } from '../signedInUser';
 import { url } from '../url';
-import { findUser } from '../userLookup';
+import { findUser, getUsers } from '../userLookup';
 import type { NotificationTemplate } from './types';
 
 export type UserSummary = {
@@ -98,10 +99,9 @@ export async function getAdminsIds(projectId = ''): Promise<ProjectRecipients> {
 }
 
 export async function getUsersDataByIds(userIds: string[]): Promise<{ teamData: Contact[]; emails: string[] }> {
-  const address = url(constants.B2B_BASE, '/user/get-user-details', { type: 1 });
-  const { data, error } = await postReq<{ data?: Contact[] } | null>(address, { userIds });
+  const { data, error } = await getUsers(userIds);
   if (error) logFailure('Error while getting users : ', error);
-  const users = Array.isArray(data?.data) ? data.data : [];
+  const users = listInData(data) ?? [];
   return {
     teamData: users.map(({ _id, fullName, email }) => ({ _id, fullName, email })),
     emails: users.map(({ email }) => email).filter(Boolean),

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
+import { logFailure } from '@/services/requests';
 import { s3, s3Upload, uploadedLink } from '@/services/upload';
 
 type Add = (pick: readonly string[], link: string) => void;
@@ -17,7 +18,7 @@ export function useUploads(add: Add): { upload: () => Promise<void>; finished: (
       if (link) {
         add(pick, link);
         pick.push(link);
-      } else console.log('Attachment not uploaded : ', result.error?.message ?? '');
+      } else logFailure('Attachment not uploaded : ', result.error);
     }
   };
 

@@ -8,6 +8,7 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { type AddressKind, openAddress } from '@/platform/openAddress';
 import { currencyFormat } from '@/services/inputChecks';
+import { logFailure } from '@/services/requests';
 import { colors, radius, space, touch, type } from '@/theme';
 import { siteOnMap } from './addresses';
 import type { ProjectDetails } from './details';
@@ -120,7 +121,7 @@ type ContactProps = { icon: IconName; label: string; kind?: AddressKind; address
 /** Leads out of the app, where there is an address to lead to. */
 function Contact({ icon, label, kind, address = '' }: ContactProps) {
   const open = () =>
-    void openAddress(address, kind).catch((error: Error) => console.log('Error while opening : ', error.message));
+    void openAddress(address, kind).catch((error: unknown) => logFailure('Error while opening : ', error));
   return <Button kind="outlined" icon={icon} label={label} style={styles.button} disabled={address === ''} onPress={open} />;
 }
 

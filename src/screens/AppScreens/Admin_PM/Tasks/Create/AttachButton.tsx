@@ -6,6 +6,7 @@ import { Dialog } from '@/components/overlay/Dialog';
 import type { UploadedAttachment } from '@/domain/tasks/types';
 import { type PickedFile, pickDocument } from '@/platform/documentPicker';
 import { askForCamera, takePhoto } from '@/platform/imagePicker';
+import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { s3Upload, uploadedLink } from '@/services/upload';
 import { colors, space, touch } from '@/theme';
@@ -25,7 +26,7 @@ async function pickAndStore(pick: () => Promise<PickedFile[]>, failure: string):
     const link = file && uploadedLink(await s3Upload.put(file, { keyPrefix: 'uploads/' }));
     return link ? attachmentOf(file, link) : undefined;
   } catch (error) {
-    console.log(failure, error instanceof Error ? error.message : '');
+    logFailure(failure, error);
     return undefined;
   }
 }

@@ -4,6 +4,7 @@ import { poNumber } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { downloadFile } from '@/platform/download';
 import { makePdf } from '@/platform/pdf';
+import { logFailure } from '@/services/requests';
 import { s3Upload, uploadedLink } from '@/services/upload';
 
 export const LATER = 'Try again later !!!';
@@ -26,7 +27,7 @@ export async function storeDocument(order: PurchaseOrderRecord, look: Look): Pro
     if (stored.error) throw stored.error;
     return uploadedLink(stored);
   } catch (error) {
-    console.log('bucket catch error : ', error instanceof Error ? error.message : error);
+    logFailure('bucket catch error : ', error);
     return undefined;
   }
 }
@@ -38,7 +39,7 @@ export async function downloadDocument(order: PurchaseOrderRecord, look: Look) {
     if (!address) throw new Error('There is no document');
     await downloadFile({ address, name: `${poNumber(order)}_File.pdf` });
   } catch (error) {
-    console.log('BLOB ERROR -> ', error instanceof Error ? error.message : error);
+    logFailure('BLOB ERROR -> ', error);
     SweetAlert(LATER, 'error');
   }
 }

@@ -4,6 +4,7 @@ import { sum } from '@/domain/money/decimal';
 import { type OrderKind, getOrders, getPayments } from '@/domain/orders/requests';
 import type { PoPayment, PurchaseOrderRecord } from '@/domain/orders/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { latestFirst } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
 import { useNames } from './useNames';
 import { useWithAccess } from './useWithAccess';
@@ -12,11 +13,9 @@ import { useWithAccess } from './useWithAccess';
 const debitTotal = (payments: PoPayment[]): Record<string, Big> =>
   Object.fromEntries(payments.map(({ poId, debits = [] }) => [poId, sum(debits.map(({ debit }) => debit))]));
 
-const latestFirst = (orders: PurchaseOrderRecord[]) => orders.toReversed();
-
 /** A project's orders, the latest first, with the names and payments that their cards show. */
 export function useOrders(projectId: string, kind: OrderKind) {
-  const { loaded: list, access } = useWithAccess(`${projectId} ${kind}`, () => getOrders(projectId, kind), latestFirst, {
+  const { loaded: list, access } = useWithAccess(`${projectId} ${kind}`, () => getOrders(projectId, kind), latestFirst<PurchaseOrderRecord>, {
     atOnce: false,
   });
   const [paid, setPaid] = useState<Record<string, Big>>({});

@@ -4,7 +4,7 @@ export const approvalKinds = [
   { kind: 1, name: 'Single Approval' },
   { kind: 2, name: 'Hierarchy Approval' },
 ] as const;
-export type ApprovalKind = (typeof approvalKinds)[number]['kind'];
+type ApprovalKind = (typeof approvalKinds)[number]['kind'];
 
 /** With whom a quotation is shared. */
 export type Share = {

@@ -12,7 +12,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 type Steps = (() => Promise<RequestResult<unknown>>)[];
 
 /** What a decision sends, one after the other: carrying a quotation out makes a work order of it. */
-export function stepsOf(shown: QuoData, { _id, ...loaded }: QuoData, verdict: Verdict, me: string, saveId: string): Steps {
+function stepsOf(shown: QuoData, { _id, ...loaded }: QuoData, verdict: Verdict, me: string, saveId: string): Steps {
   const decision = { ...loaded, isApprovedByTM: verdict, approverId: me };
   const decide = () => editQuotation(shown._id, 'decision', decision);
   if (verdict !== verdicts.execute) return [decide];

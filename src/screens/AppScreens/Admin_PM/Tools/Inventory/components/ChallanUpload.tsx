@@ -6,6 +6,7 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
 import { s3Upload, uploadedLink } from '@/services/upload';
 import { colors, radius, space } from '@/theme';
 
@@ -19,7 +20,7 @@ async function pickChallan(): Promise<string | undefined> {
     const result = await s3Upload.put(file, { keyPrefix: 'clientChat/', successActionStatus: 201 });
     const stored = uploadedLink(result);
     if (stored) return stored;
-    console.log('Challan not uploaded : ', result.error?.message);
+    logFailure('Challan not uploaded : ', result.error);
     SweetAlert(refusal(), 'error');
   } catch (error) {
     if (!(error instanceof PickingCancelled)) SweetAlert(refusal((error as Error).message), 'error');

@@ -7,6 +7,7 @@ import { plain } from '@/domain/money/decimal';
 import { downloadFile } from '@/platform/download';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
 import { colors, radius, space, type } from '@/theme';
 
 /** What came in with its challan, or what went out to whom. */
@@ -19,7 +20,7 @@ export function EntryCard({ entry }: { entry: InventoryEntry }) {
     try {
       await downloadFile({ address: challanFile, name: challanName(challanFile, challanNumber) });
     } catch (error) {
-      console.log('Error while downloading a challan : ', error instanceof Error ? error.message : error);
+      logFailure('Error while downloading a challan : ', error);
       SweetAlert('Try again later !!!', 'error');
     }
   });

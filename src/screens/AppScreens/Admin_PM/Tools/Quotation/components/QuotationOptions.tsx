@@ -10,7 +10,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { downloadFile } from '@/platform/download';
 import { formatDate } from '@/services/dates';
 import { latestFirst, useAction, useLoaded } from '@/services/loading';
-import { bearer } from '@/services/requests';
+import { bearer, logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { colors, space, type } from '@/theme';
 
@@ -20,7 +20,7 @@ const fetchPdf = (id: string, name: string) =>
   downloadFile({ address: pdfAddress(id), name, headers: bearer() }).then(
     () => true,
     (error: Error) => {
-      console.log('BLOB ERROR -> ', error.message);
+      logFailure('BLOB ERROR -> ', error);
       return false;
     },
   );
