@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { colors, radius, space, touch, type } from '@/theme';
+import { useInSight } from './useInSight';
 
 type Props = {
   chipsArr: readonly { name: string }[];
@@ -12,17 +13,22 @@ type Props = {
   outlined?: boolean;
   /** The selected chip has a check mark. */
   ticked?: boolean;
+  /** Where the row begins and ends; it scrolls from edge to edge of what holds it. */
+  inset?: number;
 };
 
-export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outlined, ticked }: Props) {
+export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outlined, ticked, inset = 0 }: Props) {
+  const { scroll, row, chosen } = useInSight(selectedIndex);
   const look = mode ? tab : chip;
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.row} accessibilityRole="tablist">
+    <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
+      <View ref={row} role="tablist" style={[styles.row, { paddingHorizontal: inset }]}>
       {chipsArr.map(({ name }, index) => {
         const selected = index === selectedIndex;
         return (
           <Pressable
             key={index}
+            ref={selected ? chosen : undefined}
             accessibilityRole="tab"
             aria-selected={selected}
             onPress={() => setSelectedIndex(index)}
@@ -35,12 +41,14 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outline
           </Pressable>
         );
       })}
+      </View>
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 0, flexShrink: 0 },
+  scroll: { flexGrow: 0, flexShrink: 0 },
+  row: { flexDirection: 'row' },
   entry: { minWidth: touch, minHeight: touch, justifyContent: 'center' },
   outlined: { borderWidth: 2, borderColor: colors.primary },
   ticked: { paddingHorizontal: space.m },

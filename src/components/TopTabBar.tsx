@@ -1,16 +1,7 @@
-import { type Ref, useEffect, useRef } from 'react';
-import {
-  Pressable,
-  ScrollView,
-  type ScrollViewInstance,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  useWindowDimensions,
-  View,
-  type ViewInstance,
-} from 'react-native';
+import type { Ref } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View, type ViewInstance } from 'react-native';
 import { colors, space, type } from '@/theme';
+import { useInSight } from './useInSight';
 
 export type TabLook = { selected: string; others: string; text: TextStyle };
 
@@ -26,28 +17,15 @@ type Props = {
 const usual: TabLook = { selected: colors.primary, others: colors.textSoft, text: type.label };
 
 export function TopTabBar({ tabs: shown, at, onOpen, scrollable, look }: Props) {
-  const scroll = useRef<ScrollViewInstance>(null);
-  const row = useRef<ViewInstance>(null);
-  const selected = useRef<ViewInstance>(null);
-  const { width: whole } = useWindowDimensions();
+  const { scroll, row, chosen } = useInSight(at);
   const { selected: color, others, text } = { ...usual, ...look };
-
-  // The first tab starts in sight.
-  const inSight = useRef(0);
-  useEffect(() => {
-    if (!row.current || inSight.current === at) return;
-    inSight.current = at;
-    selected.current?.measureLayout(row.current, (x, _y, width) =>
-      scroll.current?.scrollTo({ x: x + (width - whole) / 2 }),
-    );
-  }, [at, whole]);
 
   const tabs = (
     <View ref={row} role="tablist" style={styles.row}>
       {shown.map(({ title, dot }, index) => (
         <Tab
           key={index}
-          ref={index === at ? selected : undefined}
+          ref={index === at ? chosen : undefined}
           title={title}
           dot={dot}
           text={[text, { color: index === at ? color : others }]}

@@ -56,7 +56,7 @@ export function FailedState({ onRetry }: { onRetry: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  rows: { padding: space.l, gap: space.m },
+  rows: { padding: space.m, gap: space.m },
   row: { height: 64, borderRadius: radius.card, backgroundColor: colors.line, opacity: 0.5 },
   spinner: { flex: 1, justifyContent: 'center' },
   state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xxl },

@@ -68,7 +68,7 @@ export function VO() {
         />
       </View>
       <View style={styles.chips}>
-        <Chips chipsArr={selections} selectedIndex={selection - 1} setSelectedIndex={(at) => setSelection(at + 1)} />
+        <Chips inset={space.l} chipsArr={selections} selectedIndex={selection - 1} setSelectedIndex={(at) => setSelection(at + 1)} />
       </View>
       <View style={[table.row, table.headings]}>
         <Text style={[type.small, styles.name]}>Observation Name</Text>
@@ -124,7 +124,7 @@ function VOTableCard({ observation, onPress }: { observation: Observation; onPre
 const styles = StyleSheet.create({
   search: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingLeft: space.l, paddingRight: space.s },
   field: { flex: 1 },
-  chips: { paddingHorizontal: space.l, paddingVertical: space.xs },
+  chips: { paddingVertical: space.xs },
   name: { flex: 1.6, minWidth: 0 },
   person: { flex: 1 },
   priority: { width: 48 },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/Chips';
 import { EmptyState } from '@/components/lists/ListStates';
@@ -46,14 +46,13 @@ function Page({ workOrders, chosen, onNext, onClose }: Props) {
       onBack={onClose}
       right={<Button label="Next" disabled={selection.length === 0} style={styles.next} onPress={() => onNext(selection)} />}
     >
-      <View style={styles.chips}>
-        <Chips
-          outlined
-          chipsArr={orders.map(({ workOrderNo }) => ({ name: workOrderNo }))}
-          selectedIndex={orders.findIndex(({ _id }) => _id === shownId)}
-          setSelectedIndex={chooseChip}
-        />
-      </View>
+      <Chips
+        outlined
+        inset={space.m}
+        chipsArr={orders.map(({ workOrderNo }) => ({ name: workOrderNo }))}
+        selectedIndex={orders.findIndex(({ _id }) => _id === shownId)}
+        setSelectedIndex={chooseChip}
+      />
       <LoadedList
         list={workOrders}
         style={styles.list}
@@ -73,6 +72,5 @@ function Page({ workOrders, chosen, onNext, onClose }: Props) {
 
 const styles = StyleSheet.create({
   next: { minHeight: 44, marginRight: space.m },
-  chips: { paddingHorizontal: space.m },
   list: { gap: space.m, padding: space.m },
 });

@@ -35,7 +35,7 @@ export function Activity({ projectId }: ProjectTabProps) {
   return (
     <>
       <View style={styles.chips}>
-        <Chips chipsArr={chips} selectedIndex={selected} setSelectedIndex={setSelected} />
+        <Chips inset={space.m} chipsArr={chips} selectedIndex={selected} setSelectedIndex={setSelected} />
       </View>
       <FlatList
         data={selected === 0 ? activity.data.filter(isOwn) : activity.data}
@@ -65,7 +65,7 @@ const NoActivity = () => (
 );
 
 const styles = StyleSheet.create({
-  chips: { paddingHorizontal: space.m, paddingVertical: space.xs },
+  chips: { paddingVertical: space.xs },
   list: { flexGrow: 1 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m },
   glyph: {

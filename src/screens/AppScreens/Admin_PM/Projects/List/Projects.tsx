@@ -90,6 +90,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
     <View style={styles.page}>
       <View style={styles.chips}>
         <Chips
+          inset={space.m}
           chipsArr={statuses}
           selectedIndex={status - 1}
           setSelectedIndex={(at) => statuses[at].code !== status && setList(listOf(userId, statuses[at].code))}
@@ -136,5 +137,5 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  chips: { paddingHorizontal: space.m, paddingVertical: space.xs },
+  chips: { paddingVertical: space.xs },
 });

@@ -34,7 +34,7 @@ export const TaskTop = ({ chosen, placeholder, searchRef, onSearch, onFilter, sh
     </View>
     {showsChips && (
       <View style={styles.chips}>
-        <Chips chipsArr={chips} selectedIndex={chosen.selected} setSelectedIndex={chosen.select} />
+        <Chips inset={space.m} chipsArr={chips} selectedIndex={chosen.selected} setSelectedIndex={chosen.select} />
       </View>
     )}
   </View>
@@ -44,6 +44,5 @@ const styles = StyleSheet.create({
   top: { paddingHorizontal: space.m, paddingTop: space.s },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   search: { flex: 1 },
-  // Up to the edge, where one can see that they go on.
-  chips: { marginRight: -space.m },
+  chips: { marginHorizontal: -space.m },
 });

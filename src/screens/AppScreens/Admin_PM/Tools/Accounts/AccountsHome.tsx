@@ -30,7 +30,7 @@ export function AccountsHome({ cameFrom, compDetails }: Props) {
     <View style={styles.page}>
       {cameFrom !== 'projectOverview' && <ScreenHeader title={proName} />}
       <View style={styles.chips}>
-        <Chips chipsArr={tables} selectedIndex={at} setSelectedIndex={setAt} />
+        <Chips inset={space.m} chipsArr={tables} selectedIndex={at} setSelectedIndex={setAt} />
       </View>
       {!rows && (summary.failed ? <FailedState onRetry={() => void summary.reload()} /> : <LoadingRows />)}
       {rows?.length === 0 && <EmptyState {...table.none} />}
@@ -44,5 +44,5 @@ export const Accounts = ({ compDetails }: ProjectTabProps) => <AccountsHome came
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  chips: { paddingHorizontal: space.m, paddingVertical: space.xs },
+  chips: { paddingVertical: space.xs },
 });

@@ -82,8 +82,8 @@ function Items({ items }: { items: Loaded<InventoryItem[]> }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  search: { paddingHorizontal: space.l, paddingVertical: space.m },
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
+  search: { paddingHorizontal: space.m, paddingVertical: space.s },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.m },
   head: { minHeight: touch, backgroundColor: colors.quiet },
   item: { minHeight: 52, paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
   chosen: { backgroundColor: colors.selected },

@@ -20,11 +20,11 @@ export function ProjectList() {
   return (
     <Screen title="Purchase Order">
       <View style={styles.chips}>
-        <Chips chipsArr={lists} selectedIndex={chosen} setSelectedIndex={setChosen} />
+        <Chips inset={space.m} chipsArr={lists} selectedIndex={chosen} setSelectedIndex={setChosen} />
       </View>
       <List compDetails={compDetails} />
     </Screen>
   );
 }
 
-const styles = StyleSheet.create({ chips: { paddingHorizontal: space.l, paddingVertical: space.xs } });
+const styles = StyleSheet.create({ chips: { paddingVertical: space.xs } });

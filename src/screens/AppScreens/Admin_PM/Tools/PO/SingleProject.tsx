@@ -23,7 +23,7 @@ function Orders({ projectId }: Pick<ProjectTabProps, 'projectId'>) {
   return (
     <View style={styles.page}>
       <View style={styles.chips}>
-        <Chips ticked chipsArr={chips} selectedIndex={chosen} setSelectedIndex={setChosen} />
+        <Chips inset={space.m} ticked chipsArr={chips} selectedIndex={chosen} setSelectedIndex={setChosen} />
       </View>
       <OrderList key={kind} projectId={projectId} kind={kind} />
     </View>
@@ -48,5 +48,5 @@ export function SingleProject() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  chips: { paddingLeft: space.l, paddingVertical: space.xs },
+  chips: { paddingVertical: space.xs },
 });

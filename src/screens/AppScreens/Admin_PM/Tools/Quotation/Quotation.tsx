@@ -25,7 +25,7 @@ export function Quotation({ proId, compDetails }: Props) {
   return (
     <View style={styles.tab}>
       <View style={styles.chips}>
-        <Chips chipsArr={choices} selectedIndex={choice} setSelectedIndex={setChoice} />
+        <Chips inset={space.m} chipsArr={choices} selectedIndex={choice} setSelectedIndex={setChoice} />
       </View>
       {choice === 0 ? (
         <AllQuotaions quotations={quotations} compDetails={compDetails} />
@@ -38,5 +38,5 @@ export function Quotation({ proId, compDetails }: Props) {
 
 const styles = StyleSheet.create({
   tab: { flex: 1, backgroundColor: colors.white },
-  chips: { paddingHorizontal: space.m, paddingTop: space.xs },
+  chips: { paddingTop: space.xs },
 });

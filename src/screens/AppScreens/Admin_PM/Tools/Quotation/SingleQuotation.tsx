@@ -90,9 +90,12 @@ export function SingleQuotation() {
         )
       }
     >
-      <View style={styles.chips}>
-        <Chips chipsArr={sections} selectedIndex={section} setSelectedIndex={(at) => setFilter(sections[at].key)} />
-      </View>
+      <Chips
+        inset={space.m}
+        chipsArr={sections}
+        selectedIndex={section}
+        setSelectedIndex={(at) => setFilter(sections[at].key)}
+      />
       <View style={styles.status}>
         <Text style={styles.message}>{`${message ?? ''} •`}</Text>
         {editing ? (
@@ -147,7 +150,6 @@ export function SingleQuotation() {
 const styles = StyleSheet.create({
   lock: { alignItems: 'center', width: 64, paddingRight: space.s },
   lockText: { ...type.small, fontSize: 11, lineHeight: 13, textAlign: 'center' },
-  chips: { paddingHorizontal: space.m },
   status: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.m, paddingBottom: space.xs },
   message: { ...type.body, flexShrink: 1, color: colors.textSoft },
   version: { flexDirection: 'row', alignItems: 'center' },

@@ -84,6 +84,6 @@ function DeleteDraft({ draftId, onClose, onDeleted }: DeleteProps) {
 }
 
 const styles = StyleSheet.create({
-  list: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.xxl },
+  list: { gap: space.m, paddingHorizontal: space.m, paddingBottom: space.xxl },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, paddingTop: space.l },
 });

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   list: { paddingBottom: space.xxl },
   card: {
     gap: space.xs,
-    marginHorizontal: space.l,
+    marginHorizontal: space.m,
     marginBottom: space.m,
     padding: space.m,
     borderWidth: 1,

@@ -47,7 +47,7 @@ function POVendorCard({ vendor, compDetails }: Props & { vendor: Vendor }) {
 }
 
 const styles = StyleSheet.create({
-  list: { gap: space.m, padding: space.l, paddingBottom: space.xxl },
+  list: { gap: space.m, padding: space.m, paddingBottom: space.xxl },
   card: { padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
   buttons: { flexDirection: 'row', gap: space.s, paddingTop: space.m },
   button: { flexGrow: 1, minHeight: 44, gap: space.xs, paddingHorizontal: space.s },

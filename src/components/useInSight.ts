@@ -1,0 +1,19 @@
+import { useEffect, useRef } from 'react';
+import { type ScrollViewInstance, useWindowDimensions, type ViewInstance } from 'react-native';
+
+/** Brings the chosen one of a row that scrolls sideways into sight. The first one starts there. */
+export function useInSight(at: number) {
+  const scroll = useRef<ScrollViewInstance>(null);
+  const row = useRef<ViewInstance>(null);
+  const chosen = useRef<ViewInstance>(null);
+  const inSight = useRef(0);
+  const { width: whole } = useWindowDimensions();
+
+  useEffect(() => {
+    if (!row.current || inSight.current === at) return;
+    inSight.current = at;
+    chosen.current?.measureLayout(row.current, (x, _y, width) => scroll.current?.scrollTo({ x: x + (width - whole) / 2 }));
+  }, [at, whole]);
+
+  return { scroll, row, chosen };
+}
