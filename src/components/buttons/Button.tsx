@@ -23,7 +23,8 @@ const inks: Record<Kind, string> = {
 };
 
 export function Button({ label, onPress, busy = false, disabled = false, kind = 'filled', icon, style }: Props) {
-  const ink = inks[kind];
+  const off = disabled && (kind === 'filled' || kind === 'danger');
+  const ink = off ? colors.textFaint : inks[kind];
   const bare = icon === undefined;
   return (
     <Pressable
@@ -32,7 +33,7 @@ export function Button({ label, onPress, busy = false, disabled = false, kind = 
       aria-busy={busy}
       disabled={disabled || busy}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, styles[kind], pressed && styles.pressed, disabled && styles.disabled, style]}
+      style={({ pressed }) => [styles.button, styles[kind], pressed && styles.pressed, disabled && (off ? styles.off : styles.disabled), style]}
     >
       {busy && <ActivityIndicator size={20} color={ink} style={bare && styles.over} />}
       {!busy && !bare && <Icon name={icon} size={20} color={ink} />}
@@ -59,6 +60,8 @@ const styles = StyleSheet.create({
   danger: { backgroundColor: colors.error },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.4 },
+  // Its label can still be read in the sun.
+  off: { backgroundColor: colors.line },
   label: { ...type.label, flexShrink: 1 },
   // The button keeps its width.
   over: { position: 'absolute' },

@@ -113,7 +113,7 @@ export function TaskForm<Draft extends TaskDraft>({ createTaskObj, setCreateTask
         {!typing && <AddIcon actions={props.actions} />}
       </View>
       <BottomBar style={[styles.foot, GlobalStyles.iosElevation]}>
-        <Button {...props.submit} style={props.submit.disabled && styles.grey} />
+        <Button {...props.submit} />
       </BottomBar>
       <Loader2 loading={props.sending} />
       <FileViewer link={opened} onClose={() => setOpened(undefined)} />
@@ -130,5 +130,4 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 56 + 2 * space.l },
   divider: { height: 1, backgroundColor: colors.line },
   foot: { paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colors.white },
-  grey: { backgroundColor: colors.textSoft },
 });
