@@ -6,6 +6,8 @@ import { colors, space, type } from '@/theme';
 
 type Props = {
   title: string;
+  /** A long title is cut instead of going on in a second line. */
+  oneLine?: boolean;
   /** What the arrow does instead of going back one screen. */
   onBack?: () => void;
   /** Buttons at the right end. */
@@ -14,12 +16,12 @@ type Props = {
   ground?: string;
 };
 
-export function ScreenHeader({ title, onBack, right, ground = colors.white }: Props) {
+export function ScreenHeader({ title, oneLine = false, onBack, right, ground = colors.white }: Props) {
   const navigation = useNavigation();
   return (
     <View style={[styles.header, { backgroundColor: ground }]}>
       <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={onBack ?? (() => navigation.goBack())} />
-      <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
+      <Text numberOfLines={oneLine ? 1 : 2} accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
       {right}
@@ -34,5 +36,6 @@ const styles = StyleSheet.create({
     minHeight: 56,
     paddingHorizontal: space.xs,
   },
-  title: { ...type.title, flex: 1, paddingHorizontal: space.xs },
+  // Two lines of a long name are as high as the buttons beside it.
+  title: { ...type.title, lineHeight: 24, flex: 1, paddingHorizontal: space.xs },
 });

@@ -47,6 +47,7 @@ export function ProjectHome() {
   return (
     <Screen
       title={capitalised(name ?? projectName ?? '')}
+      oneLine
       right={<Button kind="text" icon="information-outline" label="Details" onPress={openInfo} />}
     >
       {isCurrent && <TopTabs lazy scrollable tabs={tabs} />}

@@ -29,7 +29,7 @@ export function TaskSpecificTab() {
 
   return (
     <View style={styles.page}>
-      <ScreenHeader title={nameOf(listed)} />
+      <ScreenHeader oneLine title={nameOf(listed)} />
       {stored && !loading ? (
         <TaskPage
           stored={stored}
