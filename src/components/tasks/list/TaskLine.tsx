@@ -72,10 +72,10 @@ export function TaskLine({ name, startDate, endDate, progress, about, daysLate =
 
 export const TaskHeadings = ({ inCards = false }: { inCards?: boolean }) => (
   <View style={[styles.headings, inCards && styles.inCards]}>
-    <Text style={columns.starts}>STARTS</Text>
-    <Text style={[type.small, columns.name]}>TASK NAME</Text>
-    <Text style={columns.ends}>ENDS</Text>
-    <Text style={[type.small, columns.progress, styles.right]}>PROGRESS</Text>
+    <Text style={[columns.starts, styles.heading]}>STARTS</Text>
+    <Text style={[columns.name, styles.heading]}>TASK NAME</Text>
+    <Text style={[columns.ends, styles.heading]}>ENDS</Text>
+    <Text style={[columns.progress, styles.heading, styles.right]}>PROGRESS</Text>
   </View>
 );
 
@@ -109,6 +109,8 @@ const styles = StyleSheet.create({
   issue: { marginLeft: 'auto', paddingLeft: space.s },
   chip: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, ...tones.red },
   headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingVertical: space.xs },
+  // So small that a gap stays between two of them on a small phone.
+  heading: { ...type.small, fontSize: 11 },
   inCards: { marginHorizontal: space.m },
   right: { textAlign: 'right' },
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { LoadingSpinner } from '@/components/lists/ListStates';
 import { getFeaturesList, getProfile } from '@/domain/company/requests';
 import * as requests from '@/domain/dashboard/requests';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
@@ -106,9 +107,12 @@ export function Activity({ navigation, setToggle }: Props) {
       {mayAttend && (
         <View style={styles.attendance}>
           {attends && !refreshing && <Attendance />}
-          {!profile.data && profile.failed && (
-            <Nothing text="Attendance could not be loaded" onRetry={() => void profile.reload()} />
-          )}
+          {!profile.data &&
+            (profile.failed ? (
+              <Nothing text="Attendance could not be loaded" onRetry={() => void profile.reload()} />
+            ) : (
+              <LoadingSpinner />
+            ))}
         </View>
       )}
       <TaskCount taskCounts={taskCounts.data ?? {}} />

@@ -59,10 +59,11 @@ const styles = StyleSheet.create({
     height: 32,
     marginTop: space.xs,
     marginHorizontal: -space.m,
-    paddingLeft: space.s,
-    gap: space.xs,
+    paddingHorizontal: space.s,
+    gap: 2,
     borderTopWidth: 1,
     borderTopColor: colors.line,
   },
-  text: { ...type.small, flexShrink: 1 },
+  // The longest fits on a small phone.
+  text: { ...type.small, fontSize: 11, flexShrink: 1 },
 });
