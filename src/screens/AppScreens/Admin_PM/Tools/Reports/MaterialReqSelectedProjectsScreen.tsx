@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -26,6 +26,8 @@ export function MaterialReqSelectedProjectsScreen() {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
+  // Items of work orders whose materials aren't known yet: none is to miss its request.
+  const [coming, setComing] = useState(0);
   const drafts = useAppSelector(({ dprReducer }) => dprReducer.allProjectsForMaterialRequestArr);
 
   useEffect(() => {
@@ -94,12 +96,13 @@ export function MaterialReqSelectedProjectsScreen() {
             projectName={selectedProjects.find(({ _id }) => _id === draft.projectId)?.name ?? ''}
             allTeamMembers={members.data ?? []}
             onChange={change(draft.projectId)}
+            onLoading={(running) => setComing((count) => count + (running ? 1 : -1))}
           />
         ))}
       </FormScroll>
       <StepFoot
         back={{ label: 'Previous', onPress: () => navigation.goBack() }}
-        next={{ label: 'Submit', busy: sending, onPress: submit }}
+        next={{ label: 'Submit', busy: sending || coming > 0, onPress: submit }}
       />
     </Screen>
   );

@@ -21,16 +21,24 @@ type Props = {
   onClose: () => void;
   /** Comes for each ticked item as soon as its materials are known. */
   onItem: (item: MaterialRequestItem) => void;
+  /** Told of each ticked item when its materials are asked for, and when that ends. */
+  onLoading: (running: boolean) => void;
 };
 
 /** Ticks items of all work orders of a project. */
-export function FromQuotationModal({ visible, onItem, ...page }: Props) {
+export function FromQuotationModal({ visible, onItem, onLoading, ...page }: Props) {
   // The request may have been sent and begun anew by the time that an answer comes.
   const here = useRef(true);
   useEffect(() => () => void (here.current = false), []);
   const add = (ticked: WorkOrderItem[]) => {
     page.onClose();
-    for (const item of ticked) void reportItemOf(item).then((made) => here.current && onItem(made));
+    for (const item of ticked) {
+      onLoading(true);
+      void reportItemOf(item).then((made) => {
+        if (here.current) onItem(made);
+        onLoading(false);
+      });
+    }
   };
   return (
     <FullPage visible={visible} onDismiss={page.onClose}>

@@ -27,10 +27,12 @@ type Props = {
   projectName: string;
   allTeamMembers: TeamMemberOption[];
   onChange: ChangeDraft;
+  /** Told of each item that is on its way into the draft, and when it is there. */
+  onLoading: (running: boolean) => void;
 };
 
 /** What a project needs, written within a daily report. */
-export function MaterialReqCollapsableCard({ projectDetails, projectName, allTeamMembers, onChange }: Props) {
+export function MaterialReqCollapsableCard({ projectDetails, projectName, allTeamMembers, onChange, onLoading }: Props) {
   const { projectId, assignee, dueDate, items } = projectDetails;
   const [open, setOpen] = useState(false);
   const [picking, setPicking] = useState(false);
@@ -100,6 +102,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
         projectId={projectId}
         onClose={() => setPicking(false)}
         onItem={(item) => edit((before) => [...before, item])}
+        onLoading={onLoading}
       />
       <OutsideItemsSheet
         control={outside}

@@ -5,7 +5,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import type { WorkOrderRecord } from '@/domain/quotations/types';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { getState } from '@/store';
-import { failNext, goTo, openApp, people, press, signInAs, type } from '@/testing/app';
+import { failNext, goTo, holdNext, openApp, people, press, signInAs, type } from '@/testing/app';
 
 test('categories of all work orders are one list, whatever their capitals', () => {
   const order = (categoryName: string, ...items: string[]) =>
@@ -33,7 +33,10 @@ test('a daily report asks for material of a work order, also where its bill canâ
     await press(name, 'checkbox');
     await press('Add Items');
   };
+  const answer = holdNext('/api/main-quotation/get-item-by-itemUid');
   await pick(/^Plywood with lift-up/);
+  expect(await screen.findByRole('button', { name: 'Submit', disabled: true })).toBeOnTheScreen();
+  answer();
   await waitFor(() => expect(getState().dprReducer.allProjectsForMaterialRequestArr[0].items).toHaveLength(1));
   failNext('/api/main-quotation/get-item-by-itemUid', 500);
   await pick(/^Slab of 20 mm/);
