@@ -21,17 +21,12 @@ type Props = Units & {
   onAdd: (items: MaterialRequestItem[]) => void;
 };
 
-/** Writes items that stand on no work order. Each opening begins with a blank one. */
-export const OutsideItemsSheet = ({ control, ...form }: Props) => (
-  <Sheet control={control} height={530} title="Add Items from Outside Quotation">
-    <Form {...form} close={() => control.close()} />
-  </Sheet>
-);
-
-function Form({ itemTitle, label, blankItem, blankLine, linesOfNext = 1, onAdd, close, ...row }: Omit<Props, 'control'> & { close: () => void }) {
+/** Writes items that stand on no work order. Closed by a slip, it keeps them for its next opening. */
+export function OutsideItemsSheet({ control, itemTitle, label, blankItem, blankLine, linesOfNext = 1, onAdd, ...row }: Props) {
   const [items, setItems] = useState(() => [blankItem(1)]);
+  const end = () => control.close(() => setItems([blankItem(1)]));
   return (
-    <>
+    <Sheet control={control} height={530} title="Add Items from Outside Quotation">
       <FormScroll style={styles.fill}>
         {items.map((item, at) => (
           <ItemEditor
@@ -55,17 +50,17 @@ function Form({ itemTitle, label, blankItem, blankLine, linesOfNext = 1, onAdd, 
         />
       </FormScroll>
       <View style={styles.foot}>
-        <Button kind="outlined" label="Cancel" style={styles.fill} onPress={close} />
+        <Button kind="outlined" label="Cancel" style={styles.fill} onPress={end} />
         <Button
           label="Add"
           style={styles.fill}
           onPress={() => {
             onAdd(items);
-            close();
+            end();
           }}
         />
       </View>
-    </>
+    </Sheet>
   );
 }
 

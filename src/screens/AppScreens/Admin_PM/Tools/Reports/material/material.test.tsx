@@ -44,6 +44,9 @@ test('a daily report asks for material of a work order, also where its bill canâ
 
   await press('Outside Quotation');
   await type('WORK DESCRIPTION', 'Scaffold');
+  // Closed by a slip, the sheet keeps what was written.
+  await press('Close sheet');
+  await press('Outside Quotation');
   await press('Add');
   await press('Submit');
   await waitFor(() => expect(getState().dprReducer.materialRequestIdsObj[project._id]).toHaveLength(1));
