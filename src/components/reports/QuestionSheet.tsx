@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
@@ -13,14 +13,16 @@ type Props = { control: SheetControl; icon: IconName; question: string; answers:
 /** A question between two steps of a daily report. */
 export function QuestionSheet({ control, icon, question, answers }: Props) {
   const later = useLater();
-  const pending = useRef<() => void>(undefined);
-  const give = ({ next }: Answer) => {
-    // Of two quick presses the last one counts.
-    pending.current?.();
+  const [given, setGiven] = useState<Answer['label']>();
+  const give = ({ label, next }: Answer) => {
     if (!next) return control.close();
-    pending.current = later(500, () => {
+    setGiven(label);
+    later(500, () => {
       control.close();
-      pending.current = later(500, next);
+      later(500, () => {
+        setGiven(undefined);
+        next();
+      });
     });
   };
   return (
@@ -33,7 +35,14 @@ export function QuestionSheet({ control, icon, question, answers }: Props) {
           {question}
         </Text>
         {answers.map((answer, at) => (
-          <Button key={answer.label} kind={at === 0 ? 'filled' : 'outlined'} label={answer.label} onPress={() => give(answer)} />
+          <Button
+            key={answer.label}
+            kind={at === 0 ? 'filled' : 'outlined'}
+            label={answer.label}
+            busy={given === answer.label}
+            disabled={given !== undefined && given !== answer.label}
+            onPress={() => give(answer)}
+          />
         ))}
       </View>
     </Sheet>
