@@ -88,7 +88,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
     import('@/screens/AppScreens/Admin_PM/Projects/Home/ProjectHome').then((m) => m.ProjectHome),
   ),
   Accounts_Home: lazyScreen(() =>
-    import('@/screens/AppScreens/Admin_PM/Tools/Accounts/AccountsHome').then((m) => m.AccountsHome as ComponentType<object>),
+    import('@/screens/AppScreens/Admin_PM/Tools/Accounts/AccountsHome').then((m) => m.AccountsHome),
   ),
   Project_List: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/PO/ProjectList').then((m) => m.ProjectList)),
   Single_Project: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/PO/SingleProject').then((m) => m.SingleProject)),

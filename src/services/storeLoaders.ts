@@ -17,9 +17,7 @@ import { getReq, logFailure, readAnswer } from './requests';
 import { signedInUserId } from './signedInUser';
 import { url } from './url';
 
-type List = AnyRecord[] | null | undefined;
-
-const orEmpty = (body: List) => body ?? [];
+const orEmpty = <Entry>(body: Entry[] | null | undefined) => body ?? [];
 const latestOrEmpty = <Entry>(body: Entry[] | null | undefined) => latestFirst(body ?? []);
 
 /** Gives whether an answer came that could be read. */
@@ -57,16 +55,16 @@ const TASK_LISTS = [
 /** Tab 1 holds all tasks, 2 the user's own, 3 those that the user assigned. */
 export async function fetchTasks(tab = 1) {
   const path = TASK_LISTS[tab - 1];
-  if (path) await loadIntoStore(ofUser(path), initializeTasksArr, orEmpty);
+  if (path) await loadIntoStore(ofUser(path), initializeTasksArr, orEmpty<AnyRecord>);
 }
 
 export const fetchDPRTasks = () =>
-  loadIntoStore(ofUser('/api/daily-report/get-tasks-tl'), initializeDPRTasksArr, orEmpty);
+  loadIntoStore(ofUser('/api/daily-report/get-tasks-tl'), initializeDPRTasksArr, orEmpty<TaskRecord>);
 
 export const fetchDPRMaterialRequests = () =>
-  loadIntoStore(ofUser('/api/material-request/get-material-requests'), initializeDPRMaterialRequestArr, orEmpty);
+  loadIntoStore(ofUser('/api/material-request/get-material-requests'), initializeDPRMaterialRequestArr, orEmpty<TaskRecord>);
 
-export const fetchDPR = () => loadIntoStore(ofUser('/api/daily-report/get-daily-report'), initializeDPRArr, orEmpty);
+export const fetchDPR = () => loadIntoStore(ofUser('/api/daily-report/get-daily-report'), initializeDPRArr, orEmpty<AnyRecord>);
 
 export const fetchSingleTimelineDetails = (id: string) =>
   loadIntoStore(
@@ -79,7 +77,7 @@ export const fetchObservationArr = (projectId: string, userId: string, type: str
   loadIntoStore(
     url(constants.PMT_BASE, '/api/timelines2/get-observations', { projectId, userId, type }),
     initializeObservationArr,
-    (body: Observation[] | null | undefined) => body ?? [],
+    orEmpty<Observation>,
   );
 
 /** Gives the list at an address to a receiver, the latest entry first. */
@@ -91,7 +89,7 @@ export const fetchFilesArr = (address: string) => loadIntoStore(address, initial
 export const fetchAllLeads = (address: string) =>
   loadIntoStore(address, initializeLeadsArr, (body: { data?: { data?: AnyRecord[] } } | null) => body?.data?.data ?? []);
 
-export const fetchSingleQuotationDetails = (address: string) => loadIntoStore(address, initializeQuoArr, orEmpty);
+export const fetchSingleQuotationDetails = (address: string) => loadIntoStore(address, initializeQuoArr, orEmpty<AnyRecord>);
 
 export const getQuotationData = (address: string) => loadIntoStore(address, setQuotationData, (body: unknown) => body);
 

@@ -26,7 +26,7 @@ export type Category = { categoryName: string; items: WorkOrderItem[] };
 export function itemsByCategory(workOrders: readonly WorkOrderRecord[]): Category[] {
   const categories = workOrders.flatMap(({ categories: own }) => own ?? []);
   const groups = Map.groupBy(categories, ({ categoryName }) => (categoryName ?? '').toLowerCase());
-  return [...groups].map(([categoryName, alike]) => ({ categoryName, items: itemsOf(alike) as WorkOrderItem[] }));
+  return [...groups].map(([categoryName, alike]) => ({ categoryName, items: itemsOf(alike) }));
 }
 
 export const nameOfItem = ({ itemdesc, itemName = '' }: Pick<WorkOrderItem, 'itemdesc' | 'itemName'>) =>

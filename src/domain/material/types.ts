@@ -1,6 +1,8 @@
 import type { Amount } from '../money/decimal.ts';
 import type { PurchaseOrderRecord, Vendor } from '../orders/types.ts';
-import type { QuotationItem } from '../quotations/types.ts';
+import type { WorkOrderItem } from '../quotations/types.ts';
+
+export type { WorkOrderItem };
 
 // What people type into a quantity stays text, also in what is sent.
 
@@ -41,9 +43,6 @@ export type MaterialRequestItem = {
   /** It comes from a work order. */
   isFromBOQ?: boolean;
 };
-
-/** As the quotation service lists it within a work order. */
-export type WorkOrderItem = QuotationItem & { _id: string };
 
 /** An item of a work order in a request that is being written. */
 export type MaterialRequestQuotationItem = WorkOrderItem & {

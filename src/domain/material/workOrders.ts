@@ -21,7 +21,7 @@ export async function loadWorkOrders(projectId: string): Promise<RequestResult<O
   const answer = readAnswer(await getWorkOrders(projectId), listOf<WorkOrderRecord>);
   if (answer.error) return answer;
   const workOrders = answer.data.toReversed();
-  const items = workOrders.flatMap(({ categories }) => itemsOf(categories)) as WorkOrderItem[];
+  const items = workOrders.flatMap(({ categories }) => itemsOf(categories));
   if (items.length === 0) return { ...answer, data: workOrders.map((order) => ({ ...order, groups: [] })) };
 
   const ids = items.map(({ _id }) => _id);
@@ -37,7 +37,7 @@ export async function loadWorkOrders(projectId: string): Promise<RequestResult<O
     ordered: orderedOf(item.itemUid, counts),
   });
   const offersOf = ({ categories }: WorkOrderRecord) =>
-    groupsOf(categories).map(({ name, item }) => ({ name, offers: ((item ?? []) as WorkOrderItem[]).map(offerOf) }));
+    groupsOf(categories).map(({ name, item }) => ({ name, offers: (item ?? []).map(offerOf) }));
   return {
     ...answer,
     data: workOrders.map((order) => ({ _id: order._id, workOrderNo: order.workOrderNo, groups: offersOf(order) })),

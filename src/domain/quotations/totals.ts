@@ -7,11 +7,11 @@ export type ItemField = 'quantity' | 'price' | 'rate' | 'relatedToQuantity';
 const GST_PERCENT = 18;
 
 /** Every sub-group, in order. */
-export const groupsOf = (categories: QuotationCategory[] | undefined): QuotationGroup[] =>
+export const groupsOf = <Item = QuotationItem>(categories: QuotationCategory<Item>[] | undefined): QuotationGroup<Item>[] =>
   (categories ?? []).flatMap(({ catergoryData }) => catergoryData ?? []);
 
 /** Every item, in order. */
-export const itemsOf = (categories: QuotationCategory[] | undefined): QuotationItem[] =>
+export const itemsOf = <Item = QuotationItem>(categories: QuotationCategory<Item>[] | undefined): Item[] =>
   groupsOf(categories).flatMap(({ item }) => item ?? []);
 
 /** The same categories with each item as `change` gives it. */

@@ -38,10 +38,10 @@ export type QuotationItem = ItemDetails & {
   [other: string]: unknown;
 };
 
-export type QuotationGroup = { name: string; item?: QuotationItem[] };
+export type QuotationGroup<Item = QuotationItem> = { name: string; item?: Item[] };
 
 /** A category with its sub-groups; the field is spelled so. */
-export type QuotationCategory = { _id: string; categoryName: string; catergoryData?: QuotationGroup[] };
+export type QuotationCategory<Item = QuotationItem> = { _id: string; categoryName: string; catergoryData?: QuotationGroup<Item>[] };
 
 type Charge = { amount?: Amount };
 
@@ -110,8 +110,15 @@ export type WorkOrder = {
   workOrderValue: string;
 };
 
+export type WorkOrderItem = QuotationItem & { _id: string };
+
 /** As the quotation service lists it. */
-export type WorkOrderRecord = WorkOrder & { _id: string; workOrderNo: string; createdAt: string };
+export type WorkOrderRecord = Omit<WorkOrder, 'categories'> & {
+  _id: string;
+  workOrderNo: string;
+  createdAt: string;
+  categories: QuotationCategory<WorkOrderItem>[];
+};
 
 export type BoqComment = { boqUid: string; comment: string; userId: string };
 

@@ -14,11 +14,11 @@ import {
 } from './types';
 
 export const initializeDPRArr = createAction<AnyRecord[]>(INITIALIZE_DPR_ARR);
-export const initializeDPRTasksArr = createAction<AnyRecord[]>(INITIALIZE_DPR_TASKS_ARR);
+export const initializeDPRTasksArr = createAction<DprState['tasksArr']>(INITIALIZE_DPR_TASKS_ARR);
 export const updateCreateDPREditedTasksInfoArr = createAction<DprNote>(CREATE_DPR_EDITED_TASKS_INFO_ARR);
 /** For the notes of a report that is saved, so that the next one doesn't repeat them. */
 export const clearCreateDPREditedTasksInfoArr = createAction(CLEAR_DPR_EDITED_TASKS_INFO_ARR);
-export const initializeDPRMaterialRequestArr = createAction<AnyRecord[]>(INITIALIZE_DPR_MATERIAL_REQUEST_ARR);
+export const initializeDPRMaterialRequestArr = createAction<DprState['materialRequestArr']>(INITIALIZE_DPR_MATERIAL_REQUEST_ARR);
 /** Ticks a material request for the report, or unticks it. */
 export const updateSelectedMaterialRequestsArrForDPR = createAction<string>(UDPATE_SELECTED_MR_ARR_FOR_DPR);
 export const clearSelectedMaterialRequestsArrForDPR = createAction(CLEAR_SELECTED_MR_ARR_FOR_DPR);

@@ -1,4 +1,5 @@
 import type { MaterialRequestDraft } from '@/domain/material/types';
+import type { TaskRecord } from '@/domain/tasks/types';
 import type { AnyRecord } from '../records';
 
 export const INITIALIZE_DPR_ARR = 'INITIALIZE_DPR_ARR';
@@ -38,9 +39,9 @@ export type DprUpdatedTask = {
 
 export type DprState = {
   DPRArr: AnyRecord[];
-  tasksArr: AnyRecord[];
+  tasksArr: TaskRecord[];
   createDPREditedTasksInfoArr: DprNote[];
-  materialRequestArr: AnyRecord[];
+  materialRequestArr: TaskRecord[];
   selectedMaterialRequestsArrForDPR: string[];
   /** One draft for each project picked in the report wizard. */
   allProjectsForMaterialRequestArr: ProjectMaterialRequest[];

@@ -13,6 +13,7 @@ import {
   type PartEdit,
   type TaskDraft,
   type TaskEditValue,
+  type TickedItem,
   UPDATE_CREATE_TASK_OBJ,
   UPDATE_CREATE_TASK_OBJ_MR,
   UPDATE_CREATE_TASK_OBJ_MR_ADD_ITEM_OUTSIDE_QUOTATION,
@@ -23,7 +24,6 @@ import {
   UPDATE_CREATE_TASK_OBJ_MR_FINAL_SELECTED_WO_MATERIAL_INFO,
   UPDATE_CREATE_TASK_OBJ_MR_SELECTED_WO,
   UPDATE_TASK,
-  type WorkOrderItem,
 } from './types';
 
 export const updateCreateTaskObj = createAction<FieldEdit<TaskDraft>>(UPDATE_CREATE_TASK_OBJ);
@@ -34,7 +34,7 @@ export const updateCreateTaskObjMR = createAction<FieldEdit<MaterialRequestDraft
 export const clearCreateTaskObjMR = createAction(CLEAR_CREATE_TASK_OBJ_MR);
 
 /** Ticks an item in the work-order picker, or unticks it. */
-export const updateCreateTaskObjMRSelectedWO = createAction<WorkOrderItem>(UPDATE_CREATE_TASK_OBJ_MR_SELECTED_WO);
+export const updateCreateTaskObjMRSelectedWO = createAction<TickedItem>(UPDATE_CREATE_TASK_OBJ_MR_SELECTED_WO);
 /** The picker starts again from the confirmed items. */
 export const clearCreateTaskObjMRSelectedWO = createAction(CLEAR_CREATE_TASK_OBJ_MR_SELECTED_WO);
 /** Confirms the picker's selection. */

@@ -1,12 +1,12 @@
 import * as actions from './actions';
 import { taskManagerReducer } from './reducer';
-import type { MaterialItem, WorkOrderItem } from './types';
+import type { MaterialItem, TickedItem } from './types';
 
 type Action = Parameters<typeof taskManagerReducer>[1];
 const after = (...steps: Action[]) => steps.reduce(taskManagerReducer, taskManagerReducer(undefined, { type: 'START' }));
 
-const tiles: WorkOrderItem = { _id: 'wo1', itemUid: 'U1', itemdesc: 'Floor tiles', unit: 'sqft', price: 90 };
-const paint: WorkOrderItem = { _id: 'wo2', itemUid: 'U2', itemdesc: 'Paint', unit: 'gn', price: 0 };
+const tiles: TickedItem = { _id: 'wo1', itemUid: 'U1', itemdesc: 'Floor tiles', unit: 'sqft', price: 90 };
+const paint: TickedItem = { _id: 'wo2', itemUid: 'U2', itemdesc: 'Paint', unit: 'gn', price: 0 };
 const blankPart = { partName: '', quantity: '', unit: '', costPrice: '0' };
 const confirmedTiles: MaterialItem = {
   itemId: 'wo1',

@@ -1,4 +1,4 @@
-import type { MaterialRequestDraft, MaterialRequestItem } from '@/domain/material/types';
+import type { MaterialRequestDraft, MaterialRequestItem, WorkOrderItem } from '@/domain/material/types';
 import type { FileEntry } from '@/domain/tasks/types';
 import type { AnyRecord } from '../records';
 
@@ -37,18 +37,11 @@ export type TaskDraft = {
 
 export type MaterialItem = MaterialRequestItem;
 
-/** As the quotation service lists it. */
-export type WorkOrderItem = {
-  _id: string;
-  itemId?: string;
-  itemUid?: string;
-  itemdesc?: string;
-  unit?: string;
-  price?: string | number;
-};
+/** What is kept of an item that is ticked in the work-order picker. */
+export type TickedItem = Pick<WorkOrderItem, '_id' | 'itemUid' | 'itemdesc' | 'unit' | 'price'> & { itemId?: string };
 
 /** Ticked in the work-order picker: listed there, or confirmed before. */
-export type SelectedItem = WorkOrderItem | (MaterialItem & { _id?: undefined });
+export type SelectedItem = TickedItem | (MaterialItem & { _id?: undefined });
 
 /** Changes one part of an item. */
 export type PartEdit = {

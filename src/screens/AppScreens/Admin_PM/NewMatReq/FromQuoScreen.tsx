@@ -53,7 +53,7 @@ export function FromQuoScreen() {
 function WorkOrdersBoxTab({ wo, open, onOpen }: { wo: WorkOrderRecord; open: boolean; onOpen: () => void }) {
   const category = wo.categories?.[0];
   if (!category) return null;
-  const items = (category.catergoryData?.[0]?.item ?? []) as WorkOrderItem[];
+  const items = category.catergoryData?.[0]?.item ?? [];
   return (
     <FoldingCard title={category.categoryName} detail={items.length} open={open} onToggle={onOpen}>
       <ScrollView nestedScrollEnabled style={styles.items}>
@@ -73,9 +73,7 @@ function FromQuoModalCard({ item }: { item: WorkOrderItem }) {
       item={item}
       figure={item.price}
       ticked={positionInSelection(selection, item._id) >= 0}
-      onToggle={() =>
-        dispatch(updateCreateTaskObjMRSelectedWO({ ...item, itemdesc: nameOfItem(item), price: item.price ?? undefined }))
-      }
+      onToggle={() => dispatch(updateCreateTaskObjMRSelectedWO({ ...item, itemdesc: nameOfItem(item) }))}
     />
   );
 }

@@ -8,7 +8,6 @@ import { Screen } from '@/components/Screen';
 import { noteOn } from '@/domain/reports/making';
 import { saveReport } from '@/domain/reports/requests';
 import { postTaskEdits, type SaveNote } from '@/domain/tasks/posting';
-import type { TaskRecord } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useShowReports } from '@/navigation/useShowReports';
@@ -36,7 +35,7 @@ export function MRPage() {
   const [wantsMaterial, setWantsMaterial] = useState(true);
 
   const [createDPR, sending] = useAction(async () => {
-    const tasks = getState().dprReducer.tasksArr as unknown as TaskRecord[];
+    const tasks = getState().dprReducer.tasksArr;
     // Notes wait here for the report, so that none is lost or sent twice when a later step fails.
     const saveNote: SaveNote = async (item, text) => {
       dispatch(updateCreateDPREditedTasksInfoArr(noteOn(item, text)));

@@ -5,7 +5,6 @@ import { Icon } from '@/components/Icon';
 import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
 import { table } from '@/components/lists/tableStyles';
 import { nameOf } from '@/domain/tasks/standing';
-import type { TaskRecord } from '@/domain/tasks/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { fetchDPRMaterialRequests } from '@/services/storeLoaders';
 import { useAppDispatch, useAppSelector } from '@/store';
@@ -15,7 +14,7 @@ import { type } from '@/theme';
 /** What was asked for in a project, to be ticked for its report. */
 export function MRTable({ selectedProjectId }: { selectedProjectId: string }) {
   const dispatch = useAppDispatch();
-  const requests = useAppSelector(({ dprReducer }) => dprReducer.materialRequestArr) as unknown as TaskRecord[];
+  const requests = useAppSelector(({ dprReducer }) => dprReducer.materialRequestArr);
   const ticked = useAppSelector(({ dprReducer }) => dprReducer.selectedMaterialRequestsArrForDPR);
   const [loaded, setLoaded] = useState<boolean>();
   const load = useCallback(() => void fetchDPRMaterialRequests().then(setLoaded), []);

@@ -17,7 +17,7 @@ const isOf = (task: TaskRecord, id: string) => typeof task.projectId === 'string
 
 /** The user's tasks in a project, each with its parts. */
 export function TasksTable({ selectedProjectId, onUploading }: Props) {
-  const tasks = useAppSelector(({ dprReducer }) => dprReducer.tasksArr) as unknown as TaskRecord[];
+  const tasks = useAppSelector(({ dprReducer }) => dprReducer.tasksArr);
   const [loaded, setLoaded] = useState<boolean>();
   const [load] = useAction(async () => setLoaded(await fetchDPRTasks()));
   useEffect(() => void load(), []);
