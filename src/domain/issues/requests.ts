@@ -20,11 +20,8 @@ export const createIssue = async (kind: IssueKind, issue: SiteIssueRequest, save
   );
 
 /** Stores which points of a list are resolved, and how. The answer has also what others resolved meanwhile. */
-export const editListItems = async ({ endpoint, idName }: ListKind, id: string, update: IssueItemsUpdateRequest) =>
-  readAnswer(
-    await postReq(task(endpoint, { [idName]: id, userId: signedInUserId() }), update),
-    recordWith<ListStanding>('images'),
-  );
+export const editListItems = ({ endpoint, idName }: ListKind, id: string, update: IssueItemsUpdateRequest) =>
+  postReq<ListStanding | undefined>(task(endpoint, { [idName]: id, userId: signedInUserId() }), update);
 
 /** Stores the unit of an issue's work, or how far it has come. */
 export function editIssue(issue: TaskRecord, changes: Parameters<typeof editTask>[1]) {

@@ -57,13 +57,15 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
   const nextPhoto = () => setPhotos((latest) => latest.slice(1));
 
   const [updateTask, sending] = useAction(async () => {
-    const { data: standing, error } = await editListItems(kind, data._id, listUpdate(points));
+    const update = listUpdate(points);
+    const { data: answer, error } = await editListItems(kind, data._id, update);
     if (error) {
       notStored('Error updating task : ', error);
       // What is refused was deleted meanwhile.
       if (error.response) updateFunction();
       return;
     }
+    const standing = answer?.images ? answer : update;
     renew(standing);
     if (standing.status === 2) void notifySiteIssueResolved(kind.action, data);
     success.open();
