@@ -107,6 +107,15 @@ const config: ExpoConfig = {
         microphonePermission: false,
       },
     ],
+    // It only adds what the app's camera takes, and reads nothing.
+    [
+      'expo-media-library',
+      {
+        photosPermission: 'App needs access to your photos',
+        savePhotosPermission: 'App needs access to your photos to keep those that you take',
+        granularPermissions: [],
+      },
+    ],
   ],
   // What some screens share loads with them, not with the first page.
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },

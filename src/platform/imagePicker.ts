@@ -8,6 +8,7 @@ import {
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
 import { fileSize } from './fileSize';
+import { keepPhoto } from './photoLibrary';
 import { type PickedFile, PickingCancelled } from './pickedFile';
 
 export { type PickedFile, PickingCancelled } from './pickedFile';
@@ -36,11 +37,14 @@ async function picked(result: ImagePickerResult, largest?: number) {
 export const askForCamera = async () => (await requestCameraPermissionsAsync()).granted;
 
 /**
- * Opens the camera for one photo. Photos come at most 500 by 500, unless told otherwise, and small enough to send from a site.
- * Rejects with `PickingCancelled` when no photo is taken.
+ * Opens the camera for one photo, which the device keeps as well. Photos come at most 500 by 500, unless told otherwise,
+ * and small enough to send from a site. Rejects with `PickingCancelled` when no photo is taken.
  */
-export const takePhoto = async ({ largest }: PhotoSize = {}): Promise<PickedFile[]> =>
-  picked(await launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back }), largest);
+export async function takePhoto({ largest }: PhotoSize = {}): Promise<PickedFile[]> {
+  const result = await launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back });
+  if (!result.canceled) void keepPhoto(result.assets[0].uri);
+  return picked(result, largest);
+}
 
 /** Opens the gallery; otherwise as `takePhoto`. */
 export const pickPhotos = async ({ multiple = false, largest }: PhotoSize & { multiple?: boolean } = {}): Promise<PickedFile[]> =>

@@ -1,0 +1,2 @@
+/** Browsers can't add to a device's photos. */
+export const keepPhoto = async (_uri: string): Promise<void> => undefined;
