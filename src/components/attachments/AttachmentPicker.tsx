@@ -1,18 +1,15 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { systemDialog } from '@/components/overlay/systemDialog';
-import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
+import { type PickedFile, pickDocument } from '@/platform/documentPicker';
 import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useLater } from '@/services/timing';
-import { NOT_UPLOADED, s3Upload, uploadedLink } from '@/services/upload';
 import { colors, radius, space, touch, type } from '@/theme';
 import { FileViewer } from './FileViewer';
+import { pickAndStore } from './pickFile';
 
 type Source = { label: string; icon: IconName; pick: (size: PhotoSize) => Promise<PickedFile[]> };
 
@@ -34,38 +31,6 @@ const sources: Source[] = [
   { label: 'File Manager', icon: 'folder', pick: () => pickDocument({ types: ['application/pdf', 'image/*'] }) },
 ];
 
-/** Gives the stored file's link. After a failure it can be sent again: a photo just taken may exist nowhere else. */
-async function store(file: PickedFile): Promise<string | undefined> {
-  const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });
-  if (result.error) logFailure('Attachment not uploaded : ', result.error);
-  return uploadedLink(result) ?? ((await asksAgain()) ? store(file) : undefined);
-}
-
-const asksAgain = () =>
-  new Promise<boolean>((answer) =>
-    systemDialog({
-      title: NOT_UPLOADED,
-      text: 'The connection may be weak here. The file is kept until you cancel.',
-      buttons: [
-        { label: 'Cancel', kind: 'cancel', onPress: () => answer(false) },
-        { label: 'Try again', onPress: () => answer(true) },
-      ],
-    }),
-  );
-
-/** Gives the link of the stored file; nothing when there is none, which is said unless it was the user's wish. */
-async function pickAndStore({ pick }: Source, size: PhotoSize, accepts: (file: PickedFile) => boolean): Promise<string | undefined> {
-  try {
-    const [file] = await pick(size);
-    return file && accepts(file) ? await store(file) : undefined;
-  } catch (error) {
-    if (error instanceof PickingCancelled) return undefined;
-    logFailure('No file picked : ', error);
-    SweetAlert(NOT_UPLOADED, 'error');
-    return undefined;
-  }
-}
-
 type PickerProps = {
   /** Says when a file is chosen and when it is stored, also after this has gone: until then nothing may be sent without the file. */
   onUploading?: (running: boolean) => void;
@@ -82,14 +47,14 @@ type PickerProps = {
 
 /** Lets the user take or pick one file, and stores it. */
 export function UploadPicker({ onStored, onUploading, children, ...props }: PickerProps & { onStored: (link: string) => void }) {
-  const { title = 'Select Attachments From', photosOnly = false, size = {}, accepts = () => true, staysOpen = false } = props;
+  const { title = 'Select Attachments From', photosOnly = false, size = {}, accepts, staysOpen = false } = props;
   const sheet = useSheet();
   const later = useLater();
 
-  const [pickFrom, uploading] = useAction(async (source: Source) => {
+  const [pickFrom, uploading] = useAction(async ({ pick }: Source) => {
     // Making a photo smaller takes a while too.
     onUploading?.(true);
-    const link = await pickAndStore(source, size, accepts);
+    const link = await pickAndStore(() => pick(size), accepts);
     if (link) onStored(link);
     onUploading?.(false);
     if (staysOpen) sheet.close();

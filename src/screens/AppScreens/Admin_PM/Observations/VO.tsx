@@ -41,7 +41,7 @@ function useObservations(projectId: string, selection: number) {
   const own = stored.filter((observation) => observation.projectId === projectId).toReversed();
   // At first what an earlier visit left; the rows of another selection would pass for this one's.
   const fits = state.shown === undefined ? selection === 1 && own.length > 0 : state.shown === selection;
-  return { ...state, reload, setData: () => {}, data: fits ? own : undefined };
+  return { ...state, reload, data: fits ? own : undefined };
 }
 
 /** The observations of one project. */

@@ -3,6 +3,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { getProjectTasks } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { s3 } from '@/services/upload';
 import { failNext, goTo, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 const route = () => navigationRef.getCurrentRoute()?.name;
@@ -14,10 +15,12 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   const openList = () => goTo({ screen: 'View_Observation', params: { projectId: project._id } });
   await openList();
   await press('Raise Observation');
-  for (const name of ['gap.png', 'crack.png']) {
-    pickNext([sampleFile(name, 'image/png')]);
-    await press(/Upload/);
-  }
+  failNext(`/storage/${s3.bucket}`);
+  pickNext([sampleFile('gap.png', 'image/png')]);
+  await press('Upload');
+  await press('Try again');
+  pickNext([sampleFile('crack.png', 'image/png')]);
+  await press('+ Upload more');
   await type('Remark on picture 1', 'Gap above the door');
   await screen.findByLabelText('Remark on picture 2');
   expect(screen.getByRole('button', { name: 'Submit' })).toBeDisabled();

@@ -77,6 +77,13 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
         <Impact label="Cost Impact:" value={row.isCostImpact} onChange={(isCostImpact) => set({ isCostImpact })} />
         <Impact label="Time Impact:" value={row.isTimeImpact} onChange={(isTimeImpact) => set({ isTimeImpact })} />
       </View>
+      {/* In the place of the button that was pressed: below it they would be out of sight on a small phone. */}
+      {links.length > 0 && (
+        <AttachmentTiles
+          links={links}
+          onRemove={(gone) => onChange((latest) => ({ links: latest.links.filter((_, at) => at !== gone) }))}
+        />
+      )}
       <View style={styles.files}>
         <Text style={styles.caption}>Upload Attachments</Text>
         <UploadPicker
@@ -88,12 +95,6 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
           {(open, uploading) => <FormButton label="Upload" icon="upload" busy={uploading} onPress={open} />}
         </UploadPicker>
       </View>
-      {links.length > 0 && (
-        <AttachmentTiles
-          links={links}
-          onRemove={(gone) => onChange((latest) => ({ links: latest.links.filter((_, at) => at !== gone) }))}
-        />
-      )}
 
       <PeoplePicker
         control={assignees}

@@ -6,8 +6,7 @@ import { getMemberProfiles, type MemberProfile } from '@/domain/projects/request
 import type { RfiRecord } from '@/domain/rfi/types';
 import { formatDate } from '@/services/dates';
 import { listInData, useLoaded } from '@/services/loading';
-import { capitalised } from '@/services/names';
-import { initialsOf } from '@/services/names';
+import { capitalised, initialsOf } from '@/services/names';
 import { colors, featureColors, fonts, radius, space, touch, type } from '@/theme';
 import { FactGrid } from '../components/FactGrid';
 import { Fact } from '../components/facts';
