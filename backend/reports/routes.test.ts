@@ -31,3 +31,11 @@ test('a report is its writer’s own, about projects of the firm, and nobody els
   expect((await ask(read, { token: tara.token })).status).toBe(404);
   expect((await ask(read, { token: rohan.token })).status).toBe(403);
 });
+
+test('a task with several notes in a report comes once', async () => {
+  const { token } = await signIn('arjun@alderfinch.example');
+  const { body: projects } = await ask('/api/projects/get-active-projects', { token });
+  const { body: tasks } = await ask('/api/timelines2/get-tasks-by-projectId', { token, body: { projectId: [projects[0]._id] } });
+  const { body: found } = await ask('/api/timelines2/get-all-task-for-dr', { token, body: { idsArray: [tasks[0]._id, 'gone', tasks[0]._id] } });
+  expect(found).toMatchObject([{ _id: tasks[0]._id }]);
+});

@@ -62,8 +62,8 @@ export const reportRoutes: Route[] = [
   route('POST', '/api/timelines2/get-all-task-for-dr', {
     body: z.object({ idsArray: list(id) }),
     run: (call): TaskOfReport[] => {
-      // Some may be gone since.
-      const tasks = call.body.idsArray.flatMap((taskId) => findTask(call, taskId) ?? []);
+      // A report may have several notes on a task, and some tasks may be gone since.
+      const tasks = [...new Set(call.body.idsArray)].flatMap((taskId) => findTask(call, taskId) ?? []);
       const projects = new Set(tasks.map(({ projectId }) => projectId));
       const { listed } = taskAnswers(
         call,
