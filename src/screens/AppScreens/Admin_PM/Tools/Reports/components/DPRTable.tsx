@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { PixelRatio, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
@@ -22,7 +22,8 @@ type Props = {
   range?: DayRange;
 };
 
-const ROW = 52;
+// Large writing breaks a date in two.
+const ROW = 52 * Math.max(PixelRatio.getFontScale(), 1);
 
 export function DPRTable({ wanted, option, range }: Props) {
   const userId = useSignedInUserId();
