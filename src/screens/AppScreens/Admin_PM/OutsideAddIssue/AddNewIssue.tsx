@@ -47,13 +47,6 @@ const kinds = Object.keys(issueKinds) as IssueKind[];
 type Point = IssueListItem & { key: number };
 const newPoint = (key: number): Point => ({ ...emptyPoint, key });
 
-const askBeforeLoss = (label: string, what: string, text: string, onPress: () => void) =>
-  systemDialog({
-    title: `${label} ${what}?`,
-    text,
-    buttons: [{ label: 'Cancel', kind: 'cancel' }, { label, kind: 'danger', onPress }],
-  });
-
 const nobody = loadedAlready<TeamMemberOption[]>([]);
 
 /** Raises an issue, or a list of photographed points, on one of the user's projects. */
@@ -99,19 +92,17 @@ export function AddNewIssue() {
         setNote('');
       }
     };
-    if (chosen === 'Issue' ? hasPoints : hasExtras) {
-      askBeforeLoss('Change', `to ${chosen}`, chosen === 'Issue' ? 'Your points will be lost.' : 'Your note and files will be lost.', change);
-    } else change();
+    if (!(chosen === 'Issue' ? hasPoints : hasExtras)) return change();
+    systemDialog({
+      title: `Change to ${chosen}?`,
+      text: `Your ${hasPoints ? 'points' : 'note and files'} will be lost.`,
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Change', kind: 'danger', onPress: change }],
+    });
   };
   const updateItem = (index: number, changes: Partial<IssueListItem>) =>
     setPoints((latest) => latest.map((point, at) => (at === index ? { ...point, ...changes } : point)));
 
-  const removeItemList = (index: number) => {
-    const remove = () => setPoints((latest) => latest.filter((_, at) => at !== index));
-    if (pointsToReport([points[index]]).length > 0) {
-      askBeforeLoss('Remove', `point ${index + 1}`, 'Its photo and description will be lost.', remove);
-    } else remove();
-  };
+  const removeItemList = (index: number) => setPoints((latest) => latest.filter((_, at) => at !== index));
 
   const [SubmitHandler, sending] = useAction(async () => {
     if (!project || name === '' || !assignee || !dueDate) {

@@ -6,6 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { ErrorAlert } from '@/components/feedback/snackbar';
 import { LinesField } from '@/components/fields/LinesField';
 import { PhotoTile } from '@/components/issues/PhotoTile';
+import { systemDialog } from '@/components/overlay/systemDialog';
 import type { IssueKind } from '@/domain/issues/kinds';
 import type { IssueListItem } from '@/domain/tasks/types';
 import type { PickedFile } from '@/platform/imagePicker';
@@ -31,6 +32,14 @@ export function IssueItemCard({ index, showRemove, data, updateItem, removeItemL
   const isSmallEnough = ({ size = 0 }: PickedFile) => {
     if (size >= LARGEST) later(300, () => ErrorAlert('JPEG/PNG allowed. Max size 500Kb'));
     return size < LARGEST;
+  };
+  const remove = () => {
+    if (data.link === '' && data.description === '') return removeItemList(index);
+    systemDialog({
+      title: `Remove point ${index + 1}?`,
+      text: 'Its photo and description will be lost.',
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Remove', kind: 'danger', onPress: () => removeItemList(index) }],
+    });
   };
   return (
     <View style={styles.card}>
@@ -66,7 +75,7 @@ export function IssueItemCard({ index, showRemove, data, updateItem, removeItemL
           accessibilityRole="button"
           accessibilityLabel={`Remove point ${index + 1}`}
           style={({ pressed }) => [styles.remove, pressed && styles.pressed]}
-          onPress={() => removeItemList(index)}
+          onPress={remove}
         >
           <Text style={styles.removeText}>Remove</Text>
         </Pressable>
