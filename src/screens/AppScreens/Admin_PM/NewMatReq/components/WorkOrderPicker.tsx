@@ -8,6 +8,7 @@ import { FullPage } from '@/components/overlay/FullPage';
 import { Screen } from '@/components/Screen';
 import type { MaterialRequestQuotationItem } from '@/domain/material/types';
 import type { OfferedWorkOrder } from '@/domain/material/workOrders';
+import { toggled } from '@/services/lists';
 import type { Loaded } from '@/services/loading';
 import { space } from '@/theme';
 import { WorkOrderItem } from './WorkOrderItem';
@@ -34,10 +35,7 @@ function Page({ workOrders, chosen, onNext, onClose }: Props) {
 
   const CheckMyId = (id: string) => selection.some(({ _id }) => _id === id);
   const ItemClickHandler = (picked: MaterialRequestQuotationItem) =>
-    setSelection((before) => {
-      const others = before.filter(({ _id }) => _id !== picked._id);
-      return others.length < before.length ? others : [...before, picked];
-    });
+    setSelection((before) => toggled(before, picked, ({ _id }) => _id));
   const chooseChip = (at: number) => setShownId((before) => (before === orders[at]._id ? undefined : orders[at]._id));
 
   return (

@@ -11,17 +11,15 @@ import { plain } from '@/domain/money/decimal';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { listOf, type Loaded, useLoaded } from '@/services/loading';
+import { latestFirst, type Loaded, useLoaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { InventoryOptionsRbsheet } from './components/InventoryOptionsRbsheet';
 
-const latestFirst = (items: InventoryItem[]) => listOf(items)?.toReversed();
-
 /** A project's store: what came in, and what is left of it. */
 export function InventoryHome({ projectId, projectName, name = projectName }: ProjectTabProps) {
   const options = useSheet();
-  const items = useLoaded(projectId, () => getInventoryItems(projectId), latestFirst, { atOnce: false });
+  const items = useLoaded(projectId, () => getInventoryItems(projectId), latestFirst<InventoryItem>, { atOnce: false });
   useReloadOnFocus(items);
   return (
     <View style={styles.page}>

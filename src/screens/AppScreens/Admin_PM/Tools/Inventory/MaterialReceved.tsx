@@ -20,6 +20,7 @@ import type { Vendor } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
@@ -107,7 +108,7 @@ export function MaterialReceved() {
           button={(open) => (
             <TextField label="Select PO" value={numbers.join(', ')} icon={open ? 'chevron-up' : 'chevron-down'} inButton />
           )}
-          onPick={({ _id }) => setTicked((before) => (before.includes(_id) ? before.filter((id) => id !== _id) : [...before, _id]))}
+          onPick={({ _id }) => setTicked((before) => toggled(before, _id))}
           onClosed={() => setPoIds(ticked)}
         />
         <SelectField

@@ -22,7 +22,7 @@ async function locate(): Promise<Fix> {
     console.log('Location permission denied');
     return { state: 'refused' };
   } catch (error) {
-    logFailure('Error while finding the position : ', error as Error);
+    logFailure('Error while finding the position : ', error);
     return { state: 'failed' };
   }
 }

@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import { nameOf } from '@/domain/tasks/standing';
 import type { ProjectTimelineGroup, TimelineTask } from '@/domain/timelines/types';
 import { capitalised } from '@/services/names';
 
@@ -52,7 +53,7 @@ export function rowOf(task: TimelineTask, view: View, userId: string) {
     return { name: capitalised(task[names[task.taskType] ?? 'taskName'] ?? ''), progress, isOwn: false };
   }
   return {
-    name: task.taskName || task.observationName || task.subTaskName || task.dependencyName || '',
+    name: nameOf(task),
     progress: progress.includes('%') ? progress : `${progress}%`,
     isOwn: [task.assignedToId, task.subTaskAssignedTo].includes(userId),
   };

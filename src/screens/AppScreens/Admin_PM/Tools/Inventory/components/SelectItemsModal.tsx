@@ -12,6 +12,7 @@ import { stockOf } from '@/domain/material/quantities';
 import { getInventoryItems } from '@/domain/material/requests';
 import type { InventoryItem } from '@/domain/material/types';
 import { plain } from '@/domain/money/decimal';
+import { toggled } from '@/services/lists';
 import { listOf, useLoaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
 import { colors, radius, space, touch, type } from '@/theme';
@@ -37,10 +38,7 @@ function Page({ setIsSelectItemsModalVisible, projId, setSelectedMaterialItems }
   const close = () => setIsSelectItemsModalVisible(false);
 
   const toggle = (item: InventoryItem) =>
-    setTicked((before) => {
-      const others = before.filter(({ itemUid }) => itemUid !== item.itemUid);
-      return others.length < before.length ? others : [...before, { ...item, QuantityToIssue: '' }];
-    });
+    setTicked((before) => toggled(before, { ...item, QuantityToIssue: '' }, ({ itemUid }) => itemUid));
   const next = () => {
     setSelectedMaterialItems(ticked);
     close();

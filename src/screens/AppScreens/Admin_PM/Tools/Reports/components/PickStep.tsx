@@ -7,6 +7,7 @@ import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
+import { toggled } from '@/services/lists';
 import type { Loaded } from '@/services/loading';
 import { holdsTrimmed } from '@/services/textFilter';
 import { colors, radius, space, tones, type } from '@/theme';
@@ -44,10 +45,7 @@ export function PickStep({ title, answer, question, list, picked, setPicked, pla
   const navigation = useNavigation();
   const onBack = props.onBack ?? (() => navigation.goBack());
   const [wanted, setWanted] = useState('');
-  const toggle = (row: Row) => {
-    const others = picked.filter(({ _id }) => _id !== row._id);
-    setPicked(others.length < picked.length ? others : [...picked, row]);
-  };
+  const toggle = (row: Row) => setPicked(toggled(picked, row, ({ _id }) => _id));
   return (
     <Screen title={title} onBack={onBack}>
       <View style={styles.head}>
