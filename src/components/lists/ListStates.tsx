@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
+import type { Loaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 
@@ -54,6 +55,12 @@ export function FailedState({ onRetry }: { onRetry: () => void }) {
     </EmptyState>
   );
 }
+
+type NotLoadedProps = { of: Pick<Loaded<unknown>, 'failed' | 'reload'>; /** `LoadingRows` without it. */ loading?: ReactElement };
+
+/** In the place of what isn't there: it is on its way, or could not be loaded. */
+export const NotLoaded = ({ of: { failed, reload }, loading }: NotLoadedProps) =>
+  failed ? <FailedState onRetry={() => void reload()} /> : (loading ?? <LoadingRows />);
 
 const styles = StyleSheet.create({
   rows: { padding: space.m, gap: space.m },

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { FlatList, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import { RefreshControl } from '@/platform/RefreshControl';
 import type { Loaded } from '@/services/loading';
-import { FailedState, LoadingRows } from './ListStates';
+import { NotLoaded } from './ListStates';
 
 type Props<Row> = {
   /** What `useLoaded` gives. */
@@ -33,7 +33,7 @@ export function LoadedList<Row>({ list, drawRow, rowHeight, refreshes = false, .
   const rows = props.rows ?? list.data;
   const { height } = useWindowDimensions();
   const reload = () => void list.reload();
-  if (!rows) return list.failed ? <FailedState onRetry={reload} /> : (props.loading ?? <LoadingRows />);
+  if (!rows) return <NotLoaded of={list} loading={props.loading} />;
   return (
     <FlatList
       data={rows}

@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { LogBox } from '@/components/tasks/log/LogBox';
@@ -27,7 +27,8 @@ export function SingleTaskScreen() {
   const { mainTaskId, selectedTab } = useRoute<RouteProp<StaffRoutes, 'Single_Task'>>().params;
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
-  const { data: task, failed, reload } = useLoaded(mainTaskId, () => getTaskTree(mainTaskId), recordWith<TaskRecord>('_id'));
+  const tree = useLoaded(mainTaskId, () => getTaskTree(mainTaskId), recordWith<TaskRecord>('_id'));
+  const { data: task, reload } = tree;
   const [uploading, setUploading] = useState(false);
   const log = useSheet();
   const isEdited = useAppSelector(({ taskManagerReducer }) =>
@@ -65,10 +66,8 @@ export function SingleTaskScreen() {
             onUploading={setUploading}
           />
         </FormScroll>
-      ) : failed ? (
-        <FailedState onRetry={reload} />
       ) : (
-        <LoadingRows />
+        <NotLoaded of={tree} />
       )}
       <Button label="View log" icon="history" style={styles.log} onPress={log.open} />
       <Sheet control={log} height={600}>

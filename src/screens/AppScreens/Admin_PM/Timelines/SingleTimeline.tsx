@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { IconButton } from '@/components/buttons/IconButton';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { getTimeline } from '@/domain/timelines/requests';
 import type { TimelineTree } from '@/domain/timelines/types';
@@ -21,7 +21,7 @@ export function SingleTimeline() {
   const navigation = useStaffNavigation();
   const { _id, timelineName } = timeline;
   const tree = useLoaded(_id, () => getTimeline(_id), treeOf, { atOnce: false });
-  const { data, failed, reload } = tree;
+  const { data } = tree;
   const [asChart, setAsChart] = useState(false);
   const isClient = cameFrom === 'client';
   // The editor, opened from here, changes the tasks.
@@ -48,7 +48,7 @@ export function SingleTimeline() {
         </>
       }
     >
-      {!data && (failed ? <FailedState onRetry={() => void reload()} /> : <LoadingRows />)}
+      {!data && <NotLoaded of={tree} />}
       {data && (asChart ? <GanttView data={data} /> : <TaskTable tasks={data.timlineTasks} />)}
     </Screen>
   );

@@ -1,12 +1,12 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { Icon } from '@/components/Icon';
-import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
 import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
 import { getProjectNotifications } from '@/domain/projects/requests';
 import type { ProjectTabProps } from '@/domain/projects/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { latestFirst, useLoaded } from '@/services/loading';
 import type { NotificationRecord } from '@/services/notifications/types';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -24,13 +24,9 @@ export function Activity({ projectId }: ProjectTabProps) {
     latestFirst<NotificationRecord>,
     { atOnce: false },
   );
-  const { reload } = activity;
-  useFocusEffect(() => void reload());
+  useReloadOnFocus(activity);
 
-  if (activity.loading) {
-    return <LoadingSpinner />;
-  }
-  if (!activity.data) return activity.failed ? <FailedState onRetry={() => void reload()} /> : null;
+  if (activity.loading || !activity.data) return <NotLoaded of={activity} loading={<LoadingSpinner />} />;
   const isOwn = (record: NotificationRecord) => record.userId === userId;
   return (
     <>
@@ -44,7 +40,7 @@ export function Activity({ projectId }: ProjectTabProps) {
           <NotificationScreenCard
             data={item}
             readed={item.readedBy?.includes(userId) ?? false}
-            refreshData={() => void reload()}
+            refreshData={() => void activity.reload()}
             cameFrom="activity"
           />
         )}

@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { startTransition, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
-import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
 import { NoProject } from '@/components/NoProject';
 import { CardRows } from '@/components/tasks/list/FoldingCard';
 import { type LastPosition, ProjectCollapsibleCard } from '@/components/tasks/list/ProjectCollapsibleCard';
@@ -113,7 +113,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   return (
     <>
       <TaskTop chosen={{ ...chosen, select: choose }} placeholder="Search Project" searchRef={search} onSearch={onSearch} onFilter={onFilter} />
-      {!cards && (list.failed ? <FailedState onRetry={() => void reload()} /> : <LoadingSpinner />)}
+      {!cards && <NotLoaded of={list} loading={<LoadingSpinner />} />}
       {cards && (
         <>
           {cards.length > 0 && <TaskHeadings inCards />}

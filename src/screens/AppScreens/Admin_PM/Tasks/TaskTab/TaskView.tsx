@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
-import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
 import { NoTask } from '@/components/tasks/list/NoTask';
 import type { LastPosition } from '@/components/tasks/list/ProjectCollapsibleCard';
 import { TaskHeadings } from '@/components/tasks/list/TaskLine';
@@ -13,6 +13,7 @@ import { filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksByKind } from '@/domain/tasks/requests';
 import { type DateStanding, groupByDate } from '@/domain/tasks/standing';
 import type { ProjectTasksByKind, TaskRecord } from '@/domain/tasks/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf } from '@/services/loading';
 import { holdsTrimmed } from '@/services/textFilter';
@@ -46,7 +47,7 @@ const nowhere: LastPosition = { group: '', id: '' };
 export function TaskView() {
   const chosen = useTaskChips(chips);
   const list = useListOf(chosen.chip.flag, getTasksByKind, readTasks);
-  const { data: tasks, reload } = list;
+  const { data: tasks } = list;
   const [text, setText] = useState('');
   const search = useRef<SearchHandle>(null);
   const [lastPosition, setLastPosition] = useState(nowhere);
@@ -54,7 +55,7 @@ export function TaskView() {
 
   usePageVisited('Task-Task-View');
   // Again when another chip asks for others.
-  useFocusEffect(() => void reload());
+  useReloadOnFocus(list);
   useFocusEffect(() => {
     search.current?.clear();
     setText('');
@@ -117,7 +118,7 @@ export function TaskView() {
         onFilter={chosen.setFilters}
         showsChips={text === ''}
       />
-      {!tasks && (list.failed ? <FailedState onRetry={() => void reload()} /> : <LoadingSpinner />)}
+      {!tasks && <NotLoaded of={list} loading={<LoadingSpinner />} />}
       {tasks && (text !== '' || tasks.length > 0) && <TaskHeadings inCards />}
       {tasks && drawList(tasks)}
     </>

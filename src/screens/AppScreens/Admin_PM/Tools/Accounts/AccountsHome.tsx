@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { EmptyState, NotLoaded } from '@/components/lists/ListStates';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { getAccountsSummary } from '@/domain/accounts/requests';
 import type { AccountsSummary } from '@/domain/accounts/types';
@@ -32,7 +32,7 @@ export function AccountsHome({ cameFrom, compDetails }: Props) {
       <View style={styles.chips}>
         <Chips inset={space.m} chipsArr={tables} selectedIndex={at} setSelectedIndex={setAt} />
       </View>
-      {!rows && (summary.failed ? <FailedState onRetry={() => void summary.reload()} /> : <LoadingRows />)}
+      {!rows && <NotLoaded of={summary} />}
       {rows?.length === 0 && <EmptyState {...table.none} />}
       {rows && rows.length > 0 && <Table key={at} table={table} rows={rows} symbol={compDetails?.currencySymbol ?? ''} />}
     </View>

@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { HtmlView } from '@/components/html/HtmlView';
-import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import type { Amount } from '@/domain/money/decimal';
@@ -63,7 +63,6 @@ type Props = {
 };
 
 function TwoTabs({ screen, loaded, terms, text, paymentTerms, firstColumn, amount }: Props) {
-  const { data, failed, reload } = loaded;
   const rows = paymentTerms?.templateItems ?? [];
   const drawTerms = () => (
     <ScrollView contentContainerStyle={styles.page}>
@@ -85,7 +84,7 @@ function TwoTabs({ screen, loaded, terms, text, paymentTerms, firstColumn, amoun
   );
   return (
     <Screen title="Purchase Order">
-      {data ? (
+      {loaded.data ? (
         <TopTabs
           initial={screen}
           tabs={[
@@ -93,10 +92,8 @@ function TwoTabs({ screen, loaded, terms, text, paymentTerms, firstColumn, amoun
             { name: 'payment', label: 'Payment Terms', draw: drawPayments },
           ]}
         />
-      ) : failed ? (
-        <FailedState onRetry={() => void reload()} />
       ) : (
-        <LoadingSpinner />
+        <NotLoaded of={loaded} loading={<LoadingSpinner />} />
       )}
     </Screen>
   );

@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { countByStatus } from '@/domain/reports/counts';
 import { getReport } from '@/domain/reports/requests';
@@ -19,7 +19,8 @@ type Report = { createdAt: string; projects: (ReportProject & { tasks: TaskOfRep
 export function ViewSingleReport() {
   const navigation = useNavigation();
   const { reportId } = useRoute<RouteProp<StaffRoutes, 'ViewSingleReport'>>().params;
-  const { data: report, failed, reload } = useLoaded(reportId, () => getReport(reportId), recordWith<Report>('projects'));
+  const loaded = useLoaded(reportId, () => getReport(reportId), recordWith<Report>('projects'));
+  const report = loaded.data;
   return (
     <Screen title="Daily Progress Report" right={<IconButton icon="close" label="Close" onPress={() => navigation.goBack()} />}>
       {report ? (
@@ -38,10 +39,8 @@ export function ViewSingleReport() {
             />
           ))}
         </ScrollView>
-      ) : failed ? (
-        <FailedState onRetry={reload} />
       ) : (
-        <LoadingRows />
+        <NotLoaded of={loaded} />
       )}
     </Screen>
   );

@@ -1,13 +1,13 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState, LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
 import { TaskHeadings } from '@/components/tasks/list/TaskLine';
 import { NoTimeline } from '@/components/timelines/NoTimeline';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import { getProjectTimelines } from '@/domain/timelines/requests';
 import type { ProjectTimelineGroup } from '@/domain/timelines/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { space } from '@/theme';
@@ -29,13 +29,9 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
     listOf<ProjectTimelineGroup>,
     { atOnce: false },
   );
-  const { reload } = timelines;
-  useFocusEffect(() => void reload());
+  useReloadOnFocus(timelines);
 
-  if (timelines.loading) {
-    return <LoadingSpinner />;
-  }
-  if (!timelines.data) return timelines.failed ? <FailedState onRetry={() => void reload()} /> : null;
+  if (timelines.loading || !timelines.data) return <NotLoaded of={timelines} loading={<LoadingSpinner />} />;
   if (timelines.data.length === 0) return <NoTimeline />;
 
   const { view, none } = views[selected];

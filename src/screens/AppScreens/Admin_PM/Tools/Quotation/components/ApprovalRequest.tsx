@@ -8,7 +8,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { SearchField } from '@/components/fields/SearchField';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { LoadingRows, NotLoaded } from '@/components/lists/ListStates';
 import { MemberRow } from '@/components/MemberRow';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { FullPage } from '@/components/overlay/FullPage';
@@ -165,10 +165,10 @@ type MembersProps = {
   onRemove: (member: QuotationMember) => void;
 };
 
-function Members({ members: { data, failed, reload }, chosen, badgeOf, onAdd, onRemove }: MembersProps) {
+function Members({ members, chosen, badgeOf, onAdd, onRemove }: MembersProps) {
   const [typed, setTyped] = useState('');
-  if (!data) return failed ? <FailedState onRetry={() => void reload()} /> : <LoadingRows count={3} />;
-  const found = data.filter(({ fullName }) => holds(fullName, typed));
+  if (!members.data) return <NotLoaded of={members} loading={<LoadingRows count={3} />} />;
+  const found = members.data.filter(({ fullName }) => holds(fullName, typed));
   return (
     <View style={styles.members}>
       <SearchField placeholder="Search by name" left="magnify" value={typed} onChangeText={setTyped} style={styles.search} />
