@@ -21,10 +21,8 @@ const natures: Record<number, string> = {
 
 const day = (date?: string) => formatDate(date, 'MMMM DD,YY');
 
-type Props = { rfi: RfiRecord; /** Of the record as it was opened. */ watcherIds: string[] };
-
-export function RfiDetails({ rfi, watcherIds }: Props) {
-  const { rfiAttachments = [], reply: [answer] = [], plannedDate, plannedEndDate } = rfi;
+export function RfiDetails({ rfi }: { rfi: RfiRecord }) {
+  const { rfiAttachments = [], notifyTo = [], reply: [answer] = [], plannedDate, plannedEndDate } = rfi;
   return (
     <>
       <FactGrid
@@ -63,7 +61,7 @@ export function RfiDetails({ rfi, watcherIds }: Props) {
           ]}
         />
       </Section>
-      {watcherIds.length > 0 && <Watchers ids={watcherIds} />}
+      {notifyTo.length > 0 && <Watchers ids={notifyTo} />}
     </>
   );
 }

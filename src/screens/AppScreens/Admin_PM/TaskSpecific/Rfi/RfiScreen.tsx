@@ -42,7 +42,7 @@ export function RfiScreen(props: TaskScreenProps) {
           <UpdateButton task={rfi} isLoading={state.isLoading} isAssignee={canReply} onUpdate={() => setAnswers(true)} />
         }
       >
-        <RfiDetails rfi={rfi} watcherIds={(props.initialData as RfiRecord).notifyTo ?? []} />
+        <RfiDetails rfi={rfi} />
       </RequestFrame>
       <RfiUpdateModal
         isOpen={answers && !state.isGone}
