@@ -45,7 +45,6 @@ export const priorityColors = { none: colors.primary, low: colors.low, medium: c
 export const tones = {
   red: { color: '#8C1D18', backgroundColor: '#FCEAE8' },
   green: { color: colors.success, backgroundColor: '#DDEFDD' },
-  blue: { color: '#1B4B72', backgroundColor: '#E3EFFA' },
   violet: { color: colors.primary, backgroundColor: '#F1EBFF' },
   grey: { color: colors.textSoft, backgroundColor: colors.quiet },
 } as const;

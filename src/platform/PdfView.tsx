@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { colors } from '@/theme';
 import type PdfFrame from './pdfFrame';
 import { readStoredFile } from './storedFile';
 
-export type PdfViewProps = { address: string; style?: StyleProp<ViewStyle> };
+export type PdfViewProps = { address: string };
 
 /** The pages of a PDF file from the web, to scroll through and to enlarge with two fingers or a double tap. */
-export function PdfView({ address, style }: PdfViewProps) {
+export function PdfView({ address }: PdfViewProps) {
   const [attempt, setAttempt] = useState(0);
   return (
-    <View accessibilityLabel="PDF" style={[styles.panel, style]}>
+    <View accessibilityLabel="PDF" style={styles.panel}>
       <Pages key={`${attempt} ${address}`} address={address} onRetry={() => setAttempt(attempt + 1)} />
     </View>
   );

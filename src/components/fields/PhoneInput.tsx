@@ -10,19 +10,20 @@ import { SearchBar2 } from './searchBars';
 type Props = {
   value: Phone;
   onChange: (phone: Phone) => void;
-  label?: string;
   /** Turns the frame red, and the number even while it is empty. */
   error?: boolean;
 };
 
+const LABEL = 'Phone Number';
+
 /** A country and a number; the number is red while it isn't one of that country. */
-export function PhoneInput({ value, onChange, label = 'Phone Number', error = false }: Props) {
+export function PhoneInput({ value, onChange, error = false }: Props) {
   const picker = useSheet();
   const ink = (value.number !== '' || error) && !isValidPhone(value) ? colors.error : colors.field;
   const { country, number } = value;
   return (
     <View style={[outlined.box, error && styles.wrong]}>
-      <BorderLabel text={label} style={[outlined.label, error && styles.wrongLabel]} />
+      <BorderLabel text={LABEL} style={[outlined.label, error && styles.wrongLabel]} />
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`Country ${country} ${callingCode(country)}`}
@@ -33,7 +34,7 @@ export function PhoneInput({ value, onChange, label = 'Phone Number', error = fa
         <Icon name="menu-down" size={20} />
       </Pressable>
       <TextInput
-        accessibilityLabel={label}
+        accessibilityLabel={LABEL}
         keyboardType="phone-pad"
         autoComplete="tel-national"
         value={number}
