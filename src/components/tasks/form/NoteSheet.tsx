@@ -9,32 +9,39 @@ import { TaskField } from './TaskField';
 
 type NoteProps = { control: SheetControl; note: string; onSave: (text: string) => void };
 
-export const NoteSheet = ({ control, ...note }: NoteProps) => (
-  <Sheet control={control}>
-    <NoteForm {...note} onClose={() => control.close()} />
-  </Sheet>
-);
-
-/** Begins with the saved note at each opening. */
-function NoteForm({ note, onSave, onClose }: Omit<NoteProps, 'control'> & { onClose: () => void }) {
-  const [text, setText] = useState(note);
+/** Begins with the saved note. Only its cross drops what was typed: a tap beside the sheet keeps it. */
+export function NoteSheet({ control, note, onSave }: NoteProps) {
+  const [typed, setTyped] = useState<string>();
+  const keep = () => {
+    if (typed !== undefined) onSave(typed);
+    setTyped(undefined);
+  };
   return (
-    <FormScroll>
-      <View style={styles.head}>
-        <Text accessibilityRole="header" style={styles.heading}>
-          Add Note
-        </Text>
-        <IconButton icon="close" label="Close note" onPress={onClose} />
-      </View>
-      <TaskField autoFocus multiline label="Note" placeholder="Type Here" value={text} onChangeText={setText} />
-      <Button
-        label="Save"
-        onPress={() => {
-          onSave(text);
-          onClose();
-        }}
-      />
-    </FormScroll>
+    <Sheet control={control} onClosed={keep}>
+      <FormScroll>
+        <View style={styles.head}>
+          <Text accessibilityRole="header" style={styles.heading}>
+            Add Note
+          </Text>
+          <IconButton
+            icon="close"
+            label="Close note"
+            onPress={() => {
+              setTyped(undefined);
+              control.close();
+            }}
+          />
+        </View>
+        <TaskField autoFocus multiline label="Note" placeholder="Type Here" value={typed ?? note} onChangeText={setTyped} />
+        <Button
+          label="Save"
+          onPress={() => {
+            keep();
+            control.close();
+          }}
+        />
+      </FormScroll>
+    </Sheet>
   );
 }
 

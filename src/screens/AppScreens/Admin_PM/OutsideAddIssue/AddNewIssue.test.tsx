@@ -92,7 +92,11 @@ test('a single issue has a note, and leads to the task tab', async () => {
   await type('Issue Name', 'Lift is blocked');
   await press('Add Notes');
   await type('Note', 'Since Monday');
-  await press('Save');
+  // A tap beside the sheet keeps what was typed, its cross drops it.
+  await press('Close sheet');
+  await press('Add Notes');
+  await type('Note', 'Since Tuesday');
+  await press('Close note');
   await press('Submit');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Project View'));
   expect(await raised('Lift is blocked')).toMatchObject({ notes: [{ text: 'Since Monday' }], status: 0 });
