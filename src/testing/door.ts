@@ -11,7 +11,8 @@ export type Door = typeof door;
 const door = {
   signInAs,
   setPace,
-  ready: () => navigationRef.isReady(),
+  // With its first screen: what is opened lies over that one.
+  ready: () => navigationRef.isReady() && navigationRef.getRootState()?.routes.at(-1)?.state !== undefined,
   /** Opens a screen, in the stack that shows unless another is named; and says whether there is one of this name. */
   async open(screen: string, params?: object, stack = navigationRef.getRootState()?.routes.at(-1)?.name) {
     navigationRef.navigate(stack as 'Admin_PMStack', { screen, params } as RootRoutes['Admin_PMStack']);
