@@ -32,7 +32,7 @@ export function ApprovalRequestScreen(props: TaskScreenProps) {
           label="View Details"
           busy={isLoading}
           disabled={!isAssignee && !isLoading}
-          style={[styles.button, !isAssignee && styles.grey]}
+          style={styles.button}
           onPress={() => open(task)}
         />
       }
@@ -51,7 +51,6 @@ export function ApprovalRequestScreen(props: TaskScreenProps) {
 
 const styles = StyleSheet.create({
   button: { flex: 1 },
-  grey: { backgroundColor: colors.textFaint },
   wish: { gap: space.s, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
   note: { flexDirection: 'row', gap: space.s },
   text: { ...type.body, flex: 1 },
