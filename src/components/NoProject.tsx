@@ -1,24 +1,19 @@
-import { StyleSheet, View } from 'react-native';
-import Svg, { Path, Rect } from 'react-native-svg';
+import { Path } from 'react-native-svg';
 import { colors } from '@/theme';
+import { EmptyPicture } from './EmptyPicture';
 
 /** An empty folder behind the outline of a house: nothing is being built here. */
 export const NoProject = () => (
-  <View accessible accessibilityRole="image" accessibilityLabel="No projects" style={styles.place}>
-    <Svg width="100%" height="100%" viewBox="0 0 240 180" fill="none">
-      <Rect x={24} y={164} width={192} height={6} rx={3} fill={colors.selected} />
-      <Path d="M40 44a10 10 0 0 1 10-10h42l14 16h84a10 10 0 0 1 10 10v104H40z" fill={colors.selected} />
-      <Path
-        d="M84 108l36-32 36 32M94 100v40h52v-40M112 140v-22h16v22"
-        stroke={colors.primaryLight}
-        strokeWidth={5}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-        strokeDasharray="1 10"
-      />
-      <Path d="M28 92a8 8 0 0 1 8-8h24l8-8" stroke={colors.white} strokeWidth={4} />
-    </Svg>
-  </View>
+  <EmptyPicture text="No projects">
+    <Path d="M40 44a10 10 0 0 1 10-10h42l14 16h84a10 10 0 0 1 10 10v104H40z" fill={colors.selected} />
+    <Path
+      d="M84 108l36-32 36 32M94 100v40h52v-40M112 140v-22h16v22"
+      stroke={colors.primaryLight}
+      strokeWidth={5}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      strokeDasharray="1 10"
+    />
+    <Path d="M28 92a8 8 0 0 1 8-8h24l8-8" stroke={colors.white} strokeWidth={4} />
+  </EmptyPicture>
 );
-
-const styles = StyleSheet.create({ place: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' } });

@@ -20,6 +20,7 @@ import { editListItems } from '@/domain/issues/requests';
 import type { IssueListItem, TaskRecord } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';
 import { colors, radius, space, tones, touch, type } from '@/theme';
+import { DoneSoFar } from '../components/DoneSoFar';
 import { PhotoRow } from './ViewIssueItemCard';
 
 type Props = {
@@ -75,10 +76,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
     <>
       <FullPage visible={isOpen} onDismiss={close}>
         <Screen title={`Update ${kind.title}`} onBack={close}>
-          <View style={styles.band}>
-            <Text style={type.label}>Total Work Done</Text>
-            <Text style={type.label}>{`${resolved}/${points.length} Completed`}</Text>
-          </View>
+          <DoneSoFar label="Total Work Done" text={`${resolved}/${points.length} Completed`} />
           <FormScroll>
             {points.map((point, at) => (
               <PointCard
@@ -176,15 +174,6 @@ function PointCard({ point, number, isResolving, resolveItem, onPhoto, onUploadi
 }
 
 const styles = StyleSheet.create({
-  band: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    gap: space.m,
-    padding: space.m,
-    marginHorizontal: space.l,
-    borderRadius: radius.card,
-    backgroundColor: colors.selected,
-  },
   card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   row: { flexDirection: 'row', gap: space.m },
   field: { flex: 1 },

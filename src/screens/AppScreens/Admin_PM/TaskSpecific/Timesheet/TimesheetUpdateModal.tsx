@@ -18,8 +18,9 @@ import { statusAfter } from '@/domain/tasks/work';
 import { useAction } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
 import { after } from '@/services/timing';
-import { colors, space, type } from '@/theme';
+import { space, type } from '@/theme';
 import { ChecklistAnswers } from '../components/ChecklistAnswers';
+import { DoneSoFar } from '../components/DoneSoFar';
 import { SliderComp } from '../components/SliderComp';
 import { taskOrNone } from '../useTask';
 import { MoreHoursSheet } from './MoreHoursSheet';
@@ -122,10 +123,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
 
   return (
     <>
-      <View style={styles.bar}>
-        <Text style={styles.utilized}>Utilized</Text>
-        <Text style={styles.utilized}>{`${hoursInAll(data, hours)}/${allottedHours(data)} Hours`}</Text>
-      </View>
+      <DoneSoFar label="Utilized" text={`${hoursInAll(data, hours)}/${allottedHours(data)} Hours`} />
       <FormScroll contentStyle={styles.form}>
         <View style={styles.field}>
           <Text style={type.label}>How many hours did you work on this task today?</Text>
@@ -169,14 +167,6 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: space.l,
-    paddingVertical: space.m,
-    backgroundColor: colors.selected,
-  },
-  utilized: { ...type.label, color: colors.onSelected },
   form: { gap: space.xl },
   field: { gap: space.s },
   more: { alignSelf: 'flex-start', minHeight: 44, borderRadius: 22 },

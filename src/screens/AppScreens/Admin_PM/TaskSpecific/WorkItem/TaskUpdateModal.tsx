@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -11,8 +11,9 @@ import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
 import { typedAmount } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
-import { colors, radius, space, tones, type } from '@/theme';
+import { space } from '@/theme';
 import { ChecklistAnswers } from '../components/ChecklistAnswers';
+import { DoneSoFar } from '../components/DoneSoFar';
 import { SliderComp } from '../components/SliderComp';
 import { UpdateFiles } from '../components/UpdateFiles';
 import { UnitRow } from './UnitOfWork';
@@ -84,10 +85,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
   const today = Number(report.workDoneToday);
   return (
     <>
-      <View style={styles.banner}>
-        <Text style={type.label}>Total Work Done</Text>
-        <Text style={styles.done}>{doneText(work, report)}</Text>
-      </View>
+      <DoneSoFar label="Total Work Done" text={doneText(work, report)} />
       <FormScroll contentStyle={styles.form}>
         <View style={styles.row}>
           <TaskField
@@ -122,17 +120,6 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
 }
 
 const styles = StyleSheet.create({
-  banner: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: space.m,
-    marginHorizontal: space.l,
-    padding: space.m,
-    borderRadius: radius.card,
-    backgroundColor: tones.green.backgroundColor,
-  },
-  done: { ...type.heading, color: colors.success },
   form: { gap: space.l },
   row: { flexDirection: 'row', gap: space.m },
   half: { flex: 1 },

@@ -1,0 +1,24 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, radius, space, tones, type } from '@/theme';
+
+/** Stands above the form in which a task is updated, and follows what is typed there. */
+export const DoneSoFar = ({ label, text }: { label: string; text: string }) => (
+  <View style={styles.banner}>
+    <Text style={type.label}>{label}</Text>
+    <Text style={styles.done}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.m,
+    marginHorizontal: space.l,
+    padding: space.m,
+    borderRadius: radius.card,
+    backgroundColor: tones.green.backgroundColor,
+  },
+  done: { ...type.heading, color: colors.success },
+});
