@@ -71,7 +71,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
     <View>
       <Pressable accessibilityRole="button" accessibilityLabel={name} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={open}>
         <View style={styles.head}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={2} style={styles.name}>
             {name}
           </Text>
           {named?.versionName && <Text style={styles.version}>{named.versionName}</Text>}
@@ -127,7 +127,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
 const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
   pressed: { backgroundColor: colors.surface },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingRight: 2 * touch - space.s },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 36, paddingRight: 2 * touch },
   name: { ...type.heading, flexShrink: 1 },
   version: {
     ...type.small,
@@ -136,12 +136,12 @@ const styles = StyleSheet.create({
     borderColor: colors.outline,
     borderRadius: radius.field,
   },
-  opening: { position: 'absolute', top: 44, right: space.m },
+  opening: { position: 'absolute', top: touch + space.m, right: space.m },
   box: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
   row: { flexDirection: 'row' },
   failed: { ...type.small, color: colors.error },
-  buttons: { position: 'absolute', top: space.s, right: space.s, flexDirection: 'row', gap: space.s },
-  button: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },
+  buttons: { position: 'absolute', top: space.s, right: space.s, flexDirection: 'row', gap: space.xs },
+  button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.l },
   thread: { paddingTop: space.s },
 });
