@@ -8,7 +8,6 @@ const studio = { latitude: 12.9784, longitude: 77.6408 };
 
 const press = async (name: string | RegExp) => fireEvent.press((await screen.findAllByRole(/^(button|radio)$/, { name }))[0]);
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Type your reason'), text);
-const closeSheet = () => press('Close sheet');
 
 const records = async (userId: string) => (await getAttendanceRecords(userId)).data?.data ?? [];
 
@@ -48,7 +47,6 @@ test('a day: in at the studio, out from elsewhere with a reason, at the second t
   expect(days[0]).toMatchObject({ ...studio, isCorrectLocation: true, reason: '' });
   expect(days[0]).not.toHaveProperty('projectId');
 
-  await closeSheet();
   expect(await screen.findByText('00 : 00 Hrs')).toBeOnTheScreen();
   device.position = { latitude: 13, longitude: 77.6 };
   await press('Clock Out');
@@ -65,7 +63,6 @@ test('a day: in at the studio, out from elsewhere with a reason, at the second t
   expect(await screen.findByText('Clocked Out')).toBeOnTheScreen();
   expect(await stored()).toMatchObject([{ punch_out_reason: 'Buying hinges', punch_out_isCorrectLocation: false }]);
 
-  await closeSheet();
   await screen.findByText(/^Clock Out: /);
   expect(screen.getByRole('button', { name: 'Clock Out' })).toBeDisabled();
 });
@@ -80,7 +77,6 @@ test('a position that comes late clocks in who is there, and nobody twice', asyn
   await type('Work from h');
   await act(async () => fix.resolve(studio));
   expect(await screen.findByText('Clocked In')).toBeOnTheScreen();
-  await closeSheet();
 
   const late = Promise.withResolvers<typeof studio>();
   device.position = late.promise;
@@ -154,7 +150,6 @@ test('midnight starts a new day, but ends a clock-out as one', async () => {
   await screen.findByText('Your position is known');
   await press(/^Studio/);
   await screen.findByText('Clocked In');
-  await closeSheet();
   await screen.findByText('Since Clocking In');
   await press('Clock Out');
   await screen.findByText('Your position is known');
@@ -168,7 +163,6 @@ test('midnight starts a new day, but ends a clock-out as one', async () => {
   await screen.findByText('Not Clocked In', { includeHiddenElements: true });
   await press(/^Studio/);
   expect(await screen.findByText('Clocked Out')).toBeOnTheScreen();
-  await closeSheet();
   expect(await screen.findByRole('button', { name: 'Clock In' })).toBeEnabled();
 });
 

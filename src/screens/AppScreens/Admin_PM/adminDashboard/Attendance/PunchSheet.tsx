@@ -12,6 +12,7 @@ import type { ActiveProject } from '@/domain/projects/types';
 import { type Loaded, useAction, useLatest } from '@/services/loading';
 import { findAddress } from '@/services/places';
 import { logFailure } from '@/services/requests';
+import { toRead, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 import { PlaceStep } from './PlaceStep';
 import { ReasonStep } from './ReasonStep';
@@ -38,16 +39,21 @@ export function PunchSheet({ control, onClosed, ...steps }: Props & { control: S
   return (
     // People tap beside a field to be rid of the keyboard: that must not lose what they typed.
     <Sheet control={control} closesOutside={reason === ''} onClosed={close}>
-      <Steps {...steps} reason={reason} setReason={setReason} />
+      <Steps {...steps} reason={reason} setReason={setReason} onRead={() => control.close()} />
     </Sheet>
   );
 }
 
 type Choice = { place: Place; point: Point };
-type StepsProps = Props & { reason: string; setReason: (reason: string) => void };
+type StepsProps = Props & {
+  reason: string;
+  setReason: (reason: string) => void;
+  /** The user has seen that it is done. */
+  onRead: () => void;
+};
 
 // Mounted anew with each opening, so everything in here counts for that opening only.
-function Steps({ userId, day: today, projects, locations, recentProjectId, reason, setReason, onPunched }: StepsProps) {
+function Steps({ userId, day: today, projects, locations, recentProjectId, reason, setReason, onPunched, onRead }: StepsProps) {
   // Neither midnight nor a late answer turns a clock-out into a clock-in under the finger.
   const [day] = useState(today);
   const fix = usePosition();
@@ -58,6 +64,7 @@ function Steps({ userId, day: today, projects, locations, recentProjectId, reaso
   const [failed, setFailed] = useState(false);
   const [done, setDone] = useState<'Clocked In' | 'Clocked Out'>();
   const askPoint = useLatest();
+  const whenRead = useLater(toRead);
   const away = isAway(position, choice?.point);
 
   const [punch, punching] = useAction(async (place: Place, isFar: boolean) => {
@@ -75,6 +82,7 @@ function Steps({ userId, day: today, projects, locations, recentProjectId, reaso
     onPunched(day ? { ...day, isPunchedOut: true, punch_out: moment } : { punch_in: moment, isPunchedOut: false });
     setReason('');
     setDone(day ? 'Clocked Out' : 'Clocked In');
+    whenRead(2000, onRead);
     void (day ? notifyClockOut() : notifyClockIn());
   });
 
