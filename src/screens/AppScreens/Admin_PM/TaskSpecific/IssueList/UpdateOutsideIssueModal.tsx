@@ -48,13 +48,16 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
   const [uploads, setUploads] = useState(0);
   const success = useSheet();
   const close = () => setIsOpen(false);
-  const change = (at: number, changes: Result) =>
+  // Each card gets the same functions, so that typing in one draws none of the others.
+  const resolveItem = (at: number, changes: Result) =>
     setResults((latest) => ({ ...latest, [at]: { ...latest[at], ...changes } }));
   const stored = pointsOf(data);
   const isResolving = (at: number) => at in results && !stored[at].isResolved;
   const points = stored.map((point, at) => (isResolving(at) ? { ...point, ...results[at], isResolved: true } : point));
   const resolved = points.filter(({ isResolved }) => isResolved).length;
   const photo = photos.at(0);
+  const addPhoto = (at: number, link: string) => setPhotos((latest) => [...latest, { at, link }]);
+  const countUpload = (running: boolean) => setUploads((count) => count + (running ? 1 : -1));
   const nextPhoto = () => setPhotos((latest) => latest.slice(1));
 
   const [updateTask, sending] = useAction(async () => {
@@ -82,11 +85,11 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
               <PointCard
                 key={point._id ?? at}
                 point={point}
-                number={at + 1}
+                at={at}
                 isResolving={isResolving(at)}
-                resolveItem={(changes) => change(at, changes)}
-                onPhoto={(link) => setPhotos((latest) => [...latest, { at, link }])}
-                onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))}
+                resolveItem={resolveItem}
+                onPhoto={addPhoto}
+                onUploading={countUpload}
               />
             ))}
           </FormScroll>
@@ -96,7 +99,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
           <Button
             label="Submit"
             onPress={() => {
-              if (photo) change(photo.at, { resolvedLink: photo.link });
+              if (photo) resolveItem(photo.at, { resolvedLink: photo.link });
               nextPhoto();
             }}
           />
@@ -119,14 +122,14 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
 
 type CardProps = {
   point: IssueListItem;
-  number: number;
+  at: number;
   isResolving: boolean;
-  resolveItem: (changes: Result) => void;
-  onPhoto: (link: string) => void;
+  resolveItem: (at: number, changes: Result) => void;
+  onPhoto: (at: number, link: string) => void;
   onUploading: (running: boolean) => void;
 };
 
-function PointCard({ point, number, isResolving, resolveItem, onPhoto, onUploading }: CardProps) {
+function PointCard({ point, at, isResolving, resolveItem, onPhoto, onUploading }: CardProps) {
   const { link, description, isResolved, resolvedLink, resolvedDescription } = point;
   const isStored = isResolved && !isResolving;
   return (
@@ -135,22 +138,22 @@ function PointCard({ point, number, isResolving, resolveItem, onPhoto, onUploadi
       {isStored && <PhotoRow link={resolvedLink} text={resolvedDescription} />}
       {isResolving && (
         <View style={styles.row}>
-          <UploadPicker photosOnly title="Select Photo From" onUploading={onUploading} onStored={onPhoto}>
+          <UploadPicker photosOnly title="Select Photo From" onUploading={onUploading} onStored={(stored) => onPhoto(at, stored)}>
             {(open, uploading) => (
               <PhotoTile
                 link={resolvedLink}
                 size={60}
-                label={`Photo for point ${number}`}
+                label={`Photo for point ${at + 1}`}
                 busy={uploading}
                 onPress={open}
               />
             )}
           </UploadPicker>
           <LinesField
-            label={`Result of point ${number}`}
+            label={`Result of point ${at + 1}`}
             placeholder="Type Here"
             value={resolvedDescription}
-            onChangeText={(text) => resolveItem({ resolvedDescription: text })}
+            onChangeText={(text) => resolveItem(at, { resolvedDescription: text })}
             style={styles.field}
           />
         </View>
@@ -161,9 +164,9 @@ function PointCard({ point, number, isResolving, resolveItem, onPhoto, onUploadi
         ) : (
           <Pressable
             accessibilityRole="button"
-            accessibilityLabel={`Resolve point ${number}`}
+            accessibilityLabel={`Resolve point ${at + 1}`}
             style={({ pressed }) => [styles.resolve, pressed && styles.pressed]}
-            onPress={() => resolveItem({})}
+            onPress={() => resolveItem(at, {})}
           >
             <Text style={styles.pill}>Resolve</Text>
             <Icon name="arrow-right" size={18} color={colors.primary} />
