@@ -1,10 +1,11 @@
 import { z } from 'zod';
 import type { AttendanceEntry } from '../../src/domain/attendance/types.ts';
+import { DAY } from '../../src/services/days.ts';
+import type { Caller } from '../access.ts';
 import { id, line, moment } from '../schemas.ts';
-import { type Call, checkSelf, refuse, type Route, route } from '../service.ts';
+import { checkSelf, refuse, type Route, route } from '../service.ts';
 
 const HALF_DAY = 4 * 60 * 60 * 1000;
-const DAY = 24 * 60 * 60 * 1000;
 
 const coordinate = z.union([z.number(), z.literal('')]);
 /** Phones' clocks differ a little; another day's punch is none. */
@@ -17,12 +18,12 @@ const isSameDay = (one: string, other: string) =>
 
 const ownQuery = z.object({ userId: id });
 
-const entriesOf = ({ database, firm, user }: Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>) =>
+const entriesOf = ({ database, firm, user }: Caller) =>
   database.list<AttendanceEntry>('attendance', firm).filter(({ userId }) => userId === user._id);
 
 /** Midnight differs from phone to phone: the app decides whether this is still its day. */
-const todayOf = (call: Parameters<typeof entriesOf>[0]) =>
-  entriesOf(call).findLast(({ punch_in }) => Date.now() - Date.parse(punch_in) < DAY);
+const todayOf = (caller: Caller) =>
+  entriesOf(caller).findLast(({ punch_in }) => Date.now() - Date.parse(punch_in) < DAY);
 
 export const attendanceRoutes: Route[] = [
   route('GET', '/api/get-existing-attendance', {

@@ -1,6 +1,3 @@
-/** What people typed, as text within a mail. */
-export const escaped = (value: string) => value.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
 /** What a mail says, on one line. */
 export const textOf = (html: string) =>
   html

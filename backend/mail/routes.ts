@@ -1,11 +1,11 @@
 import { z } from 'zod';
+import { escapeHtml } from '../../src/services/html.ts';
 import { companyOf } from '../company/routes.ts';
 import { findByEmail } from '../people/users.ts';
 import { email, isEmail, line, link } from '../schemas.ts';
 import { openRoute, type Route, refuse, route } from '../service.ts';
 import { fileAt } from '../storage/files.ts';
 import { createCode, verifyCode } from './codes.ts';
-import { escaped } from './html.ts';
 
 const answers = {
   wrong: { message: 'Failed', description: 'Incorrect code' },
@@ -22,7 +22,7 @@ export const mailRoutes: Route[] = [
       mail({
         to: [user.email],
         subject: 'Your one-time code',
-        html: `<p>Hello ${escaped(user.firstName || user.fullName)},</p>
+        html: `<p>Hello ${escapeHtml(user.firstName || user.fullName)},</p>
 <p>Your code is <b>${code}</b>. It is valid for ten minutes.</p>
 <p>If you did not ask for it, you can ignore this mail.</p>`,
       });
@@ -48,8 +48,8 @@ export const mailRoutes: Route[] = [
         subject: `Purchase order from ${companyName}`,
         replyTo: user.email,
         html: `<p>Hello,</p>
-<p>${escaped(user.fullName)} of ${escaped(companyName)} sends you a purchase order:</p>
-<p><a href="${escaped(body.html)}">Open the purchase order</a></p>`,
+<p>${escapeHtml(user.fullName)} of ${escapeHtml(companyName)} sends you a purchase order:</p>
+<p><a href="${escapeHtml(body.html)}">Open the purchase order</a></p>`,
       });
     },
   }),

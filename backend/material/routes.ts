@@ -3,7 +3,7 @@ import { decimal, sum } from '../../src/domain/money/decimal.ts';
 import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { ordersOf, vendorsOf } from '../orders/orders.ts';
-import type { User } from '../people/users.ts';
+import { fullNameOf } from '../people/users.ts';
 import { billsOf } from '../quotations/quotations.ts';
 import { id, list } from '../schemas.ts';
 import { type Route, route } from '../service.ts';
@@ -14,8 +14,6 @@ import { amountIn, askedFor } from './stock.ts';
 
 const request = (name: string) => `/api/material-request/${name}`;
 const inventory = (name: string) => `/api/inventory/${name}`;
-
-const nameOf = ({ database }: Caller, userId: string) => database.get<User>('users', userId)?.fullName ?? '';
 
 /** How much was asked for in all, also where that is nothing. */
 function countsOf<Count>(caller: Caller, itemUids: string[], answer: (itemUid: string, count: number) => Count): Count[] {
@@ -33,7 +31,7 @@ function historyOf(caller: Caller, itemUid: string) {
     open = open.minus(issued);
     return {
       materialName,
-      orderedByName: nameOf(caller, orderedBy),
+      orderedByName: fullNameOf(caller.database, orderedBy),
       unit,
       total,
       issued: issued.toNumber(),
@@ -111,7 +109,7 @@ export const materialRoutes: Route[] = [
         call.database.list<T>(collection, call.firm).filter((entry) => entry.itemUid === itemUid);
       const vendors = new Map(vendorsOf(call).map(({ _id, name, companyName }) => [_id, { _id, name, companyName }]));
       const receipts = ofItem<Receipt>('receipts').map(({ firm: _firm, ...one }) => ({ ...one, vendorId: vendors.get(one.vendorId) }));
-      const issues = ofItem<Issue>('issues').map(({ firm: _firm, ...one }) => ({ ...one, assignedTo: nameOf(call, one.assignedTo) }));
+      const issues = ofItem<Issue>('issues').map(({ firm: _firm, ...one }) => ({ ...one, assignedTo: fullNameOf(call.database, one.assignedTo) }));
       const entries: Omit<Stored, 'firm'>[] = [...(type === '2' ? [] : receipts), ...(type === '3' ? [] : issues)];
       return entries.sort((a, b) => a.createdAt.localeCompare(b.createdAt));
     },

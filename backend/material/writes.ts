@@ -12,7 +12,7 @@ import type { StoredWorkOrder } from '../quotations/records.ts';
 import { id, line, link, list, text } from '../schemas.ts';
 import { own, refuse, type Route, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
-import type { Task } from '../tasks/records.ts';
+import { addTask } from '../tasks/changes.ts';
 import { nextRequestId } from './numbers.ts';
 import type { Issue, MaterialOrder, Receipt } from './records.ts';
 import { amountIn, askedFor, orderedIn } from './stock.ts';
@@ -91,29 +91,21 @@ export const materialWrites: Route[] = [
       items: list(requestedItem),
     }),
     run(call) {
-      const { database, firm, user, body } = call;
+      const { database, firm, body } = call;
       const project = reachProject(call, body.projectId);
-      checkStaff(call, [body.assignee.userId]);
       checkLeft(call, project, body.items);
-      const task = database.add<Task>('tasks', firm, {
-        taskType: 'Material Request',
-        newTaskType: 'Task',
-        MaterialRequestId: nextRequestId(database, firm),
-        projectId: project._id,
-        // The daily report has no field for a name.
-        name: body.taskName || 'Material Request',
-        assignedTo: body.assignee.userId,
-        assignedBy: user._id,
-        startDate: new Date().toISOString(),
-        endDate: body.dueDate,
-        status: 0,
-        progress: '0%',
-        priority: 0,
-        notes: [],
-        fileLink: [],
-        checkList: [],
-        items: body.items.map(({ itemdesc, requestedQuantity: _requested, ...item }) => ({ ...item, _id: newId(), itemDes: itemdesc })),
-      });
+      const items = body.items.map(({ itemdesc, requestedQuantity: _requested, ...item }) => ({ ...item, _id: newId(), itemDes: itemdesc }));
+      const task = addTask(
+        call,
+        { taskType: 'Material Request', projectId: project._id, MaterialRequestId: nextRequestId(database, firm), items },
+        {
+          // The daily report has no field for a name.
+          name: body.taskName || 'Material Request',
+          assignedTo: body.assignee.userId,
+          startDate: new Date().toISOString(),
+          endDate: body.dueDate,
+        },
+      );
       return { ...taskAnswers(call, [project]).listed(task), projectId: [project._id] };
     },
   }),

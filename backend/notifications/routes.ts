@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { NotificationRecord } from '../../src/services/notifications/types.ts';
-import { contactsOf, follows, reachProject } from '../access.ts';
+import { type Caller, contactsOf, follows, reachProject } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
@@ -11,8 +11,6 @@ import { templatesOf } from './templates.ts';
 
 /** What the bell lists. */
 type Notification = Omit<NotificationRecord, '_id' | 'createdAt'> & { featureLink: string; readedBy: string[] };
-
-type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
 const ownQuery = z.object({ userId: id });
 

@@ -1,5 +1,5 @@
+import { escapeHtml } from '../../src/services/html.ts';
 import type { NotificationTemplate, ReceiverFlag } from '../../src/services/notifications/types.ts';
-import { escaped } from '../mail/html.ts';
 
 const FLAGS: ReceiverFlag[] = ['sender', 'reciever', 'admin', 'superAdmin', 'projectAdmin', 'client', 'otherReceivers'];
 
@@ -389,7 +389,7 @@ export function templatesOf(featureName: string, sender: string): NotificationTe
     const notices = [2, 3].map((type) => ({ ...common, type, notificationString: words(notice) }));
     if (!mail) return notices;
     const [subject, ...paragraphs] = mail;
-    const emailString = paragraphs.map((text) => `<p>${words(text, escaped(sender))}</p>`).join('\n');
+    const emailString = paragraphs.map((text) => `<p>${words(text, escapeHtml(sender))}</p>`).join('\n');
     return [{ ...common, type: 1, subject: words(subject), emailString }, ...notices];
   });
 }

@@ -1,4 +1,4 @@
-import { escaped } from '../mail/html.ts';
+import { escapeHtml } from '../../src/services/html.ts';
 import { HALF_WORLD, toMap } from './streets.ts';
 
 const ZOOM = 16;
@@ -21,7 +21,7 @@ export function drawMapPage(place: string): string | undefined {
       return `<img alt="" src="/outside/tiles/${ZOOM}/${x}/${y}" style="${place}">`;
     }),
   );
-  const title = escaped(name ?? `${latitude}, ${longitude}`);
+  const title = escapeHtml(name ?? `${latitude}, ${longitude}`);
   return `<!doctype html><meta name="viewport" content="width=device-width"><title>${title}</title>
 <style>body{margin:0;overflow:hidden;font:500 16px Roboto,sans-serif}div{position:absolute;left:50%;top:50%}img{position:absolute}
 i{position:absolute;left:-10px;top:-10px;width:14px;height:14px;border:3px solid #fff;border-radius:50%;background:#b3261e;box-shadow:0 1px 4px #0006}

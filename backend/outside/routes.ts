@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { countries } from 'countries-list';
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
-import { escaped } from '../mail/html.ts';
+import { escapeHtml } from '../../src/services/html.ts';
 import { line } from '../schemas.ts';
 import { read, refuse } from '../service.ts';
 import { aboutPage } from './aboutPage.ts';
@@ -83,7 +83,7 @@ export async function outsideRoutes(server: FastifyInstance) {
   server.get('/outside/viewer', async (request, reply) => {
     const link = request.url.split('url=')[1] ?? '';
     if (!/^https?:\/\//.test(link)) return refuse(400, 'url: a link is missing');
-    const address = escaped(link);
+    const address = escapeHtml(link);
     const isPdf = /\.pdf$/i.test(link.split('?')[0]);
     reply
       .type('text/html; charset=utf-8')

@@ -1,17 +1,16 @@
 import { z } from 'zod';
-import { follows, reachProject, worksOn } from '../access.ts';
+import { escapeHtml } from '../../src/services/html.ts';
+import { type Caller, follows, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
-import { escaped } from '../mail/html.ts';
 import { email, id, isEmail, line, list, moment } from '../schemas.ts';
-import { type Call, checkSelf, openRoute, own, refuse, type Route, route, sharedRoute } from '../service.ts';
+import { checkSelf, openRoute, own, refuse, type Route, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
 import { accessTo, type Feature, FLAGS } from './rights.ts';
 import { countTry, limitTries } from './tries.ts';
 import { findByEmail, makePassword, publicUser, type User } from './users.ts';
 
 type Person = User & Stored;
-type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
 const userId = z.object({ userId: id });
 
@@ -249,9 +248,9 @@ export const peopleRoutes: Route[] = [
           to: [to],
           subject: `Join ${companyName}`,
           replyTo: user.email,
-          html: `<p>Hello ${escaped(fullName)},</p>
-<p>${escaped(user.fullName)} invites you to the team of ${escaped(companyName)}.</p>
-<p>Sign in at <a href="${address}">${address}</a> with ${escaped(to)} and the password <b>${password}</b>.</p>`,
+          html: `<p>Hello ${escapeHtml(fullName)},</p>
+<p>${escapeHtml(user.fullName)} invites you to the team of ${escapeHtml(companyName)}.</p>
+<p>Sign in at <a href="${address}">${address}</a> with ${escapeHtml(to)} and the password <b>${password}</b>.</p>`,
         });
       }
     },

@@ -52,6 +52,9 @@ export const sameAddress = (a: string, b: string) => a.trim().toLowerCase() === 
 export const findByEmail = (database: Database, email: string) =>
   database.list<User>('users').find((user) => sameAddress(user.email, email));
 
+/** Nothing for somebody who is gone. */
+export const fullNameOf = (database: Database, userId: string) => database.get<User>('users', userId)?.fullName ?? '';
+
 /** What others may see of a user. */
 export function publicUser({ password: _password, tempPassword: _tempPassword, ...user }: User & Stored) {
   return user;

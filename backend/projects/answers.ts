@@ -1,14 +1,15 @@
 import type { ActiveProject, ProjectRecord } from '../../src/domain/projects/types.ts';
+import { DAY } from '../../src/services/days.ts';
 import { type Caller, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import { awaitsApproval, isApprovalTask } from '../dashboard/figures.ts';
 import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
-import type { User } from '../people/users.ts';
+import { fullNameOf, type User } from '../people/users.ts';
 import { tasksOf } from '../tasks/tasks.ts';
 import type { Project } from './records.ts';
 
-const WEEK = 7 * 24 * 60 * 60 * 1000;
+const WEEK = 7 * DAY;
 
 /** What belongs to each of these projects, and when the latest of it changed. */
 function contentsOf(caller: Caller, projects: (Project & Stored)[]) {
@@ -49,7 +50,7 @@ export function projectAnswers(caller: Caller, projects: (Project & Stored)[]): 
       ...project,
       clientName: client?.fullName ?? '',
       clientEmail: client?.email ?? '',
-      projectAdminName: database.get<User>('users', project.projectAdmin)?.fullName ?? '',
+      projectAdminName: fullNameOf(database, project.projectAdmin),
       projectMembers: [
         ...[...members].map((_id) => ({ _id, isClient: false })),
         ...(client ? [{ _id: client._id, isClient: true }] : []),

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
+import { escapeHtml } from '../../src/services/html.ts';
 import type { Stored } from '../database.ts';
-import { escaped } from '../mail/html.ts';
 import { findByEmail, makePassword, type User } from '../people/users.ts';
 import { email, isEmail, line } from '../schemas.ts';
 import { type Call, refuse } from '../service.ts';
@@ -71,9 +71,9 @@ export function inviteClient({ database, mail, address, user }: AnyCall, client:
     to: [client.email],
     subject: `${projectName}: follow your project`,
     replyTo: user.email,
-    html: `<p>Hello ${escaped(client.firstName || client.fullName)},</p>
-<p>${escaped(user.fullName)} invites you to follow <b>${escaped(projectName)}</b>.</p>
-<p>Sign in at <a href="${address}">${address}</a> with ${escaped(client.email)} and
+    html: `<p>Hello ${escapeHtml(client.firstName || client.fullName)},</p>
+<p>${escapeHtml(user.fullName)} invites you to follow <b>${escapeHtml(projectName)}</b>.</p>
+<p>Sign in at <a href="${address}">${address}</a> with ${escapeHtml(client.email)} and
 ${choseOwn ? 'your password' : `the password <b>${password}</b>`}.</p>`,
   });
 }

@@ -3,7 +3,7 @@ import type { ProjectTasksByKind, TaskRecord } from '../../src/domain/tasks/type
 import type { ProjectTimelineGroup } from '../../src/domain/timelines/types.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
-import type { User } from '../people/users.ts';
+import { fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import type { Timeline } from './records.ts';
 import { type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
@@ -43,20 +43,19 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
   const tasks = tasksOf(caller, projects);
   const parts = Map.groupBy(tasks, (task) => task.subTask_id ?? task.task_id);
   const projectNames = new Map(projects.map(({ _id, name }) => [_id, name]));
-  const nameOf = (userId: string) => caller.database.get<User>('users', userId)?.fullName ?? '';
 
   /** As lists have it: with its issues, and on its planned days. */
   function listed({ name, startedAt, completedAt, firm: _firm, draft: _draft, rfi, ...task }: StoredTask): TaskRecord {
     const { taskType, assignedTo, assignedBy, startDate, endDate, notes, fileLink } = task;
     const issues = (parts.get(task._id) ?? []).filter(isIssue).map(listed);
-    const assignedToName = nameOf(assignedTo);
+    const assignedToName = fullNameOf(caller.database, assignedTo);
     return {
       ...task,
       [kinds[taskType]?.name ?? 'taskName']: name,
       projectName: projectNames.get(task.projectId),
       assignedToId: assignedTo,
       assignedToName,
-      assignedByName: nameOf(assignedBy),
+      assignedByName: fullNameOf(caller.database, assignedBy),
       plannedDate: startDate,
       plannedEndDate: endDate,
       actualDate: startedAt,

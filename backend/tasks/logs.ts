@@ -2,11 +2,9 @@ import type { TaskComment, TaskLog } from '../../src/domain/tasks/types.ts';
 import type { Caller } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
-import type { User } from '../people/users.ts';
+import { fullNameOf } from '../people/users.ts';
 import type { Task, TaskLogEntry } from './records.ts';
 import type { StoredTask } from './tasks.ts';
-
-const nameOf = ({ database }: Caller, userId: string) => database.get<User>('users', userId)?.fullName ?? '';
 
 const amount = (value: number) => String(Number(value.toFixed(2)));
 
@@ -56,7 +54,7 @@ export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
     .reverse()
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
     .map(({ firm: _firm, ...log }) => {
-      const entry = { userName: nameOf(caller, log.logCreatedBy), progress: log.progress, updateFileLink: log.fileLink };
+      const entry = { userName: fullNameOf(caller.database, log.logCreatedBy), progress: log.progress, updateFileLink: log.fileLink };
       return {
         ...log,
         ...entry,
@@ -74,7 +72,7 @@ export const commentsOn = (caller: Caller, task: StoredTask): TaskComment[] =>
   about(caller, task).map(({ _id, createdBy, text, fileLink = [], createdAt }) => ({
     _id,
     sendedBy: createdBy,
-    sendedByName: nameOf(caller, createdBy),
+    sendedByName: fullNameOf(caller.database, createdBy),
     text,
     fileLink,
     createdAt,
