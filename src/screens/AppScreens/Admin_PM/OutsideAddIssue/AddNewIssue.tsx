@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Chips } from '@/components/Chips';
@@ -67,7 +68,7 @@ export function AddNewIssue() {
   const [note, setNote] = useState('');
   const [links, setLinks] = useState<string[]>([]);
   const [points, setPoints] = useState([newPoint(0)]);
-  const [uploads, setUploads] = useState(0);
+  const [isUploading, onUploading] = useUploading();
   const [createdId, setCreatedId] = useState<string>();
 
   const projects = useLoaded('projects', () => getActiveProjects(userId), listOf<ActiveProject>);
@@ -79,7 +80,6 @@ export function AddNewIssue() {
   const share = useSheet();
 
   const isList = kind !== 'Issue';
-  const countUpload = (running: boolean) => setUploads((count) => count + (running ? 1 : -1));
   const hasPoints = pointsToReport(points).length > 0;
   const hasExtras = note !== '' || links.length > 0;
   const chooseKind = (chosen: IssueKind) => {
@@ -181,7 +181,7 @@ export function AddNewIssue() {
         {!isList && (
           <FormRow>
             <FormButton label="Add Notes" icon="note-plus-outline" onPress={noteSheet.open} />
-            <AttachmentPicker photosOnly onUploading={countUpload} onAdd={(link) => setLinks((latest) => [...latest, link])}>
+            <AttachmentPicker photosOnly onUploading={onUploading} onAdd={(link) => setLinks((latest) => [...latest, link])}>
               {(open, running) => <FormButton label="Attach Files" icon="paperclip" busy={running} onPress={open} />}
             </AttachmentPicker>
           </FormRow>
@@ -207,7 +207,7 @@ export function AddNewIssue() {
                 showRemove={points.length > 1}
                 updateItem={updateItem}
                 removeItemList={removeItemList}
-                onUploading={countUpload}
+                onUploading={onUploading}
               />
             ))}
             <Button
@@ -231,7 +231,7 @@ export function AddNewIssue() {
           </View>
         )}
       </FormScroll>
-      <FormFoot label="Submit" busy={sending} disabled={uploads > 0 || createdId !== undefined} onPress={SubmitHandler} />
+      <FormFoot label="Submit" busy={sending} disabled={isUploading || createdId !== undefined} onPress={SubmitHandler} />
       <Sheet control={projectSheet} height={440}>
         <SearchPicker
           title="Select Project"

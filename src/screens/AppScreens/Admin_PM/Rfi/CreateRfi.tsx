@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
@@ -33,7 +34,7 @@ export function CreateRfi() {
   const saveId = useSaveId();
   const members = useLoaded(projectId, () => getProjectPeople(projectId), staffOf);
   const [rows, setRows] = useState([emptyRfi(0)]);
-  const [uploads, setUploads] = useState(0);
+  const [isUploading, onUploading] = useUploading();
   const [done, setDone] = useState(false);
 
   const inputHandler = (key: number, change: (row: RfiDraft) => Partial<RfiDraft>) =>
@@ -57,7 +58,7 @@ export function CreateRfi() {
   });
 
   const isTyped = rows.length > 1 || rows.some(({ subject, details, links }) => subject !== '' || details !== '' || links.length > 0);
-  const leave = useLeaving((isTyped || uploads > 0) && !done);
+  const leave = useLeaving((isTyped || isUploading) && !done);
 
   return (
     <Screen title="Create a RFI" color={colors.surface} onBack={leave} right={<Button kind="text" label="Cancel" onPress={leave} />}>
@@ -69,12 +70,12 @@ export function CreateRfi() {
             number={at + 1}
             members={members}
             onChange={(change) => inputHandler(row.key, change)}
-            onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))}
+            onUploading={onUploading}
           />
         ))}
         <Button kind="outlined" icon="plus" label="Add RFI" style={styles.add} onPress={addRow} />
       </FormScroll>
-      <FormFoot label="Submit" busy={sending} disabled={uploads > 0 || done} onPress={() => void submit()} />
+      <FormFoot label="Submit" busy={sending} disabled={isUploading || done} onPress={() => void submit()} />
     </Screen>
   );
 }

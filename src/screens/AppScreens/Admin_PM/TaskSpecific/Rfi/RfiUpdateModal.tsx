@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { notStoredOrLate } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -30,7 +31,7 @@ type Props = {
 export function RfiUpdateModal({ isOpen, onClose, rfi, onStored, onAnswered, onRefused }: Props) {
   const [text, setText] = useState('');
   const [links, setLinks] = useState<string[]>([]);
-  const [uploads, setUploads] = useState(0);
+  const [isUploading, onUploading] = useUploading();
   const stored = rfi.status === 2 ? undefined : rfi.reply?.[0];
 
   const failed = (what: string, error: RequestFailure) => {
@@ -72,12 +73,12 @@ export function RfiUpdateModal({ isOpen, onClose, rfi, onStored, onAnswered, onR
               title="Add Attachments"
               links={stored?.attachedFiles.map(({ link }) => link) ?? links}
               onChange={setLinks}
-              uploading={uploads > 0}
-              onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))}
+              uploading={isUploading}
+              onUploading={onUploading}
             />
           </View>
         </FormScroll>
-        <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={() => void updateTaskFunction()} />
+        <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={() => void updateTaskFunction()} />
       </Screen>
     </FullPage>
   );

@@ -1,6 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
@@ -77,8 +78,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
   const saved = percentOf(data);
   const progress = Math.max(draft.progress ?? 0, saved);
   const { checkList: stored = [] } = data;
-  const [uploads, setUploads] = useState(0);
-  const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
+  const [isUploading, onUploading] = useUploading();
   const moreHours = useSheet();
   const change = (changes: Partial<Draft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
@@ -160,7 +160,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
         </View>
         <Button kind="outlined" icon="plus" label="Request more hours" style={styles.more} onPress={moreHours.open} />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={updateTaskHandler} />
+      <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={updateTaskHandler} />
       <MoreHoursSheet control={moreHours} data={data} updateFunction={updateFunction} />
     </>
   );

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -45,12 +46,11 @@ const blank: Draft = { links: [] };
 /** Records how far a task's work has come. What was entered stays until it is stored, also while this is closed. */
 export function TaskUpdateModal({ isOpen, onClose, title, ...form }: Props) {
   const [draft, setDraft] = useState(blank);
-  const [uploads, setUploads] = useState(0);
-  const onUploading = (running: boolean) => setUploads((before) => before + (running ? 1 : -1));
+  const [isUploading, onUploading] = useUploading();
   return (
     <Overlay visible={isOpen} onDismiss={onClose}>
       <Screen title={title} onBack={onClose}>
-        <Form {...form} draft={draft} setDraft={setDraft} isUploading={uploads > 0} onUploading={onUploading} />
+        <Form {...form} draft={draft} setDraft={setDraft} isUploading={isUploading} onUploading={onUploading} />
       </Screen>
     </Overlay>
   );

@@ -1,5 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
+import { useUploading } from '@/components/attachments/useUploading';
 import { alertLater } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -30,12 +31,11 @@ export function CreateTask() {
   const [createTaskObj, setCreateTaskObj] = useState(() => startTask(projectId, signedInUserId() ?? ''));
   const [assignee, setAssignee] = useState('Assign to');
   const [chosen, setChosen] = useState({ start: false, end: false });
-  const [uploads, setUploads] = useState(0);
+  const [isUploading, onUploading] = useUploading();
   const [createdId, setCreatedId] = useState<string>();
 
   const { taskName, assignedTo, startDate, endDate, notes, fileLink, checkList, subTasks } = createTaskObj;
   const complete = taskName !== '' && assignedTo !== '' && chosen.start && chosen.end;
-  const countUpload = (running: boolean) => setUploads((count) => count + (running ? 1 : -1));
 
   const [create, creating] = useAction(async () => {
     const faults = faultsIn(createTaskObj);
@@ -66,7 +66,7 @@ export function CreateTask() {
         captions={{ files: 'ATTACHED FILES', note: 'NOTE' }}
         categories={newTaskCategories}
         attached={(link) => ({ link, isAttachedWhileCreating: true })}
-        onUploading={countUpload}
+        onUploading={onUploading}
         row={
           <FormRow>
             <DayButton
@@ -109,7 +109,7 @@ export function CreateTask() {
         ]}
         submit={{
           label: 'Create',
-          disabled: !complete || uploads > 0 || createdId !== undefined,
+          disabled: !complete || isUploading || createdId !== undefined,
           onPress: () => void create(),
         }}
         sending={creating}
@@ -127,7 +127,7 @@ export function CreateTask() {
             deleteSubtask={() =>
               setCreateTaskObj((draft) => ({ ...draft, subTasks: draft.subTasks.filter(({ key }) => key !== subtask.key) }))
             }
-            onUploading={countUpload}
+            onUploading={onUploading}
           />
         ))}
       </TaskForm>

@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import Dropdown from '@/components/menus/Dropdown';
@@ -32,7 +33,7 @@ export function TasksPage() {
   const [today] = useState(() => new Date());
   const [project, setProject] = useState<ReportProject>();
   const [choosing, setChoosing] = useState(false);
-  const [uploads, setUploads] = useState(0);
+  const [isUploading, onUploading] = useUploading();
   const isEdited = useAppSelector(({ taskManagerReducer }) => Object.keys(taskManagerReducer.updateTaskObj).length > 0);
   const leave = useLeaving(project !== undefined && isEdited);
 
@@ -50,7 +51,7 @@ export function TasksPage() {
       </Pressable>
       <View style={styles.tasks}>
         {project ? (
-          <TasksTable selectedProjectId={project._id} onUploading={(running) => setUploads((count) => count + (running ? 1 : -1))} />
+          <TasksTable selectedProjectId={project._id} onUploading={onUploading} />
         ) : projects.failed ? (
           <FailedState onRetry={projects.reload} />
         ) : projects.data ? (
@@ -61,7 +62,7 @@ export function TasksPage() {
       </View>
       <FormFoot
         label="Next"
-        disabled={!project || uploads > 0}
+        disabled={!project || isUploading}
         onPress={() => {
           if (!project) return;
           const { _id: selectedProjectId, name: selectedProjectName } = project;
