@@ -29,12 +29,17 @@ async function raised(name: string) {
   return (await getTask(found[0]._id)).data!;
 }
 
-const photo = async (size = 499_999) => pick([{ ...sampleFile('wall.jpg', 'image/jpeg'), size }]);
+const photo = async (size = 499_999, point = 1) => pick([{ ...sampleFile('wall.jpg', 'image/jpeg'), size }], point);
 
-async function pick(answer: Parameters<typeof pickNext>[0]) {
+async function pick(answer: Parameters<typeof pickNext>[0], point = 1) {
   pickNext(answer);
-  await press('Add photo of point 1');
+  await press(`Add photo of point ${point}`);
   await press('Gallery');
+}
+
+async function confirmPhoto() {
+  await screen.findByLabelText('What is wrong here');
+  await fireEvent.press((await screen.findAllByRole('button', { name: 'Submit' })).at(-1)!);
 }
 
 test('an engineer sends a list of photographed points, and shares its report', async () => {
@@ -55,8 +60,7 @@ test('an engineer sends a list of photographed points, and shares its report', a
   failNext(STORAGE);
   await photo();
   await press('Try again');
-  await screen.findByLabelText('What is wrong here');
-  await fireEvent.press((await screen.findAllByRole('button', { name: 'Submit' })).at(-1)!);
+  await confirmPhoto();
   await press('Add Snag List');
   await type('Description of point 2', 'Tile is cracked');
   for (const [name, role] of [['Remove point 1'], ['Issue', 'tab']]) {
@@ -64,11 +68,18 @@ test('an engineer sends a list of photographed points, and shares its report', a
     await press('Cancel');
   }
 
+  await press('Add Snag List');
+  await photo(1, 3);
+  await confirmPhoto();
+
   // The list is stored, and must not be there twice.
   loseNext('/api/timelines2/create-issues');
   await press('Submit');
+  expect(await screen.findByText('Send without some photos?')).toBeOnTheScreen();
+  await press('Send');
   expect(await screen.findByText('Server Error! please try later.')).toBeOnTheScreen();
   await press('Submit');
+  await press('Send');
   expect(await screen.findByText('Issue Successfully')).toBeOnTheScreen();
   expect(await screen.findByText(/File\.pdf$/)).toBeOnTheScreen();
 

@@ -104,7 +104,18 @@ export function AddNewIssue() {
 
   const removeItemList = (index: number) => setPoints((latest) => latest.filter((_, at) => at !== index));
 
-  const [SubmitHandler, sending] = useAction(async () => {
+  const [send, sending] = useAction(async (issue: SiteIssueRequest, projectName: string) => {
+    const { data, error } = await createIssue(kind, issue, saveId);
+    if (error) {
+      alertLater(100, 'Server Error! please try later.', 'error');
+      return;
+    }
+    void notifySiteIssueRaised(kind, issue, projectName);
+    setCreatedId(data._id);
+    success.open();
+  });
+
+  const SubmitHandler = () => {
     if (!project || name === '' || !assignee || !dueDate) {
       alertLater(100, 'Please Enter Task Name / Assigned To / Due Date !!!', 'error');
       return;
@@ -130,15 +141,14 @@ export function AddNewIssue() {
             fileLink: links.map((link) => ({ link, description: '', isAttachedWhileCreating: true })),
           }),
     };
-    const { data, error } = await createIssue(kind, issue, saveId);
-    if (error) {
-      alertLater(100, 'Server Error! please try later.', 'error');
-      return;
-    }
-    void notifySiteIssueRaised(kind, issue, project.name);
-    setCreatedId(data._id);
-    success.open();
-  });
+    const submit = () => void send(issue, project.name);
+    if (pointsToReport(points).length === images.length) return submit();
+    systemDialog({
+      title: 'Send without some photos?',
+      text: 'Points that have no description are left out of the list.',
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Send', onPress: submit }],
+    });
+  };
 
   const makeReport = () =>
     generatePDF(
