@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { UploadPicker } from '@/components/attachments/AttachmentPicker';
 import { FileViewer } from '@/components/attachments/FileViewer';
+import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { notStored } from '@/components/feedback/snackbar';
@@ -45,7 +46,7 @@ export type Results = Record<number, Result>;
 export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results, setResults, renew, updateFunction }: Props) {
   /** Stored, and not looked at yet. */
   const [photos, setPhotos] = useState<{ at: number; link: string }[]>([]);
-  const [uploads, setUploads] = useState(0);
+  const [isUploading, onUploading] = useUploading();
   const success = useSheet();
   const close = () => setIsOpen(false);
   // Each card gets the same functions, so that typing in one draws none of the others.
@@ -57,7 +58,6 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
   const resolved = points.filter(({ isResolved }) => isResolved).length;
   const photo = photos.at(0);
   const addPhoto = (at: number, link: string) => setPhotos((latest) => [...latest, { at, link }]);
-  const countUpload = (running: boolean) => setUploads((count) => count + (running ? 1 : -1));
   const nextPhoto = () => setPhotos((latest) => latest.slice(1));
 
   const [updateTask, sending] = useAction(async () => {
@@ -89,11 +89,11 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
                 isResolving={isResolving(at)}
                 resolveItem={resolveItem}
                 onPhoto={addPhoto}
-                onUploading={countUpload}
+                onUploading={onUploading}
               />
             ))}
           </FormScroll>
-          <FormFoot label="Update" busy={sending} disabled={uploads > 0} onPress={() => void updateTask()} />
+          <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={() => void updateTask()} />
         </Screen>
         <FileViewer link={photo?.link} onClose={nextPhoto}>
           <Button
