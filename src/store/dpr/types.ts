@@ -19,8 +19,8 @@ export type DprNote = {
   subTaskDependency?: string;
 };
 
-/** Its date is a text, as the store keeps none. */
-export type ProjectMaterialRequest = MaterialRequestDraft & { dueDate: string };
+/** Its date is a text, as the store keeps none. However often it is sent, it counts once under its id. */
+export type ProjectMaterialRequest = MaterialRequestDraft & { dueDate: string; saveId: string };
 
 export type DprUpdatedTask = {
   /** A whole number and "%". */

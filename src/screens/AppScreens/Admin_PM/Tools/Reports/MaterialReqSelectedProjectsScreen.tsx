@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { randomUUID } from 'expo-crypto';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -40,6 +41,7 @@ export function MaterialReqSelectedProjectsScreen() {
         projectId,
         taskName: '',
         userId,
+        saveId: randomUUID(),
       };
     dispatch(setAllProjectsForMaterialRequestArr(selectedProjects.map(draftFor)));
   }, [dispatch, selectedProjects, userId]);
@@ -59,10 +61,8 @@ export function MaterialReqSelectedProjectsScreen() {
     };
 
   /** What is stored leaves the drafts at once, so that the next press doesn't send it again. */
-  const send = async (draft: ProjectMaterialRequest) => {
-    const { reportId, materialRequestIdsObj: before } = getState().dprReducer;
-    const number = before[draft.projectId]?.length ?? 0;
-    const answer = await saveMaterialRequest(draft, `${reportId} ${draft.projectId} ${number}`);
+  const send = async ({ saveId, ...draft }: ProjectMaterialRequest) => {
+    const answer = await saveMaterialRequest(draft, saveId);
     const { data: saved, error } = readAnswer(answer, recordWith<SavedMaterialRequest>('projectId'));
     if (error) {
       logFailure('Error while saving a material request : ', error);
