@@ -11,7 +11,7 @@ import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useLeaving } from '@/navigation/useLeaving';
+import { askToLeave, useLeaving } from '@/navigation/useLeaving';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
@@ -35,7 +35,8 @@ export function TasksPage() {
   const [choosing, setChoosing] = useState(false);
   const [isUploading, onUploading] = useUploading();
   const isEdited = useAppSelector(({ taskManagerReducer }) => Object.keys(taskManagerReducer.updateTaskObj).length > 0);
-  const leave = useLeaving(project !== undefined && isEdited);
+  const isTyped = project !== undefined && isEdited;
+  const leave = useLeaving(isTyped);
 
   return (
     <Screen title={`Report_${convertDateToDayMonthYear(today)}`} onBack={leave}>
@@ -81,10 +82,14 @@ export function TasksPage() {
         label="name"
         handleSelect={(picked) => {
           // A report is about one project.
-          dispatch(clearUpdateTask());
-          dispatch(clearCreateDPREditedTasksInfoArr());
-          dispatch(clearSelectedMaterialRequestsArrForDPR());
-          setProject(picked);
+          const begin = () => {
+            dispatch(clearUpdateTask());
+            dispatch(clearCreateDPREditedTasksInfoArr());
+            dispatch(clearSelectedMaterialRequestsArrForDPR());
+            setProject(picked);
+          };
+          if (isTyped) askToLeave(begin, { title: 'Leave this project?', text: 'What you entered is not sent yet and will be lost.' });
+          else begin();
         }}
       />
     </Screen>
