@@ -20,7 +20,7 @@ const vendors: [companyName: string, name: string, terms: string[], payments: [s
 /** Amounts of a vendor's usual terms are those of such an order. */
 const USUAL_ORDER = 100_000;
 
-export const paymentTerms = (payments: [string, number][], total: number) => ({
+const paymentTerms = (payments: [string, number][], total: number) => ({
   templateItems: payments.map(([particular, margin], index) => ({
     sNo: index + 1,
     particular,

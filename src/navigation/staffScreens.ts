@@ -103,6 +103,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Create_Mom: PlainPage,
   CreateMoms: PlainPage,
   Files_Home: PlainPage,
+  // Nothing navigates there: all who need the picker draw it themselves, with its props.
   Select_Files: lazyScreen(() =>
     import('@/components/SelectFiles').then((m) => m.SelectFiles as ComponentType<object>),
   ),
