@@ -1,3 +1,4 @@
+import { decrementPercent, getProgress, getStatus, incrementPercent } from '@/domain/tasks/progress';
 import {
   calculateNumberOfDays,
   convertDateToCreateTaskFormat,
@@ -7,7 +8,6 @@ import {
 } from './dates';
 import { createLog, encodeFileLinkArr, saveFileLogs } from './logs';
 import * as loaders from './storeLoaders';
-import { decrementPercent, getProgress, getStatus, incrementPercent } from './taskProgress';
 import { pickAndUpload } from './upload';
 import { getNameByUserId } from './userLookup';
 

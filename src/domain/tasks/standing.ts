@@ -24,7 +24,7 @@ export const endOf = (task: TaskRecord) => task[ends[task.taskType] ?? 'endDate'
 /** Whole days since a task should have ended. */
 export const daysLate = (task: TaskRecord, now?: Date) => daysSince(endOf(task), now);
 
-export const percentOf = ({ progress }: Pick<TaskRecord, 'progress'>) => Number.parseInt(String(progress), 10) || 0;
+export const percentOf = ({ progress }: Partial<Pick<TaskRecord, 'progress'>>) => Number.parseInt(String(progress), 10) || 0;
 
 export const isCompleted = (task: TaskRecord) => task.status === 2 || percentOf(task) === 100;
 

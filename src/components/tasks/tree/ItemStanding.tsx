@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
+import { getProgress, getStatus } from '@/domain/tasks/progress';
 import { statusAfterSteps, type TreeItem, updateTaskKey } from '@/domain/tasks/tree';
-import { getProgress, getStatus } from '@/services/taskProgress';
 import { useAppSelector } from '@/store';
 import { fonts, radius, space, type } from '@/theme';
 

@@ -24,6 +24,7 @@ import type { WorkOrderRecord } from '@/domain/quotations/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { convertDateToDayMonthYear } from '@/services/dates';
+import { dayOf } from '@/services/days';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
@@ -126,7 +127,7 @@ export function MRCreateNew() {
         <DayPicker
           value={dueDate}
           min="today"
-          onPick={(day) => dispatch(updateCreateTaskObjMR({ key: 'dueDate', value: new Date(day.setHours(0, 0, 0, 0)) }))}
+          onPick={(day) => dispatch(updateCreateTaskObjMR({ key: 'dueDate', value: new Date(dayOf(day)) }))}
         >
           {(open) => (
             <FormBox label="End Date" value={convertDateToDayMonthYear(dueDate)} icon="calendar-blank-outline" onPress={open} />

@@ -1,9 +1,9 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { EmptyState } from '@/components/lists/ListStates';
 import { ProgressView } from '@/components/tasks/tree/ItemStanding';
+import { getStatus } from '@/domain/tasks/progress';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
-import { getStatus } from '@/services/taskProgress';
 import { colors, space, type } from '@/theme';
 
 const day = (date?: string) => formatDate(date, 'D MMM');

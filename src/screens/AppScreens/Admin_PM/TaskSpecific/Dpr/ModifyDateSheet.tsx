@@ -5,6 +5,7 @@ import { DateField } from '@/components/fields/PickerFields';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { changeObservation } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
+import { dayOf } from '@/services/days';
 import { useAction } from '@/services/loading';
 import { after, useLater } from '@/services/timing';
 import { space } from '@/theme';
@@ -18,11 +19,9 @@ type Props = {
   successMessage: () => void;
 };
 
-const midnight = (date: string | undefined) => new Date((date ? new Date(date) : new Date()).setHours(0, 0, 0, 0));
-
 /** Moves the end of an observation. */
 export function ModifyDateSheet({ sheetRef, data, prevEndDate, updateFunction, successMessage }: Props) {
-  const [day, setDay] = useState(() => midnight(prevEndDate));
+  const [day, setDay] = useState(() => new Date(dayOf(prevEndDate || new Date())));
   const later = useLater();
   const [accept, accepting] = useAction(async () => {
     const endDate = day.toISOString();

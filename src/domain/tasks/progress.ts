@@ -1,6 +1,7 @@
 import { getStore } from '@/store';
 import { updateTask } from '@/store/taskManager/actions';
 import type { TaskEdits } from '@/store/taskManager/types';
+import { percentOf } from './standing';
 
 type Progressing = { status?: number; progress?: string | number };
 
@@ -9,9 +10,8 @@ const STATUS_LABELS = ['Not Started', 'Started', 'Completed', 'Rejected'];
 const COMPLETED = 2;
 const REJECTED = 3;
 
-const wholePercent = (progress: unknown) => Number.parseInt(String(progress), 10) || 0;
-
-const pendingPercent = (key: string, task: Progressing, edits: TaskEdits) => wholePercent(edits[key] ?? task.progress);
+const pendingPercent = (key: string, { progress }: Progressing, edits: TaskEdits) =>
+  percentOf({ progress: String(edits[key] ?? progress) });
 
 /** What a task's status is called, a pending change of it included. */
 export const getStatus = (key: string, task: Progressing, edits: TaskEdits): string | undefined =>
@@ -27,7 +27,7 @@ export function getProgress(key: string, task: Progressing, edits: TaskEdits): s
 function step(key: string, by: 1 | -1, task: Progressing, edits: TaskEdits) {
   const now = pendingPercent(key, task, edits);
   // A task is completed by its status, never by stepping; what is saved can't be taken back.
-  const allowed = by > 0 ? now < 99 : now > wholePercent(task.progress);
+  const allowed = by > 0 ? now < 99 : now > percentOf(task);
   if (allowed) getStore().dispatch(updateTask({ key, value: `${now + by}%` }));
 }
 

@@ -1,6 +1,6 @@
 import { getState, getStore } from '@/store';
 import { clearUpdateTask, updateTask } from '@/store/taskManager/actions';
-import { decrementPercent, getProgress, getStatus, incrementPercent } from './taskProgress';
+import { decrementPercent, getProgress, getStatus, incrementPercent } from './progress';
 
 test.each([
   [{}, 1, 'Started'],
