@@ -1,8 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { IconButton } from '@/components/buttons/IconButton';
 import { ButtonWthActiveEffect } from '@/components/buttons/pressableButtonKit';
 import { SearchPicker } from '@/components/create/SearchPicker';
 import { Loader2 } from '@/components/feedback/Loader';
@@ -13,17 +12,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import {
-  addLine,
-  blankItem,
-  changeItem,
-  faultsIn,
-  historyOf,
-  itemsToSend,
-  removeLine,
-  without,
-  withValue,
-} from '@/domain/material/draft';
+import { blankItem, faultsIn, historyOf, itemsToSend } from '@/domain/material/draft';
 import { notifyMaterialRequested } from '@/domain/material/notices';
 import { withOrdered, withPending } from '@/domain/material/picking';
 import {
@@ -47,14 +36,11 @@ import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
-import { colors, radius, space, type } from '@/theme';
-import { FinalItemComponent } from './components/FinalItemComponent';
+import { space } from '@/theme';
+import { OutsideItems, QuotationItems } from './components/ChosenItems';
 import { FormBox } from './components/FormBox';
-import { ItemTitle } from './components/ItemTitle';
 import { OrderHistorySheet } from './components/OrderHistorySheet';
-import { OutsideLines } from './components/OutsideLines';
 import { OutsideSheet } from './components/OutsideSheet';
-import { overNext } from './components/SuggestedName';
 import { WorkOrderPicker } from './components/WorkOrderPicker';
 
 const later = { atOnce: false };
@@ -161,65 +147,16 @@ export function CreateMatReq() {
           <ButtonWthActiveEffect icon="plus" label="From Quotation" onPress={() => setPicking(true)} />
           <ButtonWthActiveEffect icon="plus" label="Outside Quotation" onPress={outsideSheet.open} />
         </View>
-
-        {fromQuotation.length > 0 && (
-          <View style={[styles.section, overNext(0)]}>
-            <Text accessibilityRole="header" style={type.heading}>
-              From Quotation
-            </Text>
-            {fromQuotation.map((item, at) => (
-              <View key={item._id} style={[styles.item, at > 0 && styles.ruled, overNext(at)]}>
-                <FinalItemComponent
-                  item={item}
-                  index={at}
-                  itemMasterItems={itemMasterItems}
-                  delFromQuotationItem={(index) => setFromQuotation((before) => without(before, index))}
-                  getOrderHistory={(itemUid) => {
-                    setHistoryOfUid(itemUid);
-                    historySheet.open();
-                  }}
-                  modifyNoOfFromQuotationItem={(add, index, line = 0) =>
-                    setFromQuotation((before) => (add ? addLine(before, index) : removeLine(before, index, line)))
-                  }
-                  updateDataOfItemOnMainPage={(...edit) => setFromQuotation((before) => withValue(before, ...edit))}
-                />
-              </View>
-            ))}
-          </View>
-        )}
-
-        {outside.length > 0 && (
-          <View style={[styles.section, overNext(1)]}>
-            <Text accessibilityRole="header" style={type.heading}>
-              Outside Quotation
-            </Text>
-            {outside.map((item, at) => (
-              <View key={at} style={[styles.item, at > 0 && styles.ruled, overNext(at)]}>
-                <View style={styles.title}>
-                  <ItemTitle item={item} />
-                  <IconButton
-                    icon="delete-outline"
-                    label="Delete item"
-                    onPress={() => setOutside((before) => without(before, at))}
-                  />
-                </View>
-                <OutsideLines
-                  item={item}
-                  index={at}
-                  itemMasterItems={itemMasterItems}
-                  updateDataOfItem={(...edit) => setOutside((before) => withValue(before, ...edit))}
-                  modifyNoOfMaterial={(add, index, line = 0) =>
-                    setOutside((before) =>
-                      add
-                        ? addLine(changeItem(before, index, { unit: '', quantity: '' }), index)
-                        : removeLine(before, index, line),
-                    )
-                  }
-                />
-              </View>
-            ))}
-          </View>
-        )}
+        <QuotationItems
+          items={fromQuotation}
+          setItems={setFromQuotation}
+          itemMasterItems={itemMasterItems}
+          getOrderHistory={(itemUid) => {
+            setHistoryOfUid(itemUid);
+            historySheet.open();
+          }}
+        />
+        <OutsideItems items={outside} setItems={setOutside} itemMasterItems={itemMasterItems} />
       </FormScroll>
 
       <Sheet control={assigneeSheet} height={432}>
@@ -261,16 +198,4 @@ const styles = StyleSheet.create({
   form: { gap: space.l },
   // Beside each other also on a small phone.
   add: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs, marginHorizontal: -space.xs },
-  section: {
-    gap: space.m,
-    marginHorizontal: -space.s,
-    padding: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
-    backgroundColor: colors.white,
-  },
-  item: { gap: space.s },
-  ruled: { paddingTop: space.l, borderTopWidth: 1, borderColor: colors.line },
-  title: { flexDirection: 'row', alignItems: 'center', gap: space.s },
 });

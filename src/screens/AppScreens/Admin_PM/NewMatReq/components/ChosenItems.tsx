@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { addLine, changeItem, removeLine, without, withValue } from '@/domain/material/draft';
+import type { ItemMasterEntry, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
+import { colors, radius, space, type } from '@/theme';
+import { FinalItemComponent } from './FinalItemComponent';
+import { ItemTitle } from './ItemTitle';
+import { OutsideLines } from './OutsideLines';
+import { overNext } from './SuggestedName';
+
+type Props<Item> = {
+  items: readonly Item[];
+  setItems: (change: (before: Item[]) => Item[]) => void;
+  itemMasterItems: readonly ItemMasterEntry[];
+};
+
+type QuotationProps = Props<MaterialRequestQuotationItem> & { getOrderHistory: (itemUid: string) => void };
+
+/** What a request takes from work orders. */
+export const QuotationItems = ({ items, setItems, ...shared }: QuotationProps) => (
+  <Section title="From Quotation" place={0}>
+    {items.map((item, at) => (
+      <View key={item._id} style={[styles.item, at > 0 && styles.ruled, overNext(at)]}>
+        <FinalItemComponent
+          {...shared}
+          item={item}
+          index={at}
+          delFromQuotationItem={(index) => setItems((before) => without(before, index))}
+          modifyNoOfFromQuotationItem={(add, index, line = 0) =>
+            setItems((before) => (add ? addLine(before, index) : removeLine(before, index, line)))
+          }
+          updateDataOfItemOnMainPage={(...edit) => setItems((before) => withValue(before, ...edit))}
+        />
+      </View>
+    ))}
+  </Section>
+);
+
+/** What it asks for besides. */
+export const OutsideItems = ({ items, setItems, itemMasterItems }: Props<MaterialRequestItem>) => (
+  <Section title="Outside Quotation" place={1}>
+    {items.map((item, at) => (
+      <View key={at} style={[styles.item, at > 0 && styles.ruled, overNext(at)]}>
+        <View style={styles.title}>
+          <ItemTitle item={item} />
+          <IconButton icon="delete-outline" label="Delete item" onPress={() => setItems((before) => without(before, at))} />
+        </View>
+        <OutsideLines
+          item={item}
+          index={at}
+          itemMasterItems={itemMasterItems}
+          updateDataOfItem={(...edit) => setItems((before) => withValue(before, ...edit))}
+          modifyNoOfMaterial={(add, index, line = 0) =>
+            setItems((before) =>
+              add ? addLine(changeItem(before, index, { unit: '', quantity: '' }), index) : removeLine(before, index, line),
+            )
+          }
+        />
+      </View>
+    ))}
+  </Section>
+);
+
+const Section = ({ title, place, children }: { title: string; place: number; children: ReactNode[] }) =>
+  children.length > 0 && (
+    <View style={[styles.section, overNext(place)]}>
+      <Text accessibilityRole="header" style={type.heading}>
+        {title}
+      </Text>
+      {children}
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  section: {
+    gap: space.m,
+    marginHorizontal: -space.s,
+    padding: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
+  item: { gap: space.s },
+  ruled: { paddingTop: space.l, borderTopWidth: 1, borderColor: colors.line },
+  title: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+});
