@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
     padding: space.s,
     textAlignVertical: 'top',
     borderWidth: 1,
-    borderColor: colors.line,
+    borderColor: colors.outline,
     borderRadius: radius.field,
     backgroundColor: colors.white,
   },

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     gap: space.xs,
     paddingHorizontal: space.xs,
     borderWidth: 1,
-    borderColor: colors.line,
+    borderColor: colors.outline,
     borderRadius: radius.field,
     backgroundColor: colors.white,
   },

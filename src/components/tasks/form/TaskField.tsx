@@ -4,5 +4,5 @@ import { colors } from '@/theme';
 
 /** The text field of the task forms. */
 export const TaskField = (props: ComponentProps<typeof TextField>) => (
-  <TextField outline={{ color: colors.line, focused: colors.primary }} color={colors.text} {...props} />
+  <TextField outline={{ color: colors.outline, focused: colors.primary }} color={colors.text} {...props} />
 );

@@ -25,7 +25,7 @@ export function UpdateFiles({ title, links, onChange, uploading, onUploading }: 
   const [opened, setOpened] = useState<string>();
   const remove = (gone: string) => onChange((latest) => latest.filter((link) => link !== gone));
   return (
-    <View style={styles.files}>
+    <View>
       <Text accessibilityRole="header" style={type.heading}>
         {title}
       </Text>
@@ -64,9 +64,10 @@ export function UpdateFiles({ title, links, onChange, uploading, onUploading }: 
 }
 
 const styles = StyleSheet.create({
-  files: { gap: space.s },
   tiles: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   add: {
+    // As the tiles beside it, whose crosses stand out: nothing moves when the first comes.
+    marginTop: space.m,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
