@@ -1,9 +1,13 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
+import { noImageLink } from '@/services/upload';
 import { colors, radius } from '@/theme';
 
-type Props = { /** Empty: a photo can be added. */ link: string; size: number; label: string; busy: boolean; onPress: () => void };
+type Props = { link: string; size: number; label: string; busy: boolean; onPress: () => void };
+
+/** Stored points without a photo have a picture that says so; here it would hide that one can be added. */
+const hasPhoto = (link: string) => link !== '' && link !== noImageLink;
 
 /** The place of a point's photo: a press takes one, or another. */
 export const PhotoTile = ({ link, size, label, busy, onPress }: Props) => (
@@ -15,7 +19,7 @@ export const PhotoTile = ({ link, size, label, busy, onPress }: Props) => (
     style={({ pressed }) => [styles.tile, { width: size, height: size }, pressed && styles.pressed]}
     onPress={onPress}
   >
-    {link ? <Picture uri={link} style={StyleSheet.absoluteFill} /> : !busy && <Icon name="plus-circle-outline" size={32} color={colors.primary} />}
+    {hasPhoto(link) ? <Picture uri={link} style={StyleSheet.absoluteFill} /> : !busy && <Icon name="plus-circle-outline" size={32} color={colors.primary} />}
     {busy && (
       <View style={styles.over}>
         <ActivityIndicator color={colors.primary} />
