@@ -1,9 +1,9 @@
+import { unanswered } from '../../src/domain/tasks/categories.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { nextRequestId } from '../material/numbers.ts';
 import type { Project } from '../projects/records.ts';
 import { nextRfiNumber } from '../rfi/numbers.ts';
-import { unanswered } from '../tasks/changes.ts';
 import { lines } from '../tasks/logs.ts';
 import type { Task, TaskLogEntry, Timeline } from '../tasks/records.ts';
 import type { StoredTask } from '../tasks/tasks.ts';
@@ -251,7 +251,7 @@ const checkListOf = ({ random, link }: Tools, checks: work.Check[], isAnswered: 
     assignedTo: '',
     priority: 0,
     category,
-    type: isAnswered && category !== '4' ? answer : unanswered[category],
+    type: isAnswered && category !== '4' ? answer : unanswered(category),
     form: '',
     file: isAnswered && category === '4' ? [link(String(answer))] : [],
   }));

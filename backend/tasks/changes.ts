@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { unanswered } from '../../src/domain/tasks/categories.ts';
 import { percentOf } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
@@ -14,11 +15,8 @@ const SENT_AGAIN = 10 * 60_000;
 /** Whether the same, coming now, is the one that was stored at this moment. */
 const isSentAgain = ({ createdAt = '' }: { createdAt?: string }) => Date.now() - Date.parse(createdAt) < SENT_AGAIN;
 
-/** How an item reads that nobody has answered yet, by its category. */
-export const unanswered: Record<string, string> = { 2: 'numeric', 3: 'yes/no', 4: 'file', 5: 'shortAnswer' };
-
 const withIds = (checkList: Omit<ChecklistEntry, 'file'>[]) =>
-  checkList.map((item) => (item._id ? item : { ...item, _id: newId(), type: item.type || unanswered[item.category] || '' }));
+  checkList.map((item) => (item._id ? item : { ...item, _id: newId(), type: item.type || unanswered(item.category) }));
 
 // Screens show a task's first note: an empty one would hide the others.
 const written = (notes: Note[]) => notes.filter(({ text }) => text !== '');

@@ -3,9 +3,9 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { InputBox3 } from '@/components/fields/formInputKit';
 import { DropDownMenu2 } from '@/components/menus/dropDownMenuKit';
 import { ChecklistPanel } from '@/components/tasks/form/Checklist';
+import { categories } from '@/domain/tasks/categories';
 import type { OldChecklistEntry } from '@/domain/tasks/types';
 import { colors, space, type } from '@/theme';
-import { categories } from './draft';
 
 type Props = {
   checkList: OldChecklistEntry[];

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { randomUUID } from 'expo-crypto';
-import type { ChecklistEntry, OldChecklistEntry, OldSubtask, OldTask, UploadedAttachment } from '@/domain/tasks/types';
+import type { OldChecklistEntry, OldSubtask, OldTask, UploadedAttachment } from '@/domain/tasks/types';
 import type { PickedFile } from '@/platform/documentPicker';
 import { today } from '@/services/days';
 
@@ -86,15 +86,6 @@ export const newItem = (assignedTo: string): OldChecklistEntry => ({
   form: '',
   id: randomUUID(),
 });
-
-type Category = { category: number; label: string; type: ChecklistEntry['type'] };
-
-export const categories: Category[] = [
-  { category: 2, label: 'Numeric', type: 'numeric' },
-  { category: 3, label: 'Yes/No', type: 'yes/no' },
-  { category: 4, label: 'File', type: 'file' },
-  { category: 5, label: 'Short Answer', type: 'shortAnswer' },
-];
 
 /** Changes the entry of this id in a list. */
 export const changeOne = <Entry extends { id: string }>(entries: Entry[], id: string, change: (entry: Entry) => Entry) =>
