@@ -4,17 +4,15 @@ import type { ListKind } from '@/domain/issues/kinds';
 import { pointsOf } from '@/domain/issues/points';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
 import type { TaskRecord } from '@/domain/tasks/types';
-import { formatDate } from '@/services/dates';
 import { capitalised } from '@/services/names';
 import { space, type } from '@/theme';
 import { AssignedTo, FactGrid } from '../components/FactGrid';
+import { day } from '../components/facts';
 import { Section } from '../components/ItemCards';
 import { NotLatest } from '../components/taskStates';
 import { ViewIssueItemCard } from './ViewIssueItemCard';
 
 type Props = { task: TaskRecord; kind: ListKind; /** The latest state is missing. */ onRetry?: () => void; onShare: () => void };
-
-const day = (date?: string) => formatDate(date, 'MMMM DD, YY');
 
 export function TaskDetailsPage({ task, kind, onRetry, onShare }: Props) {
   const { status, startDate, endDate } = task;

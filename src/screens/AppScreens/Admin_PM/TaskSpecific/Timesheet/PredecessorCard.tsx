@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
-import { formatDate } from '@/services/dates';
 import { useFound } from '@/services/loading';
 import { getUserNameById } from '@/services/userLookup';
 import { type } from '@/theme';
 import { ChecklistDetailRow } from '../components/AnswerMark';
+import { day } from '../components/facts';
 import { ItemCard } from '../components/ItemCards';
 
 /** What has to be done before a timesheet's task. */
@@ -18,7 +18,7 @@ export function PredecessorCard({ preData }: { preData: TaskRecord }) {
       task={preData}
       first={[
         ['Assigned To', assignee?.name ?? ''],
-        ['Due Date', formatDate(preData.endDate, 'MMMM DD, YY')],
+        ['Due Date', day(preData.endDate)],
       ]}
       notes={notes.length > 0 ? notes : undefined}
       files={fileLink}

@@ -3,11 +3,10 @@ import { TaskField } from '@/components/tasks/form/TaskField';
 import { allottedHours, hoursLeft } from '@/domain/tasks/hours';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
 import type { HoursRequest, TaskRecord } from '@/domain/tasks/types';
-import { formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
 import { ChecklistDetailRow } from '../components/AnswerMark';
 import { AssignedTo, FactGrid } from '../components/FactGrid';
-import { Fact } from '../components/facts';
+import { day, Fact } from '../components/facts';
 import { Section } from '../components/ItemCards';
 import { NotLatest } from '../components/taskStates';
 import { PredecessorCard } from './PredecessorCard';
@@ -19,8 +18,6 @@ type Props = {
   /** Only for who may book hours. */
   onEnterHours?: () => void;
 };
-
-const day = (date?: string) => formatDate(date, 'MMMM DD, YY');
 
 export function TaskDetailsPage({ task, onRetry, onEnterHours }: Props) {
   const { checkList = [], additionalHours = [], predecessorTaskDetails, status, spentHours } = task;

@@ -6,11 +6,9 @@ import { Icon } from '@/components/Icon';
 import { isPdf, nameInLink } from '@/domain/files/pictures';
 import { statusOf } from '@/domain/tasks/labels';
 import type { FileEntry, Note, TaskRecord } from '@/domain/tasks/types';
-import { formatDate } from '@/services/dates';
 import { colors, radius, space, touch, type } from '@/theme';
-import { Fact } from './facts';
+import { day, Fact } from './facts';
 
-const day = (date?: string) => formatDate(date, 'MMMM DD, YY');
 const progressOf = ({ progress = 0 }: Partial<TaskRecord>) => (String(progress).includes('%') ? String(progress) : `${progress}%`);
 
 type FactPair = [caption: string, text: string | undefined];

@@ -4,9 +4,9 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { type DateValue, formatDate } from '@/services/dates';
 import { capitalised } from '@/services/names';
 import { FactGrid } from './FactGrid';
+import { day } from './facts';
 import { Section } from './ItemCards';
 
-const day = (date: DateValue) => formatDate(date, 'MMMM DD, YY');
 /** Older records have a moment instead of the planned day. */
 const planned = (date: DateValue, moment: DateValue) => (date ? day(date) : formatDate(moment, 'MMMM DD, hh:mm A'));
 

@@ -5,6 +5,7 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { type DateValue, formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
 
+export const day = (date: DateValue) => formatDate(date, 'MMMM DD, YY');
 export const moment = (date: DateValue) => formatDate(date, 'MMMM DD, hh:mm a');
 
 type Props = { caption: string; text: string; /** 0 shows all. */ lines?: number };
