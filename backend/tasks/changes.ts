@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { unanswered } from '../../src/domain/tasks/categories.ts';
+import { hoursInAll } from '../../src/domain/tasks/hours.ts';
 import { percentOf } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
@@ -149,7 +150,7 @@ export function changeHours(caller: Caller, task: StoredTask, body: Hours): Stor
     ...(asked.length > 0 && { additionalHours: [...known, ...asked] }),
   });
   if (spentHours !== undefined) {
-    const booked = spentHours - (Number.parseFloat(String(task.spentHours)) || 0);
+    const booked = spentHours - hoursInAll(task);
     // A booking that comes again because its answer was lost brings nothing new.
     if (booked > 0 || changed.progress !== task.progress) addLog(caller, changed, lines.hours(booked));
   }

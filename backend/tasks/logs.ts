@@ -1,12 +1,11 @@
 import type { TaskComment, TaskLog } from '../../src/domain/tasks/types.ts';
+import { amountText } from '../../src/domain/tasks/work.ts';
 import type { Caller } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import type { Task, TaskLogEntry } from './records.ts';
 import type { StoredTask } from './tasks.ts';
-
-const amount = (value: number) => String(Number(value.toFixed(2)));
 
 const several = (unit: string) => (unit === 'numbers' ? 'pieces' : unit.replace(/meter$/, 'meters'));
 
@@ -15,10 +14,10 @@ export const lines = {
   work(today: number, inAll: number, { uomType = 'percentage', uomTotalWork }: Partial<Task>) {
     if (today <= 0) return '';
     return uomType === 'percentage'
-      ? `Did ${amount(today)}% of the work`
-      : `Did ${amount(today)} ${today === 1 ? uomType : several(uomType)}, ${amount(inAll)} of ${uomTotalWork} in all`;
+      ? `Did ${amountText(today)}% of the work`
+      : `Did ${amountText(today)} ${today === 1 ? uomType : several(uomType)}, ${amountText(inAll)} of ${uomTotalWork} in all`;
   },
-  hours: (booked: number) => (booked > 0 ? `Worked ${amount(booked)} ${booked === 1 ? 'hour' : 'hours'}` : ''),
+  hours: (booked: number) => (booked > 0 ? `Worked ${amountText(booked)} ${booked === 1 ? 'hour' : 'hours'}` : ''),
   hold: ({ holdReason, holdReasonNote }: Partial<Task>) => `Put on hold (${holdReason}): ${holdReasonNote}`,
   resumed: 'Resumed',
   issue: (name: string) => (/comment|updated/.test(name) ? 'Raised an issue' : `Raised the issue “${name}”`),

@@ -1,4 +1,4 @@
-import { percentOf } from './standing';
+import { percentOf } from './standing.ts';
 import type { TaskRecord } from './types';
 
 export type WorkUnit = { id: number; unit: string; sign: string };
