@@ -116,7 +116,7 @@ export function AddNewIssue() {
   });
 
   const SubmitHandler = () => {
-    if (!project || name === '' || !assignee || !dueDate) {
+    if (!project || name.trim() === '' || !assignee || !dueDate) {
       alertLater(100, 'Please Enter Task Name / Assigned To / Due Date !!!', 'error');
       return;
     }
@@ -241,7 +241,12 @@ export function AddNewIssue() {
           </View>
         )}
       </FormScroll>
-      <FormFoot label="Submit" busy={sending} disabled={isUploading || createdId !== undefined} onPress={SubmitHandler} />
+      <FormFoot
+        label="Submit"
+        busy={sending || isUploading}
+        disabled={isUploading || createdId !== undefined}
+        onPress={SubmitHandler}
+      />
       <Sheet control={projectSheet} height={440}>
         <SearchPicker
           title="Select Project"
