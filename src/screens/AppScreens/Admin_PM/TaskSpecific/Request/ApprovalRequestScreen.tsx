@@ -31,7 +31,7 @@ export function ApprovalRequestScreen(props: TaskScreenProps) {
         <Button
           label="View Details"
           busy={isLoading}
-          disabled={!isAssignee && !isLoading}
+          disabled={!isAssignee}
           style={styles.button}
           onPress={() => open(task)}
         />

@@ -11,14 +11,13 @@ type Props = { task: TaskRecord; isLoading: boolean; isAssignee: boolean; isOnHo
 export function UpdateButton({ task, isLoading, isAssignee, isOnHold = false, onUpdate }: Props) {
   const refusal =
     (isOnHold && 'Task on hold, resume the task to update the progress') || (isCompleted(task) && 'This Task Has Been Completed!');
-  const disabled = !isAssignee && !isLoading;
   return (
     <Button
       icon="refresh"
       label="Update Progress"
       busy={isLoading}
-      disabled={disabled}
-      style={[styles.button, !disabled && (!isAssignee || refusal) && styles.grey]}
+      disabled={!isAssignee}
+      style={[styles.button, isAssignee && refusal && styles.grey]}
       onPress={() => (refusal ? alertLater(300, refusal, 'not allowed') : onUpdate())}
     />
   );
