@@ -33,8 +33,8 @@ const knows = (reader: Person, user: Person) =>
 
 /** People whom the caller may know, in the order of the ids. */
 function peopleOf({ database, user: reader }: Caller, wanted: string[]): Person[] {
-  const people = wanted.map((id) => database.get<User>('users', id));
-  return people.filter((user) => user !== undefined && knows(reader, user)) as Person[];
+  const people = wanted.flatMap((id) => database.get<User>('users', id) ?? []);
+  return people.filter((user) => knows(reader, user));
 }
 
 /** What nobody's permissions mention is open to all staff. */

@@ -56,7 +56,7 @@ export const withValue = <Item extends WithParts>(
   items: readonly Item[],
   ...[itemIndex, key, value, lineIndex, lineKey]: Parameters<UpdateItem>
 ): Item[] => {
-  if (key !== 'part') return changeItem(items, itemIndex, { [key]: value } as unknown as Partial<Item>);
+  if (key !== 'part') return changeAt(items, itemIndex, (item) => ({ ...item, [key]: value }));
   return lineIndex === undefined || lineKey === undefined
     ? [...items]
     : changeLine(items, itemIndex, lineIndex, { [lineKey]: value });
@@ -105,15 +105,13 @@ export const itemsToSend = (
   fromQuotation: readonly MaterialRequestQuotationItem[],
   outside: readonly MaterialRequestItem[],
 ): MaterialRequestItem[] => [
-  ...fromQuotation.map(
-    (item) =>
-      ({
-        ...item,
-        part: askedFor(item),
-        quantity: item.part.length > 0 ? item.quantity : item.requestedQuantity,
-        isFromBOQ: true,
-      }) as MaterialRequestItem,
-  ),
+  ...fromQuotation.map((item) => ({
+    ...item,
+    itemName: item.itemName ?? '',
+    part: askedFor(item),
+    quantity: item.part.length > 0 ? item.quantity : item.requestedQuantity,
+    isFromBOQ: true,
+  })),
   ...outside.map((item) => ({ ...item, isFromBOQ: false })),
 ];
 

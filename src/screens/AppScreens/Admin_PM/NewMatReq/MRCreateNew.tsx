@@ -41,7 +41,7 @@ import {
   updateCreateTaskObjMRFinalSelectedWOAddMaterial,
   updateCreateTaskObjMRFinalSelectedWOMaterialInfo,
 } from '@/store/taskManager/actions';
-import type { PartEdit } from '@/store/taskManager/types';
+import type { ItemEdit, PartEdit } from '@/store/taskManager/types';
 import { space, type } from '@/theme';
 import { FormBox } from './components/FormBox';
 
@@ -102,6 +102,8 @@ export function MRCreateNew() {
     setSaved(true);
     success.open();
   });
+  const editQuoted = (edit: PartEdit) => dispatch(updateCreateTaskObjMRFinalSelectedWOMaterialInfo(edit));
+  const editOutside = (edit: PartEdit | ItemEdit) => dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo(edit));
   const leave = () => {
     goBack();
     dispatch(clearCreateTaskObjMR());
@@ -140,44 +142,32 @@ export function MRCreateNew() {
         </View>
 
         {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
-        {fromQuotation.map((item, at) => {
-          const edit = (change: Omit<PartEdit, 'parentIndex'>) =>
-            dispatch(updateCreateTaskObjMRFinalSelectedWOMaterialInfo({ parentIndex: at, ...change } as PartEdit));
-          return (
-            <ItemEditor
-              key={item.itemId}
-              {...rows}
-              title="From Quotation"
-              label="Particular"
-              item={item}
-              onLine={(childIndex, key, value) => edit({ childIndex, key, value })}
-              onAddLine={() => dispatch(updateCreateTaskObjMRFinalSelectedWOAddMaterial(at))}
-              onRemoveLine={(childIndex) => edit({ childIndex, key: 'removeMaterial' })}
-            />
-          );
-        })}
-        {outside.map((item, at) => {
-          const edit = (change: Omit<PartEdit, 'parentIndex'>) =>
-            dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo({ parentIndex: at, ...change } as PartEdit));
-          return (
-            <ItemEditor
-              key={at}
-              {...rows}
-              title="Outside Quotation"
-              label="Particular"
-              item={item}
-              onName={(value) =>
-                dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo({ parentIndex: at, key: 'itemName', value }))
-              }
-              onRemove={() =>
-                dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo({ parentIndex: at, key: 'removeItem' }))
-              }
-              onLine={(childIndex, key, value) => edit({ childIndex, key, value })}
-              onAddLine={() => dispatch(updateCreateTaskObjMRAddItemOutsideQuoAddMaterial(at))}
-              onRemoveLine={(childIndex) => edit({ childIndex, key: 'removeMaterial' })}
-            />
-          );
-        })}
+        {fromQuotation.map((item, at) => (
+          <ItemEditor
+            key={item.itemId}
+            {...rows}
+            title="From Quotation"
+            label="Particular"
+            item={item}
+            onLine={(childIndex, key, value) => editQuoted({ parentIndex: at, childIndex, key, value })}
+            onAddLine={() => dispatch(updateCreateTaskObjMRFinalSelectedWOAddMaterial(at))}
+            onRemoveLine={(childIndex) => editQuoted({ parentIndex: at, childIndex, key: 'removeMaterial' })}
+          />
+        ))}
+        {outside.map((item, at) => (
+          <ItemEditor
+            key={at}
+            {...rows}
+            title="Outside Quotation"
+            label="Particular"
+            item={item}
+            onName={(value) => editOutside({ parentIndex: at, key: 'itemName', value })}
+            onRemove={() => editOutside({ parentIndex: at, key: 'removeItem' })}
+            onLine={(childIndex, key, value) => editOutside({ parentIndex: at, childIndex, key, value })}
+            onAddLine={() => dispatch(updateCreateTaskObjMRAddItemOutsideQuoAddMaterial(at))}
+            onRemoveLine={(childIndex) => editOutside({ parentIndex: at, childIndex, key: 'removeMaterial' })}
+          />
+        ))}
       </FormScroll>
       <FormFoot label="Submit" disabled={saved} busy={sending} onPress={() => void createMaterialRequest()} />
 
