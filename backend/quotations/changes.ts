@@ -20,7 +20,7 @@ const item = z.object({
 
 // The app sends the whole record along; of an older copy nothing may come back but what was typed or decided.
 export const bodies = {
-  decision: z.object({ isApprovedByTM: z.literal([1, 2, 3]) }),
+  decision: z.object({ isApprovedByTM: z.literal([1, 2, 3]), updatedTime: line.optional() }),
   share: z.object({
     categories: list(z.object({ catergoryData: list(z.object({ item: list(item, 5000).default([]) })).default([]) })).default([]),
     clientId: id.default(''),
@@ -35,7 +35,7 @@ export const bodies = {
 const MOST_APPROVERS = 2;
 
 function checkDecider({ user }: Caller, quotation: Quotation) {
-  if (!mayDecide(quotation, user._id)) refuse(403, 'Somebody else decides on this quotation');
+  if (!mayDecide(quotation, user._id)) refuse(409, 'Somebody else decides on this quotation');
 }
 
 function change(caller: Caller, quotation: StoredQuotation, changes: Partial<Quotation>): StoredQuotation {
@@ -71,9 +71,12 @@ function bringBack(caller: Caller, quotation: StoredQuotation) {
   caller.database.add('quotations', caller.firm, quotation);
 }
 
-export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verdict): StoredQuotation {
+/** `seen` says when the quotation that was decided on had last changed. */
+export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verdict, seen = quotation.updatedAt): StoredQuotation {
   const me = caller.user._id;
   if (isRepeated(quotation, verdict, me)) return quotation;
+  // Nobody approves prices that they never saw, or overrules a colleague unknowingly.
+  if (seen !== quotation.updatedAt) refuse(409, 'This quotation has changed meanwhile');
   checkDecider(caller, quotation);
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
   if (verdict !== verdicts.decline) bringBack(caller, quotation);
@@ -154,7 +157,7 @@ export function saveWorkOrder(caller: Caller, quotation: StoredQuotation) {
   checkDecider(caller, quotation);
   if (!isExecuted(quotation)) refuse(409, 'This quotation is not approved for execution');
   const { _id: quotationId, projectId, boqUid } = quotation;
-  if (itemsOf(quotation.categories).length === 0) refuse(409, 'This quotation has no items');
+  if (itemsOf(quotation.categories).length === 0) refuse(400, 'This quotation has no items');
   const content = {
     quotationId,
     categories: ordered(quotation.categories),

@@ -74,13 +74,16 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
   expect(getQuotationStatus(shared)).toBe('Approval pending');
 
   await signInAs(VIKRAM);
-  expect(await statusOf(editQuotation(before._id, 'decision', { isApprovedByTM: 1 }))).toBe(403);
+  expect(await statusOf(editQuotation(before._id, 'decision', { isApprovedByTM: 1 }))).toBe(409);
   expect(await asked(before)).toEqual([]);
 
   await signInAs(ASHA);
   expect(await asked(before)).toEqual([0]);
-  // An older copy must not bring the old price back; the second press follows a lost answer.
-  for (const _press of [1, 2]) await answer(editQuotation(before._id, 'decision', { ...before, isApprovedByTM: 1, approverId: ashaId }));
+  const approve = (seen: QuoData) => editQuotation(before._id, 'decision', { ...seen, isApprovedByTM: 1, approverId: ashaId });
+  // She never saw the corrected price.
+  expect(await statusOf(approve(before))).toBe(409);
+  // The second press follows a lost answer.
+  for (const _press of [1, 2]) await answer(approve(shared));
   expect(await asked(before)).toEqual([2]);
   expect(await load(before)).toMatchObject({ netTotal: corrected.netTotal, isApprovedByTM: 0, assignToId: vikramId });
 

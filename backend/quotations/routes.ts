@@ -113,7 +113,8 @@ export const quotationRoutes: Route[] = [
       const quotation = reachQuotation(call, boqId);
       if (type === '0') return quotationAnswer(markExecuted(call, quotation));
       if (type === '1') return quotationAnswer(share(call, quotation, read(bodies.share, call.body)));
-      return quotationAnswer(decide(call, quotation, read(bodies.decision, call.body).isApprovedByTM));
+      const { isApprovedByTM, updatedTime } = read(bodies.decision, call.body);
+      return quotationAnswer(decide(call, quotation, isApprovedByTM, updatedTime));
     },
   }),
   route('POST', address('save-work-order'), {

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { getQuotations } from '@/domain/quotations/requests';
+import { getQuotationStatus } from '@/domain/quotations/status';
 import { navigationRef } from '@/navigation/navigationRef';
 import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
@@ -61,10 +62,18 @@ test('a price is corrected and sent to two approvers, and stays typed until it i
 });
 
 test('the first of two approvers hands it on to the second', async () => {
-  await open(people.owner);
+  const projectId = await open(people.owner);
   expect(await screen.findByText('Approval Pending with You •')).toBeOnTheScreen();
   expect(screen.getByText('Editing is locked')).toBeOnTheScreen();
   await press('Next');
+  await press('Submit');
+  // A colleague was faster.
+  failNext(EDIT, 409);
+  await press('Approve');
+  expect(await screen.findByText('Somebody has updated this meanwhile')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('Approve')).toBeNull());
+  expect(getQuotationStatus((await current(projectId))!)).toBe('Approval pending');
+
   await press('Submit');
   await press('Approve');
   expect(await screen.findByText('Quotation has been marked Approved')).toBeOnTheScreen();

@@ -1,6 +1,6 @@
 import { randomUUID } from 'expo-crypto';
 import { useRef } from 'react';
-import { notStored } from '@/components/feedback/snackbar';
+import { notStoredOrLate } from '@/components/feedback/snackbar';
 import { type Verdict, mayDecide, verdicts } from '@/domain/quotations/decisions';
 import { editQuotation, saveWorkOrder } from '@/domain/quotations/requests';
 import { calculateTotal2, ordered } from '@/domain/quotations/totals';
@@ -36,8 +36,11 @@ function stepsOf(shown: QuoData, { _id, ...loaded }: QuoData, verdict: Verdict, 
 
 type Progress = { of: string; done: number; saveId: string };
 
-/** Decides on a quotation. When a later step fails, the next press goes on from there. */
-export function useDecision({ shown, loaded }: Record<'shown' | 'loaded', QuoData>, onDone: () => void) {
+/**
+ * Decides on a quotation. When a later step fails, the next press goes on from there.
+ * `onLate` follows when somebody else was faster.
+ */
+export function useDecision({ shown, loaded }: Record<'shown' | 'loaded', QuoData>, onDone: () => void, onLate: () => void) {
   const me = useSignedInUserId();
   const progress = useRef<Progress>(undefined);
   return useAction(async (verdict: Verdict) => {
@@ -48,7 +51,11 @@ export function useDecision({ shown, loaded }: Record<'shown' | 'loaded', QuoDat
     const steps = stepsOf(shown, loaded, verdict, me, at.saveId);
     while (at.done < steps.length) {
       const { error } = await steps[at.done]();
-      if (error) return notStored('Error while deciding on a quotation : ', error);
+      if (error) {
+        notStoredOrLate('Error while deciding on a quotation : ', error);
+        if (error.response?.status === 409) onLate();
+        return;
+      }
       at.done += 1;
     }
     onDone();

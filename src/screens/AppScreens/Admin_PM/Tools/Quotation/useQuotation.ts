@@ -31,6 +31,19 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const [executionSeen, setExecutionSeen] = useState(false);
   if (!executionSeen && getQuotationStatus(copies.shown) === 'Approved for Execution') setExecutionSeen(true);
 
+  /** Shows what the service holds now, unless somebody went on from `seen` meanwhile. */
+  const reload = async (seen: QuoData) => {
+    const latest = ask();
+    const { data, error } = readAnswer(await getQuotation(boqUid), currentOf);
+    if (error) return logFailure('Error while loading a quotation : ', error);
+    if (!latest()) return;
+    setCopies((before) => ({
+      ...before,
+      known: data,
+      ...(before.shown === seen && { current: data, loaded: data, shown: data }),
+    }));
+  };
+
   const updateItemValues: UpdateItemValues = (_group, itemUid, field, value, relatedUid) =>
     setCopies((before) => ({ ...before, shown: withItemValue(before.shown, itemUid, field, value, relatedUid) }));
 
@@ -39,6 +52,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
     executionSeen,
     versions: [copies.current, ...(versions.data ?? [])],
     updateItemValues,
+    reload,
     chooseVersion: (version: QuoData) => setCopies((before) => ({ ...before, loaded: version, shown: version })),
     startEditing: () =>
       setCopies((before) => ({
@@ -60,15 +74,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
         known: stored,
         ...(before.shown === sent && { shown: stored, editing: false }),
       }));
-      const latest = ask();
-      const { data, error } = readAnswer(await getQuotation(boqUid), currentOf);
-      if (error) return logFailure('Error while loading a quotation : ', error);
-      if (!latest()) return;
-      setCopies((before) => ({
-        ...before,
-        known: data,
-        ...(before.shown === stored && { current: data, loaded: data, shown: data }),
-      }));
+      await reload(stored);
     },
   };
 }

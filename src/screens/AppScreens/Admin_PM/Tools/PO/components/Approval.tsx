@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/feedback/BottomBar';
-import { notStored } from '@/components/feedback/snackbar';
+import { notStoredOrLate } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { decided } from '@/domain/orders/decisions';
@@ -33,9 +33,12 @@ export function Approval({ control, order: { data: order, setData, reload }, com
     setRunning(isApproved);
     const { error } = await decideOrder(order, isApproved, myId);
     if (error) {
-      notStored('Error while deciding on an order : ', error);
-      // Refused: somebody else has decided. Where only the answer was lost, the next press brings it.
-      if (error.response) await reload();
+      notStoredOrLate('Error while deciding on an order : ', error);
+      // Somebody else has decided. Where only the answer was lost, the next press brings it.
+      if (error.response?.status === 409) {
+        control.close();
+        await reload();
+      }
       return;
     }
     setData({ ...order, ...decided(order, isApproved, myId) });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { IconButton } from '@/components/buttons/IconButton';
-import { notStored, SweetAlert } from '@/components/feedback/snackbar';
+import { notStoredOrLate, SweetAlert } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SearchField } from '@/components/fields/SearchField';
@@ -45,7 +45,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
     }
     const record = sharedRecord(shown, share, clientId);
     const { error } = await editQuotation(shown._id, 'share', record);
-    if (error) return notStored('Error while sharing a quotation : ', error);
+    if (error) return notStoredOrLate('Error while sharing a quotation : ', error);
     onShared();
     await review.shared(shown, record);
   });

@@ -42,10 +42,17 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
   const success = useSheet();
   const [asking, setAsking] = useState(false);
   const [verdict, setVerdict] = useState<Verdict>(verdicts.approve);
-  const [decide, deciding] = useDecision(review, () => {
-    decision.close();
-    later(SOON, success.open);
-  });
+  const [decide, deciding] = useDecision(
+    review,
+    () => {
+      decision.close();
+      later(SOON, success.open);
+    },
+    () => {
+      decision.close();
+      void review.reload(shown);
+    },
+  );
   const enabled = editing || maySubmit(shown, me);
 
   const submit = () => {
