@@ -6,13 +6,14 @@ import { getRfiLogs } from '@/domain/rfi/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useLater } from '@/services/timing';
 import { TaskHeader } from '../components/TaskHeader';
 import { UpdateButton } from '../components/UpdateButton';
 import { RequestFrame } from '../Request/RequestFrame';
 import { useFlag, useTask } from '../useTask';
 import { RfiDetails } from './RfiDetails';
-import { RfiUpdateModal } from './RfiUpdateModal';
+import { blankAnswer, RfiUpdateModal } from './RfiUpdateModal';
 
 /** A question to a member of the project, who answers it here. */
 export function RfiScreen(props: TaskScreenProps) {
@@ -20,6 +21,9 @@ export function RfiScreen(props: TaskScreenProps) {
   const rfi = state.task as RfiRecord;
   const canReply = useFlag(state.isAssignee && !state.isLoading && rfi.status !== 2, false);
   const [answers, setAnswers] = useState(false);
+  // What was entered stays until it is stored, also while its sheet is closed.
+  const [draft, setDraft] = useState(blankAnswer);
+  const leave = useLeaving(draft.text !== '' || draft.links.length > 0);
   const success = useSheet();
   const later = useLater();
 
@@ -37,7 +41,7 @@ export function RfiScreen(props: TaskScreenProps) {
       <RequestFrame
         state={state}
         logFilesIn="rfiAttachments"
-        header={<TaskHeader withoutProgress taskName={rfi.subject ?? nameOf(rfi)} task={rfi} />}
+        header={<TaskHeader withoutProgress onBack={leave} taskName={rfi.subject ?? nameOf(rfi)} task={rfi} />}
         action={
           <UpdateButton task={rfi} isLoading={state.isLoading} isAssignee={canReply} onUpdate={() => setAnswers(true)} />
         }
@@ -47,6 +51,8 @@ export function RfiScreen(props: TaskScreenProps) {
       <RfiUpdateModal
         isOpen={answers && !state.isGone}
         onClose={() => setAnswers(false)}
+        draft={draft}
+        setDraft={setDraft}
         rfi={rfi}
         onStored={(reply) => state.renew({ reply: [reply] } as Partial<RfiRecord>)}
         onAnswered={onAnswered}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
@@ -19,6 +18,8 @@ import { UpdateFiles } from '../components/UpdateFiles';
 type Props = {
   isOpen: boolean;
   onClose: () => void;
+  draft: AnswerDraft;
+  setDraft: (change: (draft: AnswerDraft) => AnswerDraft) => void;
   rfi: RfiRecord;
   /** The answer is stored; the question still counts as open. */
   onStored: (reply: RfiReply) => void;
@@ -27,10 +28,11 @@ type Props = {
   onRefused: () => void;
 };
 
-/** The answer to a question. What was entered stays until it is stored, also while this is closed. */
-export function RfiUpdateModal({ isOpen, onClose, rfi, onStored, onAnswered, onRefused }: Props) {
-  const [text, setText] = useState('');
-  const [links, setLinks] = useState<string[]>([]);
+export type AnswerDraft = { text: string; links: string[] };
+export const blankAnswer: AnswerDraft = { text: '', links: [] };
+
+/** The answer to a question. */
+export function RfiUpdateModal({ isOpen, onClose, draft: { text, links }, setDraft, rfi, onStored, onAnswered, onRefused }: Props) {
   const [isUploading, onUploading] = useUploading();
   const stored = rfi.status === 2 ? undefined : rfi.reply?.[0];
 
@@ -50,8 +52,7 @@ export function RfiUpdateModal({ isOpen, onClose, rfi, onStored, onAnswered, onR
       const { error } = await sendReply(reply);
       if (error) return failed('Error while answering an RFI : ', error);
       onStored(reply);
-      setText('');
-      setLinks([]);
+      setDraft(() => blankAnswer);
     }
     const { error } = await markAnswered(rfi._id);
     if (error) failed('Error while marking an RFI as answered : ', error);
@@ -67,12 +68,18 @@ export function RfiUpdateModal({ isOpen, onClose, rfi, onStored, onAnswered, onR
               Your response is saved, but the RFI is not marked as answered yet. Please press Update again.
             </Text>
           )}
-          <TaskField label="Response" placeholder="Type here" editable={!stored} value={stored?.text ?? text} onChangeText={setText} />
+          <TaskField
+            label="Response"
+            placeholder="Type here"
+            editable={!stored}
+            value={stored?.text ?? text}
+            onChangeText={(typed) => setDraft((latest) => ({ ...latest, text: typed }))}
+          />
           <View pointerEvents={stored ? 'none' : 'auto'} style={stored && styles.locked}>
             <UpdateFiles
               title="Add Attachments"
               links={stored?.attachedFiles.map(({ link }) => link) ?? links}
-              onChange={setLinks}
+              onChange={(change) => setDraft((latest) => ({ ...latest, links: change(latest.links) }))}
               uploading={isUploading}
               onUploading={onUploading}
             />

@@ -1,9 +1,11 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { TopTabs } from '@/components/TopTabs';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
+import { useLeaving } from '@/navigation/useLeaving';
 import { AddIssueModal } from '../components/AddIssueModal';
 import { CommentsModal } from '../components/CommentsModal';
 import { IssueList } from '../components/IssueList';
@@ -15,7 +17,7 @@ import { UpdateButton } from '../components/UpdateButton';
 import { useModals } from '../useModals';
 import { useTask } from '../useTask';
 import { TaskDetailsPage } from './TaskDetailsPage';
-import { TimesheetUpdateModal } from './TimesheetUpdateModal';
+import { blankHours, isEntered, TimesheetUpdateModal } from './TimesheetUpdateModal';
 
 /** A task on which its assignee books hours. */
 export function TimesheetScreen(props: TaskScreenProps) {
@@ -23,10 +25,13 @@ export function TimesheetScreen(props: TaskScreenProps) {
   const { task, isAssignee, getData } = state;
   const { open, modal } = useModals<'update' | 'issue' | 'comments'>();
   const success = useSheet();
+  // What was entered stays until it is stored, also while its sheet is closed.
+  const [draft, setDraft] = useState(blankHours);
+  const leave = useLeaving(isEntered(draft));
   if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
   return (
     <View style={styles.page}>
-      <TaskHeader taskName={nameOf(task)} task={task} setRaiseIssueModal={() => open('issue')} />
+      <TaskHeader taskName={nameOf(task)} task={task} onBack={leave} setRaiseIssueModal={() => open('issue')} />
       <TopTabs
         tabs={[
           {
@@ -45,7 +50,15 @@ export function TimesheetScreen(props: TaskScreenProps) {
       <TaskFoot comments={state.commentCount} onComments={() => open('comments')}>
         <UpdateButton {...state} onUpdate={() => open('update')} />
       </TaskFoot>
-      <TimesheetUpdateModal {...modal('update')} data={task} onStored={state.renew} updateFunction={getData} successMsg={success.open} />
+      <TimesheetUpdateModal
+        {...modal('update')}
+        draft={draft}
+        setDraft={setDraft}
+        data={task}
+        onStored={state.renew}
+        updateFunction={getData}
+        successMsg={success.open}
+      />
       <AddIssueModal {...modal('issue')} task={task} updateFunction={getData} successMessage={success.open} />
       <CommentsModal {...modal('comments')} task={task} updateFunction={state.reloadTalk} />
       <SuccessSheet sheetRef={success} lines={['Task Successfully Updated']} />

@@ -1,5 +1,4 @@
 import { randomUUID } from 'expo-crypto';
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
@@ -29,6 +28,8 @@ import { MoreHoursSheet } from './MoreHoursSheet';
 type Props = {
   isOpen: boolean;
   setIsOpen: (open: boolean) => void;
+  draft: HoursDraft;
+  setDraft: (change: HoursDraft | ((draft: HoursDraft) => HoursDraft)) => void;
   data: TaskRecord;
   /** Takes what is stored of an update, also when the rest of it fails. */
   onStored: (changes: Partial<TaskRecord>) => void;
@@ -39,7 +40,7 @@ type Props = {
 };
 
 /** What was entered and isn't stored yet; the rest is as in the task. */
-type Draft = {
+export type HoursDraft = {
   hours?: number;
   typedHours?: string;
   progress?: number;
@@ -52,26 +53,24 @@ type Draft = {
   isBooked?: boolean;
 };
 
-const blank = (): Draft => ({ log: '', logId: randomUUID() });
+export const blankHours = (): HoursDraft => ({ log: '', logId: randomUUID() });
 
-/** Books the day's hours on a task. What was entered stays until it is stored, also while this is closed. */
+export const isEntered = ({ hours, progress, answered, log }: HoursDraft) =>
+  hours !== undefined || progress !== undefined || answered !== undefined || log !== '';
+
+/** Books the day's hours on a task. */
 export function TimesheetUpdateModal({ isOpen, setIsOpen, ...props }: Props) {
-  const [draft, setDraft] = useState(blank);
   const close = () => setIsOpen(false);
   return (
     <Overlay visible={isOpen} onDismiss={close}>
       <Screen title="Update Timesheet" onBack={close}>
-        <Form {...props} draft={draft} setDraft={setDraft} onClose={close} />
+        <Form {...props} onClose={close} />
       </Screen>
     </Overlay>
   );
 }
 
-type FormProps = Omit<Props, 'isOpen' | 'setIsOpen'> & {
-  draft: Draft;
-  setDraft: (change: Draft | ((draft: Draft) => Draft)) => void;
-  onClose: () => void;
-};
+type FormProps = Omit<Props, 'isOpen' | 'setIsOpen'> & { onClose: () => void };
 
 function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onClose }: FormProps) {
   const { hours, typedHours, log } = draft;
@@ -80,7 +79,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
   const { checkList: stored = [] } = data;
   const [isUploading, onUploading] = useUploading();
   const moreHours = useSheet();
-  const change = (changes: Partial<Draft>) => setDraft((latest) => ({ ...latest, ...changes }));
+  const change = (changes: Partial<HoursDraft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
   const [updateTaskHandler, sending] = useAction(async () => {
     const isBooking = Boolean(hours) || progress > saved;
@@ -115,7 +114,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
       const { error } = await saveDailyLog(data, log, progress, draft.logId);
       if (error) return notStored('Error while storing a daily log : ', error);
     }
-    setDraft(blank());
+    setDraft(blankHours());
     onClose();
     updateFunction();
     after(300, successMsg);

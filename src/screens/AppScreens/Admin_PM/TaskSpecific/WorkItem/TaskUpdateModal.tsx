@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
@@ -23,6 +22,8 @@ import type { Stored, Update } from './useWorkItem';
 type Props = {
   isOpen: boolean;
   onClose: () => void;
+  draft: WorkDraft;
+  setDraft: (change: (draft: WorkDraft) => WorkDraft) => void;
   title: string;
   task: TaskRecord;
   work: Work;
@@ -34,31 +35,31 @@ type Props = {
 };
 
 /** What was entered and isn't stored yet. */
-type Draft = {
+export type WorkDraft = {
   /** Counts in the unit that it was reported in. */
   report?: WorkReport & { measure: string; typed?: string };
   links: string[];
   answered?: AnsweredList;
 };
 
-const blank: Draft = { links: [] };
+export const blankWork: WorkDraft = { links: [] };
 
-/** Records how far a task's work has come. What was entered stays until it is stored, also while this is closed. */
+export const isEntered = ({ report, links, answered }: WorkDraft) =>
+  report !== undefined || links.length > 0 || answered !== undefined;
+
+/** Records how far a task's work has come. */
 export function TaskUpdateModal({ isOpen, onClose, title, ...form }: Props) {
-  const [draft, setDraft] = useState(blank);
   const [isUploading, onUploading] = useUploading();
   return (
     <Overlay visible={isOpen} onDismiss={onClose}>
       <Screen title={title} onBack={onClose}>
-        <Form {...form} draft={draft} setDraft={setDraft} isUploading={isUploading} onUploading={onUploading} />
+        <Form {...form} isUploading={isUploading} onUploading={onUploading} />
       </Screen>
     </Overlay>
   );
 }
 
 type FormProps = Omit<Props, 'isOpen' | 'onClose' | 'title'> & {
-  draft: Draft;
-  setDraft: (change: (draft: Draft) => Draft) => void;
   isUploading: boolean;
   onUploading: (running: boolean) => void;
 };
@@ -71,7 +72,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
   const setReport = (next: WorkReport, typed?: string) => setDraft((latest) => ({ ...latest, report: { ...next, measure, typed } }));
   const [submit, sending] = useAction(async () => {
     const done = await onSubmit({ report, links, answered });
-    if (done === 'progress') setDraft(() => blank);
+    if (done === 'progress') setDraft(() => blankWork);
     else if (done) setDraft((latest) => ({ ...latest, answered: undefined }));
   });
 

@@ -62,6 +62,9 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   await press('Add');
   await press(/^More: /);
   await press('Go back');
+  await press('Go back');
+  expect(await screen.findByText('Leave this page?')).toBeOnTheScreen();
+  await press('Cancel');
   await press('Update Progress');
   expect(screen.getByText('60/250 sqmt')).toBeOnTheScreen();
 

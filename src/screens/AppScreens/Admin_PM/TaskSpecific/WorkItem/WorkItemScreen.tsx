@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -7,6 +8,7 @@ import { notifyTaskDeleted } from '@/domain/tasks/notices';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useLater } from '@/services/timing';
 import { colors } from '@/theme';
 import { AddIssueModal } from '../components/AddIssueModal';
@@ -20,7 +22,7 @@ import { UpdateButton } from '../components/UpdateButton';
 import { useModals } from '../useModals';
 import { TaskDetailsPage } from './DetailsTab';
 import { HoldTaskSheet, ResumeTaskSheet } from './HoldSheets';
-import { TaskUpdateModal } from './TaskUpdateModal';
+import { blankWork, isEntered, TaskUpdateModal } from './TaskUpdateModal';
 import { UnitSheets } from './UnitOfWork';
 import { type Update, useWorkItem } from './useWorkItem';
 import { type Changes, type WorkItem, workItems } from './workItems';
@@ -36,6 +38,9 @@ function WorkItemScreen({ item, ...props }: Props) {
   const unit = useSheet();
   const updated = useSheet();
   const later = useLater();
+  // What was entered stays until it is stored, also while its sheet is closed.
+  const [draft, setDraft] = useState(blankWork);
+  const leave = useLeaving(isEntered(draft));
   const close = () => update.setIsOpen(false);
   const successMessage = () => later(300, updated.open);
 
@@ -57,6 +62,7 @@ function WorkItemScreen({ item, ...props }: Props) {
     taskName: nameOf(task),
     task,
     work,
+    onBack: leave,
     setRaiseIssueModal: item.takesIssues ? () => open('issue') : undefined,
   };
   return (
@@ -86,6 +92,8 @@ function WorkItemScreen({ item, ...props }: Props) {
       <TaskUpdateModal
         isOpen={update.isOpen}
         onClose={close}
+        draft={draft}
+        setDraft={setDraft}
         title={item.updateTitle}
         task={task}
         work={work}
