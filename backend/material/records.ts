@@ -13,6 +13,8 @@ export type MaterialOrder = {
   materialName: string;
   unit: string;
   total: Amount;
+  /** Counted with its request; the entry that the app sends after that is the same one. */
+  awaitsEntry?: boolean;
 };
 
 type Entry = { projectId: string; itemUid: string };

@@ -86,21 +86,27 @@ test('the history of an item tells of the materials that it is made of', async (
   expect(data.at(-1)).toMatchObject({ materialName: 'Thick ones', total: '2', orderedByName: 'Arjun Das' });
 });
 
-test('no more of a bill of materials can be asked for than is left; daily reports have no such limit', async () => {
+test('no more of a bill of materials can be asked for than is left, and it counts at once; daily reports have no such limit', async () => {
   const { projectId } = await findStock();
   const items = (await answer(getWorkOrders(projectId))).flatMap(({ categories }) => itemsOf(categories)) as WorkOrderItem[];
-  const [bill] = (await answer(getItemsByIds(items.map(({ _id }) => _id)))).filter(({ part = [] }) => part.length > 0);
-  const [{ itemUid, partName, unit, quantity }] = bill.part!;
-  const [{ totalQuantity }] = await answer(getOrderCounts([itemUid!]));
-  const left = Math.max(0, Number(quantity) - Number(totalQuantity));
+  const parts = (await answer(getItemsByIds(items.map(({ _id }) => _id)))).flatMap(({ part = [] }) => part);
+  const counts = await answer(getOrderCounts(parts.map(({ itemUid }) => itemUid!)));
+  const leftOf = (at: number) => Number(parts[at].quantity) - Number(counts[at].totalQuantity);
+  const at = parts.findIndex((_, index) => leftOf(index) > 0);
+  const { itemUid, partName, unit, quantity } = parts[at];
+  const left = leftOf(at);
   const userId = signedInUserId() ?? '';
   const ask = (asked: number, isBOM: boolean) => {
     const part = [{ itemUid, partName, unit, quantity: String(asked), isBOM }];
-    const item = { itemId: bill._id, itemName: 'Kitchen', part, isFromBOQ: true };
+    const item = { itemId: '', itemName: 'Kitchen', part, isFromBOQ: true };
     const request = { projectId, taskName: 'Boards', dueDate: new Date(), userId, assignee: { userId, name: '' }, items: [item] };
     return statusOf(saveMaterialRequest(request, `${asked} ${isBOM}`));
   };
   expect([await ask(left + 1, true), await ask(left + 1, false), await ask(left, true)]).toEqual([409, 200, 200]);
+  // Whether its history follows or gets lost, it is ordered once.
+  expect(await ask(1, true)).toBe(409);
+  await answer(saveOrderHistory([{ itemUid, orderedBy: userId, materialName: partName, unit, total: String(left) }]));
+  expect(await answer(getOrderCounts([itemUid!]))).toMatchObject([{ totalQuantity: Number(quantity) }]);
 });
 
 test('materials of earlier requests are offered again, but not the blank rows of daily reports', async () => {

@@ -67,16 +67,20 @@ function leftToOrder(caller: Caller, project: Project & Stored) {
   ]);
 }
 
-/** Somebody else may have asked for it since the form was opened. What daily reports ask for has no limit. */
-function checkLeft(caller: Caller, project: Project & Stored, items: z.infer<typeof requestedItem>[]) {
+/** What a request takes of its work orders. Daily reports name their materials freely: these don't count. */
+const takenBy = (items: z.infer<typeof requestedItem>[]) =>
+  items
+    .flatMap(({ itemUid, itemName, itemdesc, unit, requestedQuantity: quantity = '', part }) =>
+      part.length > 0 ? part.filter(({ isBOM }) => isBOM) : [{ itemUid, partName: itemName || itemdesc, unit, quantity }],
+    )
+    .filter(({ itemUid, quantity }) => itemUid !== undefined && isAboveZero(quantity));
+
+/** Somebody else may have asked for it since the form was opened. */
+function checkLeft(caller: Caller, project: Project & Stored, taken: ReturnType<typeof takenBy>) {
   const limits = leftToOrder(caller, project);
-  for (const { itemUid, itemName: partName, requestedQuantity: quantity, part } of items) {
-    const wanted = part.length > 0 ? part.filter(({ isBOM }) => isBOM) : [{ itemUid, partName, quantity }];
-    for (const one of wanted) {
-      const most = limits.get(one.itemUid)?.most;
-      const asked = decimal(one.quantity);
-      if (most && asked.gt(0) && asked.gt(most)) refuse(409, `Less of ${one.partName} is left to order`);
-    }
+  for (const { itemUid, partName, quantity } of taken) {
+    const most = limits.get(itemUid)?.most;
+    if (most && decimal(quantity).gt(most)) refuse(409, `Less of ${partName} is left to order`);
   }
 }
 
@@ -91,9 +95,14 @@ export const materialWrites: Route[] = [
       items: list(requestedItem),
     }),
     run(call) {
-      const { database, firm, body } = call;
+      const { database, firm, user, body } = call;
       const project = reachProject(call, body.projectId);
-      checkLeft(call, project, body.items);
+      const taken = takenBy(body.items);
+      checkLeft(call, project, taken);
+      for (const { itemUid, partName, unit, quantity } of taken) {
+        const order = { itemUid, orderedBy: user._id, materialName: partName, unit, total: quantity };
+        database.add<MaterialOrder>('materialOrders', firm, { ...order, awaitsEntry: true });
+      }
       const items = body.items.map(({ itemdesc, requestedQuantity: _requested, ...item }) => ({ ...item, _id: newId(), itemDes: itemdesc }));
       const task = addTask(
         call,
@@ -112,7 +121,13 @@ export const materialWrites: Route[] = [
   route('POST', '/api/material-request/save-material-req-history', {
     body: list(z.object({ itemUid: id.optional(), materialName: text, unit: line, total: amount.refine(isAboveZero) })),
     run({ database, firm, user, body }) {
-      for (const entry of body) database.add<MaterialOrder>('materialOrders', firm, { ...entry, orderedBy: user._id });
+      for (const entry of body) {
+        const counted = database
+          .list<MaterialOrder>('materialOrders', firm)
+          .find((one) => one.awaitsEntry && one.orderedBy === user._id && one.itemUid === entry.itemUid && one.total === entry.total);
+        if (counted) database.change<MaterialOrder>('materialOrders', counted._id, { awaitsEntry: false });
+        else database.add<MaterialOrder>('materialOrders', firm, { ...entry, orderedBy: user._id });
+      }
     },
   }),
 
