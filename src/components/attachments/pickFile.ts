@@ -2,13 +2,13 @@ import { SweetAlert } from '@/components/feedback/snackbar';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import { logFailure } from '@/services/requests';
-import { NOT_UPLOADED, s3Upload, uploadedLink } from '@/services/upload';
+import { NOT_UPLOADED, s3Upload, uploadedLink, type UploadOptions } from '@/services/upload';
 
 /** Gives the stored file's link. After a failure it can be sent again: a photo just taken may exist nowhere else. */
-async function store(file: PickedFile): Promise<string | undefined> {
-  const result = await s3Upload.put(file, { keyPrefix: 'uploads/' });
+export async function storeFile(file: PickedFile, keyPrefix: UploadOptions['keyPrefix'] = 'uploads/'): Promise<string | undefined> {
+  const result = await s3Upload.put(file, { keyPrefix });
   if (result.error) logFailure('File not uploaded : ', result.error);
-  return uploadedLink(result) ?? ((await asksAgain()) ? store(file) : undefined);
+  return uploadedLink(result) ?? ((await asksAgain()) ? storeFile(file, keyPrefix) : undefined);
 }
 
 const asksAgain = () =>
@@ -30,7 +30,7 @@ export async function pickAndStore(
 ): Promise<string | undefined> {
   try {
     const [file] = await pick();
-    return file && accepts(file) ? await store(file) : undefined;
+    return file && accepts(file) ? await storeFile(file) : undefined;
   } catch (error) {
     if (error instanceof PickingCancelled) return undefined;
     logFailure('No file picked : ', error);

@@ -62,6 +62,10 @@ type NotLoadedProps = { of: Pick<Loaded<unknown>, 'failed' | 'reload'>; /** `Loa
 export const NotLoaded = ({ of: { failed, reload }, loading }: NotLoadedProps) =>
   failed ? <FailedState onRetry={() => void reload()} /> : (loading ?? <LoadingRows />);
 
+/** In a menu without rows, which has room for a few words only. */
+export const whyEmpty = ({ data, failed }: Pick<Loaded<unknown>, 'data' | 'failed'>, none: string) =>
+  data ? none : failed ? 'This could not be loaded' : 'Loading …';
+
 const styles = StyleSheet.create({
   rows: { padding: space.m, gap: space.m },
   row: { height: 64, borderRadius: radius.card, backgroundColor: colors.line, opacity: 0.5 },

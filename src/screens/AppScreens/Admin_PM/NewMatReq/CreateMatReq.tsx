@@ -12,7 +12,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { blankItem, faultsIn, historyOf, itemsToSend } from '@/domain/material/draft';
+import { blankItem, faultsIn, historyOf, itemsToSend, partComplete } from '@/domain/material/draft';
 import { notifyMaterialRequested } from '@/domain/material/notices';
 import { withOrdered, withPending } from '@/domain/material/picking';
 import {
@@ -114,7 +114,9 @@ export function CreateMatReq() {
     success.open();
   });
 
-  const isTyped = taskName !== '' || assignee.userId !== '' || fromQuotation.length + outside.length > 0;
+  const { complete, begun } = partComplete(typedOutside);
+  const items = [...fromQuotation, ...outside, ...complete, ...begun];
+  const isTyped = taskName !== '' || assignee.userId !== '' || dueDate !== undefined || items.length > 0;
   const leave = useLeaving(isTyped && !saved);
 
   return (

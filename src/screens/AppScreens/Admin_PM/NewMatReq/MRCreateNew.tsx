@@ -23,6 +23,7 @@ import { getWorkOrders } from '@/domain/quotations/requests';
 import type { WorkOrderRecord } from '@/domain/quotations/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useLeaving } from '@/navigation/useLeaving';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { dayOf } from '@/services/days';
 import { listOf, useAction, useLoaded } from '@/services/loading';
@@ -104,14 +105,16 @@ export function MRCreateNew() {
   });
   const editQuoted = (edit: PartEdit) => dispatch(updateCreateTaskObjMRFinalSelectedWOMaterialInfo(edit));
   const editOutside = (edit: PartEdit | ItemEdit) => dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo(edit));
-  const leave = () => {
+  const isTyped = projectId !== '' || assignee.userId !== '' || fromQuotation.length + outside.length > 0;
+  const leave = useLeaving(isTyped && !saved);
+  const end = () => {
     goBack();
     dispatch(clearCreateTaskObjMR());
     void fetchDPRMaterialRequests();
   };
 
   return (
-    <Screen title="Material Request">
+    <Screen title="Material Request" onBack={leave}>
       <FormScroll>
         <Text style={type.heading}>Create a New Request</Text>
         <FormBox
@@ -203,7 +206,7 @@ export function MRCreateNew() {
         linesOfNext={2}
         onAdd={(items) => dispatch(updateCreateTaskObjMRAddItemOutsideQuo(items))}
       />
-      <SuccessSheet sheetRef={success} isFunction next={leave} />
+      <SuccessSheet sheetRef={success} isFunction next={end} />
     </Screen>
   );
 }

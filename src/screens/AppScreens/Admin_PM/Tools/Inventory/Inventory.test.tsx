@@ -5,8 +5,10 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { device } from '@/platform/download.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
+import { s3 } from '@/services/upload';
 import { failNext, goTo, loseNext, openApp, people, press, signInAs, type } from '@/testing/app';
 
+const STORAGE = `/storage/${s3.bucket}`;
 const WIRE = 'Copper wire, 1.5 sq mm, 90 m: Light and fan points';
 const route = () => navigationRef.getCurrentRoute()?.name;
 
@@ -37,7 +39,9 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await press('Studio');
   await type('Add Challan No.', 'DC 7/1');
   pickNext([sampleFile('challan.pdf')]);
+  failNext(STORAGE);
   await press('Upload challan');
+  await press('Try again');
   await screen.findByRole('button', { name: 'Remove challan' });
   await type(`Received Qty of ${WIRE}`, '13');
   loseNext('/api/inventory/save-received-items');
@@ -59,7 +63,7 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await waitFor(() => expect(Object.keys(device.downloads)).toEqual(['DC 7-1.pdf']));
 });
 
-test('whoever comes second sees what is left to issue', async () => {
+test('an item forgotten at first can be added to those to issue, and whoever comes second sees what is left', async () => {
   const { userId, projectId, wire } = await openStore();
   await press('Issue, receive or request material');
   await press('Material Issue');
@@ -74,10 +78,15 @@ test('whoever comes second sees what is left to issue', async () => {
   await type(label, String(all + 1));
   expect(screen.getByLabelText(label)).toHaveDisplayValue('');
   await type(label, String(all));
+  await press('Select items');
+  await press(/^Switch with plate/, 'checkbox');
+  await press('Next');
+  await type('Issued Qty of Switch with plate: Light and fan points', '1');
+  expect(screen.getByLabelText(label)).toHaveDisplayValue(String(all));
   await saveIssuedItems([{ assignedTo: userId, projectId, itemUid, quantity: all, issuedQuantity: all - 1 }], 'quicker');
 
   await press('Update');
-  expect(await screen.findByText('Try again later')).toBeOnTheScreen();
+  expect(await screen.findByText('Others have taken some of it: less is left')).toBeOnTheScreen();
   await screen.findByText('1');
   await type(label, '1');
   await press('Update');

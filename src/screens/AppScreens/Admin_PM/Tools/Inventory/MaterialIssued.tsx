@@ -2,11 +2,11 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
-import { FailedState } from '@/components/lists/ListStates';
+import { FailedState, whyEmpty } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { faultInIssue, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
 import { stockOf, takes } from '@/domain/material/quantities';
@@ -51,8 +51,9 @@ export function MaterialIssued() {
     const { error } = await saveIssuedItems(issuedEntries({ memberId, items }, projId), saveId);
     if (!error) return navigation.goBack();
     logFailure('Error while issuing material : ', error);
-    alertLater(300, 'Try again later', 'error');
-    if (error.response?.status === CONFLICT) await showStock();
+    if (error.response?.status !== CONFLICT) return void alertLater(300, 'Try again later', 'error');
+    SweetAlert('Others have taken some of it: less is left', 'info');
+    await showStock();
   });
 
   const leave = useLeaving(items.length > 0);
@@ -67,7 +68,7 @@ export function MaterialIssued() {
           text={({ memberName }) => memberName}
           value={members.data?.find((member) => member.memberId === memberId)}
           search
-          emptyText={members.data ? 'No Members' : 'Loading …'}
+          emptyText={whyEmpty(members, 'No Members')}
           onPick={(member) => setMemberId(member.memberId)}
         />
         {members.failed && <FailedState onRetry={() => void members.reload()} />}
@@ -90,6 +91,7 @@ export function MaterialIssued() {
         isSelectItemsModalVisible={selecting}
         setIsSelectItemsModalVisible={setSelecting}
         projId={projId}
+        selectedMaterialItems={items}
         setSelectedMaterialItems={setItems}
       />
     </Screen>

@@ -6,7 +6,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
 import { TextField } from '@/components/fields/TextField';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { FailedState, LoadingRows, whyEmpty } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { Screen } from '@/components/Screen';
 import { getCompanySettingDetails } from '@/domain/attendance/requests';
@@ -29,7 +29,6 @@ import { ChallanUpload } from './components/ChallanUpload';
 import { Column, Figure, StockItem } from './components/StockItem';
 
 const later = { atOnce: false };
-const LOADING = 'Loading …';
 
 /** Until there is something to ask. */
 const nothing = Promise.resolve({ data: [], status: 200, headers: {} });
@@ -88,7 +87,7 @@ export function MaterialReceved() {
           text={({ companyName }) => companyName}
           value={vendors.data?.find(({ _id }) => _id === vendorId)}
           search
-          emptyText={vendors.data ? 'No Vendors To Show' : LOADING}
+          emptyText={whyEmpty(vendors, 'No Vendors To Show')}
           onPick={({ _id }) => {
             setVendorId(_id);
             setTicked([]);
@@ -103,7 +102,7 @@ export function MaterialReceved() {
           rows={orders.data ?? []}
           text={({ po_number = '' }) => po_number}
           isSelected={isTicked}
-          emptyText={!vendorId ? 'Please Select Vendor' : orders.data ? 'No Pos To Show' : LOADING}
+          emptyText={vendorId ? whyEmpty(orders, 'No Pos To Show') : 'Please Select Vendor'}
           buttonLabel={`Select PO ${numbers.join(', ')}`.trim()}
           button={(open) => (
             <TextField label="Select PO" value={numbers.join(', ')} icon={open ? 'chevron-up' : 'chevron-down'} inButton />
@@ -117,7 +116,7 @@ export function MaterialReceved() {
           text={({ locationName }) => locationName}
           value={locations.data?.find(({ locationName }) => locationName === location)}
           search
-          emptyText={locations.data ? 'No Location To Show' : LOADING}
+          emptyText={whyEmpty(locations, 'No Location To Show')}
           onPick={({ locationName }) => setLocation(locationName)}
         />
         <TextField label="Add Challan No." value={challanNumber} onChangeText={setChallanNumber} />

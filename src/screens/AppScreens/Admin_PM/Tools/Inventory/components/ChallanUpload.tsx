@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { storeFile } from '@/components/attachments/pickFile';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -6,26 +7,20 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
-import { s3Upload, uploadedLink } from '@/services/upload';
 import { colors, radius, space } from '@/theme';
 
 /** The texts differ by a blank. */
 const refusal = (message = '') => (message.includes('picking in progress') ? 'could not upload  !!!' : 'could not upload !!!');
 
-/** Gives the link of the stored file; a failure is said. */
+/** Gives the link of the stored file; nothing when there is none, which is said unless it was the user's wish. */
 async function pickChallan(): Promise<string | undefined> {
   try {
     const [file] = await pickDocument({ types: ['image/*', 'application/pdf'] });
-    const result = await s3Upload.put(file, { keyPrefix: 'clientChat/', successActionStatus: 201 });
-    const stored = uploadedLink(result);
-    if (stored) return stored;
-    logFailure('Challan not uploaded : ', result.error);
-    SweetAlert(refusal(), 'error');
+    return await storeFile(file, 'clientChat/');
   } catch (error) {
     if (!(error instanceof PickingCancelled)) SweetAlert(refusal((error as Error).message), 'error');
+    return undefined;
   }
-  return undefined;
 }
 
 type Props = {

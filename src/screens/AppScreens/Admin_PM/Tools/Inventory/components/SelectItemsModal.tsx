@@ -21,6 +21,8 @@ type Props = {
   isSelectItemsModalVisible: boolean;
   setIsSelectItemsModalVisible: (visible: boolean) => void;
   projId: string;
+  /** Those already in the form come ticked, with the quantities typed for them. */
+  selectedMaterialItems: ItemToIssue[];
   setSelectedMaterialItems: (items: ItemToIssue[]) => void;
 };
 
@@ -31,16 +33,19 @@ export const SelectItemsModal = ({ isSelectItemsModalVisible: visible, ...props 
   </FullPage>
 );
 
-function Page({ setIsSelectItemsModalVisible, projId, setSelectedMaterialItems }: Omit<Props, 'isSelectItemsModalVisible'>) {
+function Page({ projId, selectedMaterialItems, ...calls }: Omit<Props, 'isSelectItemsModalVisible'>) {
   const items = useLoaded(projId, () => getInventoryItems(projId), listOf<InventoryItem>);
   const [typed, setTyped] = useState('');
-  const [ticked, setTicked] = useState<ItemToIssue[]>([]);
-  const close = () => setIsSelectItemsModalVisible(false);
+  const [ticked, setTicked] = useState(selectedMaterialItems);
+  const close = () => calls.setIsSelectItemsModalVisible(false);
 
   const toggle = (item: InventoryItem) =>
     setTicked((before) => toggled(before, { ...item, QuantityToIssue: '' }, ({ itemUid }) => itemUid));
   const next = () => {
-    setSelectedMaterialItems(ticked);
+    // The stock is what has just been loaded.
+    calls.setSelectedMaterialItems(
+      ticked.map((item) => ({ ...item, ...items.data?.find(({ itemUid }) => itemUid === item.itemUid) })),
+    );
     close();
   };
   return (
