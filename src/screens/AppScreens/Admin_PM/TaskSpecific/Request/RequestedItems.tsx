@@ -15,7 +15,9 @@ export function RequestedItems({ items }: { items?: RequestedItem[] }) {
   ].filter(({ rows }, at) => rows.length > 0 && (chosen === 0 || chosen === at + 1));
   return (
     <View style={styles.section}>
-      <Chips chipsArr={filters} selectedIndex={chosen} setSelectedIndex={setChosen} />
+      <View style={styles.filters}>
+        <Chips inset={space.l} chipsArr={filters} selectedIndex={chosen} setSelectedIndex={setChosen} />
+      </View>
       <View style={styles.box}>
         {groups.map(({ title, rows }) => (
           <View key={title}>
@@ -72,6 +74,7 @@ function Item({ item, first }: { item: RequestedItem; first: boolean }) {
 
 const styles = StyleSheet.create({
   section: { gap: space.m },
+  filters: { marginHorizontal: -space.l },
   box: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, overflow: 'hidden' },
   title: { ...type.label, paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.surface },
   item: { gap: space.s, padding: space.m },

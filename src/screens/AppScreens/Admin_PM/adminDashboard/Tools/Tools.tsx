@@ -24,5 +24,5 @@ export function Tools({ features, setToggle }: Props) {
 }
 
 const styles = StyleSheet.create({
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.m, padding: space.l, paddingTop: space.s },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: space.m, padding: space.l, paddingTop: space.s },
 });

@@ -22,9 +22,7 @@ export function ToolsTab({ tool: { title, icon, opens } }: { tool: ReturnType<ty
 const styles = StyleSheet.create({
   // Two to a row, whatever the screen's width.
   tile: {
-    flexBasis: '46%',
-    flexGrow: 1,
-    maxWidth: '49%',
+    width: '48.2%',
     aspectRatio: 1.5,
     alignItems: 'center',
     justifyContent: 'center',
