@@ -25,7 +25,7 @@ export const FilterPanes = ({ groups, options, isChosen, onTap, note, onClose, o
       <ScrollView role="tablist" style={styles.groups}>
         {groups.map(({ name, narrowed, isOpen, open }) => (
           <Pressable key={name} role="tab" aria-selected={isOpen} style={[styles.group, isOpen && styles.selected]} onPress={open}>
-            <Text style={type.label}>{name}</Text>
+            <Text style={[type.label, isOpen && styles.selectedName]}>{name}</Text>
             {narrowed && <View style={styles.dot} />}
           </Pressable>
         ))}
@@ -46,7 +46,7 @@ export const FilterPanes = ({ groups, options, isChosen, onTap, note, onClose, o
 
 const styles = StyleSheet.create({
   panes: { flex: 1, flexDirection: 'row', borderTopWidth: 1, borderBottomWidth: 1, borderColor: colors.line },
-  groups: { flexGrow: 0, width: '44%', backgroundColor: colors.surface },
+  groups: { flexGrow: 0, width: '44%', backgroundColor: colors.quiet },
   group: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -58,6 +58,7 @@ const styles = StyleSheet.create({
   },
   // One surface with the options beside it.
   selected: { backgroundColor: colors.white },
+  selectedName: { color: colors.primary },
   dot: { width: 8, height: 8, borderRadius: radius.pill, backgroundColor: colors.primaryLight },
   options: { flex: 1 },
   content: { paddingHorizontal: space.m, paddingVertical: space.xs },
