@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Loader2 } from '@/components/feedback/Loader';
@@ -55,15 +56,13 @@ export function CreateNewTask() {
   const [priority, setPriority] = useState<Priority>('');
   const [noteShown, setNoteShown] = useState(false);
   const [toDelete, setToDelete] = useState('');
-  const [uploads, setUploads] = useState({ task: 0, subtasks: 0 });
+  const [isUploading, onUploading] = useUploading();
+  const [isSubtaskUploading, onSubtaskUploading] = useUploading();
   const [created, setCreated] = useState(false);
   const [prioritySheet, deleteSheet, success] = [useSheet(), useSheet(), useSheet()];
 
   const { projectId, taskName, assignedTo, startDate, endDate, checkList, subTasks, notes } = task;
-  const uploading = uploads.task + uploads.subtasks > 0;
   const change = (changes: Partial<OldTask>) => setTask((latest) => ({ ...latest, ...changes }));
-  const countUpload = (part: keyof typeof uploads) => (running: boolean) =>
-    setUploads((counts) => ({ ...counts, [part]: counts[part] + (running ? 1 : -1) }));
   const changeItems = (step: (items: OldTask['checkList']) => OldTask['checkList']) =>
     setTask((latest) => ({ ...latest, checkList: step(latest.checkList) }));
   const addItem = () => changeItems((items) => [...items, newItem(assignedTo)]);
@@ -92,7 +91,14 @@ export function CreateNewTask() {
     <View style={styles.page}>
       <ScreenHeader
         title="Create New Task"
-        right={<Button kind="text" label="Submit" disabled={uploading || created} onPress={() => void submitHandlerFunction()} />}
+        right={
+          <Button
+            kind="text"
+            label="Submit"
+            disabled={isUploading || isSubtaskUploading || created}
+            onPress={() => void submitHandlerFunction()}
+          />
+        }
       />
       <FormScroll>
         <View style={styles.row}>
@@ -170,8 +176,8 @@ export function CreateNewTask() {
             </View>
             <View style={styles.row}>
               <AttachButton
-                uploading={uploads.task > 0}
-                onUploading={countUpload('task')}
+                uploading={isUploading}
+                onUploading={onUploading}
                 onAttached={(file) => setTask((latest) => ({ ...latest, fileLink: [...latest.fileLink, file] }))}
               />
               <IconButton icon="note-plus-outline" label="Add note" onPress={() => setNoteShown(true)} />
@@ -206,8 +212,8 @@ export function CreateNewTask() {
                 setToDelete(id);
                 deleteSheet.open();
               }}
-              uploading={uploads.subtasks > 0}
-              onUploading={countUpload('subtasks')}
+              uploading={isSubtaskUploading}
+              onUploading={onSubtaskUploading}
             />
           </>
         )}
