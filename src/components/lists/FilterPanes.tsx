@@ -25,7 +25,8 @@ export const FilterPanes = ({ groups, options, isChosen, onTap, note, onClose, o
       <ScrollView role="tablist" style={styles.groups}>
         {groups.map(({ name, narrowed, isOpen, open }) => (
           <Pressable key={name} role="tab" aria-selected={isOpen} style={[styles.group, isOpen && styles.selected]} onPress={open}>
-            <Text style={[type.label, isOpen && styles.selectedName]}>{name}</Text>
+            {isOpen && <View style={styles.bar} />}
+            <Text style={[styles.name, isOpen && styles.selectedName]}>{name}</Text>
             {narrowed && <View style={styles.dot} />}
           </Pressable>
         ))}
@@ -46,18 +47,20 @@ export const FilterPanes = ({ groups, options, isChosen, onTap, note, onClose, o
 
 const styles = StyleSheet.create({
   panes: { flex: 1, flexDirection: 'row', borderTopWidth: 1, borderBottomWidth: 1, borderColor: colors.line },
-  groups: { flexGrow: 0, width: '44%', backgroundColor: colors.quiet },
+  groups: { flexGrow: 0, width: '35%', backgroundColor: colors.quiet },
   group: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: touch + space.xs,
-    paddingHorizontal: space.l,
+    paddingHorizontal: space.m,
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
   // One surface with the options beside it.
   selected: { backgroundColor: colors.white },
+  bar: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 4, backgroundColor: colors.primaryLight },
+  name: { ...type.label, flexShrink: 1 },
   selectedName: { color: colors.primary },
   dot: { width: 8, height: 8, borderRadius: radius.pill, backgroundColor: colors.primaryLight },
   options: { flex: 1 },
