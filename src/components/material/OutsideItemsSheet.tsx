@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { addLine, changeItem, changeLine, removeLine, without } from '@/domain/material/draft';
+import { addLine, changeItem, changeLine, removeLine } from '@/domain/material/draft';
 import type { MaterialPart, MaterialRequestItem } from '@/domain/material/types';
 import { space } from '@/theme';
 import { ItemEditor, type Units } from './ItemEditor';
@@ -36,7 +36,7 @@ export function OutsideItemsSheet({ control, itemTitle, label, blankItem, blankL
             item={item}
             label={label}
             onName={(itemName) => setItems((before) => changeItem(before, at, { itemName }))}
-            onRemove={at > 0 ? () => setItems((before) => without(before, at)) : undefined}
+            onRemove={at > 0 ? () => setItems((before) => before.toSpliced(at, 1)) : undefined}
             onLine={(line, key, value) => setItems((before) => changeLine(before, at, line, { [key]: value }))}
             onAddLine={() => setItems((before) => addLine(before, at, blankLine()))}
             onRemoveLine={(line) => setItems((before) => removeLine(before, at, line))}

@@ -15,8 +15,6 @@ type WithParts = { part: MaterialPart[] };
 const changeAt = <One>(list: readonly One[], index: number, change: (one: One) => One): One[] =>
   list.map((one, at) => (at === index ? change(one) : one));
 
-export const without = <One>(list: readonly One[], index: number): One[] => list.filter((_, at) => at !== index);
-
 export const blankLine = (): MaterialPart => ({ partName: '', quantity: '', unit: '', costPrice: 0 });
 
 export const blankItem = (): MaterialRequestItem => ({ itemId: '', itemName: '', part: [], itemdesc: '', costPrice: 0 });
@@ -41,7 +39,7 @@ export const addLine = <Item extends WithParts>(items: readonly Item[], index: n
   changeLines(items, index, (part) => [...part, line]);
 
 export const removeLine = <Item extends WithParts>(items: readonly Item[], index: number, lineIndex: number): Item[] =>
-  changeLines(items, index, (part) => without(part, lineIndex));
+  changeLines(items, index, (part) => part.toSpliced(lineIndex, 1));
 
 /** What a row writes: a field of an item or, with the key "part", of one of its lines. */
 export type UpdateItem = (

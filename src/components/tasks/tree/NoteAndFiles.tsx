@@ -34,7 +34,7 @@ export function NoteAndFiles({ note, onChangeNote, files, changeFiles, onUploadi
           isPicture={isLogPicture}
           marked
           onOpen={setOpened}
-          onRemove={(at) => changeFiles((latest) => latest.filter((_, place) => place !== at))}
+          onRemove={(at) => changeFiles((latest) => latest.toSpliced(at, 1))}
         />
       )}
       <FileViewer link={opened} onClose={() => setOpened(undefined)} />

@@ -87,7 +87,7 @@ export function RaiseObservation() {
             handleDesc={(index, description) =>
               setImages((latest) => latest.map((image, at) => (at === index ? { ...image, description } : image)))
             }
-            removeImage={(index) => setImages((latest) => latest.filter((_, at) => at !== index))}
+            removeImage={(index) => setImages((latest) => latest.toSpliced(index, 1))}
           />
         )}
         {uploads > 0 && (

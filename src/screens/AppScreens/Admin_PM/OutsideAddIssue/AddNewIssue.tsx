@@ -102,7 +102,7 @@ export function AddNewIssue() {
   const updateItem = (index: number, changes: Partial<IssueListItem>) =>
     setPoints((latest) => latest.map((point, at) => (at === index ? { ...point, ...changes } : point)));
 
-  const removeItemList = (index: number) => setPoints((latest) => latest.filter((_, at) => at !== index));
+  const removeItemList = (index: number) => setPoints((latest) => latest.toSpliced(index, 1));
 
   const [send, sending] = useAction(async (issue: SiteIssueRequest, projectName: string) => {
     const { data, error } = await createIssue(kind, issue, saveId);

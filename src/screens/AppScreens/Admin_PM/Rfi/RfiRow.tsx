@@ -81,7 +81,7 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
       {links.length > 0 && (
         <AttachmentTiles
           links={links}
-          onRemove={(gone) => onChange((latest) => ({ links: latest.links.filter((_, at) => at !== gone) }))}
+          onRemove={(gone) => onChange((latest) => ({ links: latest.links.toSpliced(gone, 1) }))}
         />
       )}
       <View style={styles.files}>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { addLine, changeItem, removeLine, without, withValue } from '@/domain/material/draft';
+import { addLine, changeItem, removeLine, withValue } from '@/domain/material/draft';
 import type { ItemMasterEntry, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
 import { colors, radius, space, type } from '@/theme';
 import { FinalItemComponent } from './FinalItemComponent';
@@ -26,7 +26,7 @@ export const QuotationItems = ({ items, setItems, ...shared }: QuotationProps) =
           {...shared}
           item={item}
           index={at}
-          delFromQuotationItem={(index) => setItems((before) => without(before, index))}
+          delFromQuotationItem={(index) => setItems((before) => before.toSpliced(index, 1))}
           modifyNoOfFromQuotationItem={(add, index, line = 0) =>
             setItems((before) => (add ? addLine(before, index) : removeLine(before, index, line)))
           }
@@ -44,7 +44,7 @@ export const OutsideItems = ({ items, setItems, itemMasterItems }: Props<Materia
       <View key={at} style={[styles.item, at > 0 && styles.ruled, overNext(at)]}>
         <View style={styles.title}>
           <ItemTitle item={item} />
-          <IconButton icon="delete-outline" label="Delete item" onPress={() => setItems((before) => without(before, at))} />
+          <IconButton icon="delete-outline" label="Delete item" onPress={() => setItems((before) => before.toSpliced(at, 1))} />
         </View>
         <OutsideLines
           item={item}

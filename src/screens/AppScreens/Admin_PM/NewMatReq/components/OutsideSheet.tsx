@@ -5,7 +5,7 @@ import { ErrorAlert } from '@/components/feedback/snackbar';
 import { MaterialTextInput2, MaterialTextInput3 } from '@/components/fields/formInputKit';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { addLine, blankItem, partComplete, removeLine, type UpdateItem, without, withValue } from '@/domain/material/draft';
+import { addLine, blankItem, partComplete, removeLine, type UpdateItem, withValue } from '@/domain/material/draft';
 import type { ItemMasterEntry, MaterialRequestItem } from '@/domain/material/types';
 import { after } from '@/services/timing';
 import { colors, radius, space } from '@/theme';
@@ -67,7 +67,7 @@ export function OutsideSheet({ control, items, setItems, itemMasterItems, hasIte
                 icon="delete-outline"
                 label="Delete item"
                 disabled={items.length === 1}
-                onPress={() => setItems((before) => without(before, at))}
+                onPress={() => setItems((before) => before.toSpliced(at, 1))}
               />
             </View>
             <MaterialTextInput3

@@ -9,7 +9,7 @@ import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { FoldingCard } from '@/components/tasks/list/FoldingCard';
-import { addLine, changeItem, changeLine, removeLine, without } from '@/domain/material/draft';
+import { addLine, changeItem, changeLine, removeLine } from '@/domain/material/draft';
 import { blankReportItem, blankReportLine } from '@/domain/material/reportItems';
 import type { MaterialRequestItem } from '@/domain/material/types';
 import { reportUnits } from '@/domain/material/units';
@@ -90,7 +90,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
             units={reportUnits}
             item={item}
             onName={(itemName) => edit((before) => changeItem(before, at, { itemName }))}
-            onRemove={() => edit((before) => without(before, at))}
+            onRemove={() => edit((before) => before.toSpliced(at, 1))}
             onLine={(line, key, value) => edit((before) => changeLine(before, at, line, { [key]: value }))}
             onAddLine={() => edit((before) => addLine(before, at, { partName: '', quantity: '', unit: '' }))}
             onRemoveLine={(line) => edit((before) => removeLine(before, at, line))}
