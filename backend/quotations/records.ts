@@ -15,7 +15,7 @@ export type QuotationLog = Pick<
 export type StoredWorkOrder = WorkOrder & { workOrderNo: string };
 
 /** What an item of a quotation is made of. */
-export type Part = { _id: string; itemUid: string; partName: string; unit: string; quantity: number; costPrice: number };
+type Part = { _id: string; itemUid: string; partName: string; unit: string; quantity: number; costPrice: number };
 
 /** In "billsOfMaterials", one for an item. */
 export type BillOfMaterials = {

@@ -2,7 +2,7 @@ import type { QuotationItem } from '../../src/domain/quotations/types.ts';
 import type { Kind } from './sites.ts';
 
 /** [what, its unit, how much of it one unit of the work takes, price] */
-export type Material = [name: string, unit: string, share: number, price: number];
+type Material = [name: string, unit: string, share: number, price: number];
 
 export type Work = {
   name: string;

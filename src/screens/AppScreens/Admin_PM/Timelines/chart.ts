@@ -36,7 +36,7 @@ const lengths = {
 export const barWidth = (kind: keyof typeof lengths, start: Moment, end: Moment) =>
   (Math.max(1, lengths[kind](daysBetween(timeOf(start), timeOf(end)))) || 1) * DAY_WIDTH;
 
-export type Box = { left: number; top: number; width: number; height: number };
+type Box = { left: number; top: number; width: number; height: number };
 export type Bar = Box & { kind: 'subtask' | 'subtaskIssue' | 'taskIssue'; text: string };
 
 /** A task's place in the chart. Its parts are placed from its own left edge. */
