@@ -26,7 +26,8 @@ export function SingleItem() {
   useReloadOnFocus(all);
   const [{ part, press }, setFilter] = useState<{ part: LedgerPart; press: number }>({ part: 'all', press: 0 });
 
-  const { netReceived, totalUsed } = getItemsStatus(all.data ?? []);
+  // No figure is shown before it is known.
+  const { netReceived, totalUsed } = all.data ? getItemsStatus(all.data) : { netReceived: '-', totalUsed: '-' };
   const itemsName = all.data?.find((entry) => entry.itemsName)?.itemsName;
   return (
     <Screen title={nameParts(itemsName).name || 'Material'}>
