@@ -128,6 +128,11 @@ export function MRCreateNew() {
           value={taskName}
           onChangeText={(value) => dispatch(updateCreateTaskObjMR({ key: 'taskName', value }))}
         />
+        <Text style={type.small}>Add Items</Text>
+        <View style={styles.row}>
+          <Button kind="outlined" label="From Quot." busy={workOrders.loading} style={styles.fill} onPress={pickItems} />
+          <Button kind="outlined" label="Outside Quot." style={styles.fill} onPress={outsideSheet.open} />
+        </View>
         <FormBox label="Assign To" value={assignee.name || 'Select'} icon="chevron-down" onPress={() => setPicking('member')} />
         <DayPicker
           value={dueDate}
@@ -138,11 +143,6 @@ export function MRCreateNew() {
             <FormBox label="End Date" value={convertDateToDayMonthYear(dueDate)} icon="calendar-blank-outline" onPress={open} />
           )}
         </DayPicker>
-        <Text style={type.small}>Add Items</Text>
-        <View style={styles.row}>
-          <Button kind="outlined" label="From Quot." busy={workOrders.loading} style={styles.fill} onPress={pickItems} />
-          <Button kind="outlined" label="Outside Quot." style={styles.fill} onPress={outsideSheet.open} />
-        </View>
 
         {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
         {fromQuotation.map((item, at) => (
