@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, Switch, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Switch } from 'react-native-paper';
 import { UploadPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -147,16 +148,13 @@ const PeoplePicker = ({ control, members, onPick, ...look }: PeopleProps) => (
 );
 
 const Impact = ({ label, value, onChange }: { label: string; value: boolean; onChange: (value: boolean) => void }) => (
-  <View style={styles.impact}>
+  // Fingers find the whole row, screen readers and keyboards the switch.
+  <Pressable accessible={false} focusable={false} style={styles.impact} onPress={() => onChange(!value)}>
     <Text style={type.body}>{label}</Text>
-    <Switch
-      accessibilityLabel={label}
-      value={value}
-      trackColor={{ false: colors.lightGrey, true: colors.primaryLight }}
-      thumbColor={colors.white}
-      onValueChange={onChange}
-    />
-  </View>
+    <View pointerEvents="none">
+      <Switch accessibilityLabel={label} value={value} color={colors.primaryLight} onValueChange={onChange} />
+    </View>
+  </Pressable>
 );
 
 const styles = StyleSheet.create({
