@@ -44,6 +44,11 @@ test('the first approver hands an order to the second, also after a refused and 
 test('the buyer approves an order and mails its document; no mail goes out without one', async () => {
   await openOrder('Monsoon Coffee Room', 'PR 138-03', 'harpreet@alderfinch.example');
   await press('Next');
+  // Refused as if a colleague had been faster.
+  failNext('/api/vendorAssign/edit-po', 409);
+  await press('Approve');
+  await screen.findByText('Somebody has updated this meanwhile');
+  await press('Next');
   await press('Approve');
   const mails = outbox().length;
   await type('Email address', 'vendor');

@@ -35,10 +35,10 @@ const Item = ({ item: { image, itemdesc, unit, quantity, price } }: { item: Quot
       </View>
     </View>
     <View style={styles.facts}>
-      <Fact label="Unit" text={unit ?? ''} />
-      <Fact label="Quantity" text={String(quantity ?? '')} />
-      <Fact label="Price" text={shownNumber(price)} />
-      <Fact label="Amount" text={exactProduct(quantity, price)} />
+      <Fact share={0.6} label="Unit" text={unit ?? ''} />
+      <Fact share={0.8} label="Quantity" text={String(quantity ?? '')} />
+      <Fact share={1.2} label="Price" text={shownNumber(price)} />
+      <Fact share={1.4} label="Amount" text={exactProduct(quantity, price)} />
     </View>
   </View>
 );

@@ -66,7 +66,8 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
     restore: () => setCopies((before) => ({ ...before, shown: before.loaded, editing: false })),
     /** What was typed is shared now, and waits for an answer. Whoever typed on meanwhile goes on with that. */
     shared: async (sent: QuoData, record: Omit<QuoData, '_id'>) => {
-      const stored = { ...record, _id: sent._id, isDraft: false, isApproved: 0, isApprovedByTM: 0 };
+      // When it changed, only the services know.
+      const stored = { ...record, _id: sent._id, updatedTime: undefined, isDraft: false, isApproved: 0, isApprovedByTM: 0 };
       setCopies((before) => ({
         ...before,
         current: stored,
