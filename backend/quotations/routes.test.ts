@@ -68,7 +68,8 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
     watchers: [],
     isLocked: true,
   };
-  await answer(editQuotation(before._id, 'share', request));
+  const share = () => answer(editQuotation(before._id, 'share', request, 'form'));
+  await share();
   const shared = await load(before);
   expect(shared).toMatchObject({ _id: before._id, netTotal: corrected.netTotal, total: corrected.total, isDraft: false });
   expect(getQuotationStatus(shared)).toBe('Approval pending');
@@ -85,6 +86,9 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
   // The second press follows a lost answer.
   for (const _press of [1, 2]) await answer(approve(shared));
   expect(await asked(before)).toEqual([2]);
+  // The answer to the share was lost, too: sent again it takes no approval back.
+  await signInAs(MEERA);
+  await share();
   expect(await load(before)).toMatchObject({ netTotal: corrected.netTotal, isApprovedByTM: 0, assignToId: vikramId });
 
   await signInAs(VIKRAM);

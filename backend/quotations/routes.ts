@@ -105,6 +105,7 @@ export const quotationRoutes: Route[] = [
 
   route('POST', address('edit-boq-items'), {
     right: 'quotation.view',
+    once: true,
     // Marks what went into a work order, shares, or decides.
     query: z.object({ boqId: id, type: z.enum(['0', '1', '2']) }),
     body: z.looseObject({}),

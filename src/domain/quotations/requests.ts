@@ -24,8 +24,9 @@ export const getQuotationLogs = (boqUid: string) => getReq<QuotationLog[]>(quota
 /** What an edit means: an execution mark, a share or a decision. */
 export const edits = { execution: 0, share: 1, decision: 2 } as const;
 
-export const editQuotation = (boqId: string, kind: keyof typeof edits, record: Partial<QuoData>) =>
-  postReq(quotation('edit-boq-items', { boqId, type: edits[kind], ...me() }), record);
+/** A share that comes again under the same `saveId` counts once. */
+export const editQuotation = (boqId: string, kind: keyof typeof edits, record: Partial<QuoData>, saveId?: string) =>
+  postReq(quotation('edit-boq-items', { boqId, type: edits[kind], ...me() }), record, undefined, saveId ? saveHeader(saveId) : {});
 
 export const saveWorkOrder = (workOrder: WorkOrder, saveId: string) =>
   postReq(quotation('save-work-order', me()), workOrder, undefined, saveHeader(saveId));
