@@ -28,6 +28,8 @@ export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) 
       featureName: 'PO',
       notification: `${user.fullName} ${words} “${poNumber(order)}”`,
     });
+  // After the first of two approvers nothing is settled yet.
+  if (changed.poStatus !== 0) addLog(caller, order, isApproved ? 'was Approved' : 'was not Approved');
   tell(order.companyId, isApproved ? 'approved' : 'did not approve');
   if (changed.poStatus === 0) tell(changed.assignedTo, 'asks you to approve');
 }
@@ -41,8 +43,7 @@ export function deleteDraft({ database, user }: Caller, order: StoredOrder) {
 export const addLog = ({ database, firm, user }: Caller, { _id, projectId }: StoredOrder, logText: string) =>
   database.add<OrderLog>('orderLogs', firm, { poId: _id, projectId, logText, assignedTo: user._id });
 
-/** The app tells of a decision once it was made; nobody writes down another. */
-export function logDecision(caller: Caller, order: StoredOrder, logText: 'was Approved' | 'was not Approved') {
+/** The app tells of a decision once it was made. That stands in the log already, as this request may get lost. */
+export function checkLogged(caller: Caller, order: StoredOrder, logText: 'was Approved' | 'was not Approved') {
   if (!hasDecided(order, logText === 'was Approved', caller.user._id)) refuse(409, 'You didn’t decide so on this order');
-  addLog(caller, order, logText);
 }

@@ -1,7 +1,7 @@
 /** @services */
 import type { PendingApprovals } from '@/domain/dashboard/types';
 import { enableTakeAction, poStatusLine } from '@/domain/orders/rules';
-import type { PurchaseOrderRecord } from '@/domain/orders/types';
+import type { PoLogEntry, PurchaseOrderRecord } from '@/domain/orders/types';
 import { sampleFile } from '@/platform/documentPicker.fake';
 import { s3Upload, uploadedLink } from '@/services/upload';
 import { ask, outbox, signIn } from '../testing';
@@ -44,6 +44,8 @@ test('two approvers decide in turn; out of turn nobody does', async () => {
   expect(await log('was Approved')).toBe(409);
   expect(await approve(second, id, 1)).toBe(200);
   expect([await log('was not Approved'), await log('was Approved')]).toEqual([409, 200]);
+  const logs: PoLogEntry[] = (await ask(`/api/vendorAssign/get-po-logs?poId=${id}`, { token: second.token })).body;
+  expect(logs.filter(({ logText }) => logText === 'was Approved')).toMatchObject([{ assignedTo: second._id }]);
   const approved = await load(second, id);
   expect((await latestBell(await enter('harpreet'))).notification).toMatch(/ approved “PR /);
   expect(approved).toMatchObject({ poStatus: 1, isApproved: true, approvedBy: second._id });

@@ -10,7 +10,7 @@ import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { id, list, text } from '../schemas.ts';
 import { checkSelf, own, refuse, type Route, route } from '../service.ts';
-import { addLog, decide, deleteDraft, logDecision } from './changes.ts';
+import { addLog, checkLogged, decide, deleteDraft } from './changes.ts';
 import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
 import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
 
@@ -57,7 +57,7 @@ export const orderRoutes: Route[] = [
   route('POST', '/api/vendorAssign/save-po-logs', {
     right: 'purchaseOrder.view',
     body: z.object({ poId: id, logText: z.enum(['was Approved', 'was not Approved']) }),
-    run: (call) => logDecision(call, reachOrder(call, call.body.poId), call.body.logText),
+    run: (call) => checkLogged(call, reachOrder(call, call.body.poId), call.body.logText),
   }),
   route('GET', '/api/vendorAssign/get-po-logs', {
     right: 'purchaseOrder.view',
