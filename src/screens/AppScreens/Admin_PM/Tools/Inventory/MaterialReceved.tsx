@@ -54,6 +54,7 @@ export function MaterialReceved() {
   const [location, setLocation] = useState('');
   const [challanNumber, setChallanNumber] = useState('');
   const [challanFile, setChallanFile] = useState('');
+  const [uploading, setUploading] = useState(false);
   const [typed, setTyped] = useState<Record<string, string>>({});
 
   const orders = useLoaded(vendorId, () => (vendorId ? getOrdersOfVendor(vendorId, projId) : nothing), listOf<VendorOrder>);
@@ -74,7 +75,7 @@ export function MaterialReceved() {
     alertLater(300, 'Try again later', 'error');
   });
 
-  const leave = useLeaving(challanNumber !== '' || challanFile !== '' || Object.values(typed).some(Boolean));
+  const leave = useLeaving(uploading || challanNumber !== '' || challanFile !== '' || Object.values(typed).some(Boolean));
   const failed = [vendors, locations, orders, ordered].filter((list) => list.failed);
   const isTicked = ({ _id }: VendorOrder) => ticked.includes(_id);
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
@@ -120,7 +121,7 @@ export function MaterialReceved() {
           onPick={({ locationName }) => setLocation(locationName)}
         />
         <TextField label="Add Challan No." value={challanNumber} onChangeText={setChallanNumber} />
-        <ChallanUpload link={challanFile} onChange={setChallanFile} />
+        <ChallanUpload link={challanFile} onChange={setChallanFile} onUploading={setUploading} />
         {ordered.loading && <LoadingRows count={2} />}
         {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
         {items.map((item) => (
@@ -138,7 +139,7 @@ export function MaterialReceved() {
           </StockItem>
         ))}
       </FormScroll>
-      <FormFoot label="Update" busy={updating} onPress={() => void update()} />
+      <FormFoot label="Update" busy={updating || uploading} onPress={() => void update()} />
     </Screen>
   );
 }

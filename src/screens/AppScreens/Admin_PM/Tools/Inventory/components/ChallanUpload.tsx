@@ -27,13 +27,17 @@ type Props = {
   /** Empty until there is one. */
   link: string;
   onChange: (link: string) => void;
+  /** Says when a file is on its way, and when that ends: nothing is sent without it. */
+  onUploading: (running: boolean) => void;
 };
 
 /** The paper that comes with the goods, as a picture or a PDF. */
-export function ChallanUpload({ link, onChange }: Props) {
+export function ChallanUpload({ link, onChange, onUploading }: Props) {
   const [uploadChallan, uploading] = useAction(async () => {
+    onUploading(true);
     const stored = await pickChallan();
     if (stored) onChange(stored);
+    onUploading(false);
   });
   return (
     <View style={styles.row}>
