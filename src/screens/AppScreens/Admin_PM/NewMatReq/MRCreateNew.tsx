@@ -8,7 +8,7 @@ import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { MaterialTextInput2 } from '@/components/fields/formInputKit';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
-import { FailedState } from '@/components/lists/ListStates';
+import { FailedState, NotLoaded } from '@/components/lists/ListStates';
 import { ItemEditor, type Units } from '@/components/material/ItemEditor';
 import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
 import Dropdown from '@/components/menus/Dropdown';
@@ -81,8 +81,6 @@ export function MRCreateNew() {
     });
   }, [dispatch, userId]);
 
-  const failed = [projects, members, workOrders].filter((list) => list.failed);
-
   const pickItems = () => {
     if (workOrders.failed) return void workOrders.reload();
     if (workOrders.data?.length) return navigation.navigate('FromQuotation_Screen', { workOrderArr: workOrders.data });
@@ -144,7 +142,7 @@ export function MRCreateNew() {
           )}
         </DayPicker>
 
-        {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
+        {workOrders.failed && <FailedState onRetry={() => void workOrders.reload()} />}
         {fromQuotation.map((item, at) => (
           <ItemEditor
             key={item.itemId}
@@ -180,6 +178,7 @@ export function MRCreateNew() {
         show={picking === 'project'}
         setShow={() => setPicking(undefined)}
         arr={projects.data ?? []}
+        missing={projects.data ? undefined : <NotLoaded of={projects} />}
         label="name"
         title="Select Project"
         handleSelect={({ _id }) => dispatch(updateCreateTaskObjMR({ key: 'projectId', value: _id }))}
@@ -190,6 +189,7 @@ export function MRCreateNew() {
         show={picking === 'member'}
         setShow={() => setPicking(undefined)}
         arr={members.data ?? []}
+        missing={members.data ? undefined : <NotLoaded of={members} />}
         label="memberName"
         title="Select Assigned To"
         handleSelect={({ memberId, memberName }) =>

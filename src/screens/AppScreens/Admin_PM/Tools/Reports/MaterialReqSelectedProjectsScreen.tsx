@@ -94,7 +94,7 @@ export function MaterialReqSelectedProjectsScreen() {
             key={draft.projectId}
             projectDetails={draft}
             projectName={selectedProjects.find(({ _id }) => _id === draft.projectId)?.name ?? ''}
-            allTeamMembers={members.data ?? []}
+            allTeamMembers={members}
             onChange={change(draft.projectId)}
             onLoading={(running) => setComing((count) => count + (running ? 1 : -1))}
           />

@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { cell } from '@/components/fields/QuantityField';
 import { Icon, type IconName } from '@/components/Icon';
+import { whyEmpty } from '@/components/lists/ListStates';
 import { ItemEditor } from '@/components/material/ItemEditor';
 import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
 import { FloatingList } from '@/components/overlay/FloatingList';
@@ -15,6 +16,7 @@ import type { MaterialRequestItem } from '@/domain/material/types';
 import { reportUnits } from '@/domain/material/units';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { convertDateToPlainFormat } from '@/services/dates';
+import type { Loaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import type { ProjectMaterialRequest } from '@/store/dpr/types';
 import { space, type } from '@/theme';
@@ -25,7 +27,7 @@ export type ChangeDraft = (change: (draft: ProjectMaterialRequest) => Partial<Pr
 type Props = {
   projectDetails: ProjectMaterialRequest;
   projectName: string;
-  allTeamMembers: TeamMemberOption[];
+  allTeamMembers: Loaded<TeamMemberOption[]>;
   onChange: ChangeDraft;
   /** Told of each item that is on its way into the draft, and when it is there. */
   onLoading: (running: boolean) => void;
@@ -52,7 +54,8 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
           <View style={styles.fill}>
             <Text style={type.small}>ASSIGN TO</Text>
             <FloatingList
-              rows={allTeamMembers}
+              rows={allTeamMembers.data ?? []}
+              emptyText={whyEmpty(allTeamMembers, 'No Members')}
               text={({ memberName }) => memberName}
               isSelected={({ memberId }) => memberId === assignee.userId}
               buttonLabel={`ASSIGN TO ${assignee.name || 'Team Members'}`}
