@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { pickFile } from '@/components/attachments/pickFile';
@@ -17,7 +16,7 @@ import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
-import { useLeaving } from '@/navigation/useLeaving';
+import { useGoBack, useLeaving } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -27,7 +26,7 @@ import { ROTable } from './ROTable';
 
 /** A remark on a site, with pictures, for a colleague to deal with. */
 export function RaiseObservation() {
-  const navigation = useNavigation();
+  const goBack = useGoBack();
   const userId = useSignedInUserId() ?? '';
   const saveId = useSaveId();
   const projects = useLoaded('projects', () => getOwnProjects(userId), listOf<ReportProject>);
@@ -59,7 +58,7 @@ export function RaiseObservation() {
       saveId,
     );
     if (error) notStored('Error while raising an observation : ', error);
-    else navigation.goBack();
+    else goBack();
   });
 
   const leave = useLeaving(images.length > 0 || uploads > 0);

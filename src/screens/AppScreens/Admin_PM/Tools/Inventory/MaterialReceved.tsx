@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater } from '@/components/feedback/snackbar';
@@ -18,7 +18,7 @@ import type { PoReceiptItem, VendorOrder } from '@/domain/material/types';
 import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useLeaving } from '@/navigation/useLeaving';
+import { useGoBack, useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
@@ -38,7 +38,7 @@ const locationsIn = ({ data }: { data: CompanySettingDetails[] }) => listOf(data
 /** Takes in what a vendor brings for a project. */
 export function MaterialReceved() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialReceved'>>().params;
-  const navigation = useNavigation();
+  const goBack = useGoBack();
   const userId = useSignedInUserId();
   const saveId = useSaveId();
 
@@ -70,7 +70,7 @@ export function MaterialReceved() {
     const fault = faultInReceipt(receipt);
     if (fault) return void alertLater(300, fault, 'error');
     const { error } = await saveReceivedItems(receivedEntries(receipt, projId), saveId);
-    if (!error) return navigation.goBack();
+    if (!error) return goBack();
     logFailure('Error while receiving material : ', error);
     alertLater(300, 'Try again later', 'error');
   });
