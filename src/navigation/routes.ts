@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { LeadRecord } from '@/domain/leads/types';
-import type { NameMap, PoAccess } from '@/domain/orders/types';
+import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
 import type { Observation } from '@/domain/observations/types';
 import type { KnownUser } from '@/domain/people/requests';
 import type { QuoData, WorkOrderRecord } from '@/domain/quotations/types';
@@ -65,7 +65,7 @@ export type StaffRoutes = {
   PO_TnP: { poId: string; screen: string; compDetails?: Partial<CompanySettingDetails> };
   Po_Feedback: { poId: string; vendorId: string };
   PoLogs: { poId: string; po_number: string };
-  SinglePoDetails: { poId: string; assignedData2?: NameMap; approvalStatusNew?: PoAccess };
+  SinglePoDetails: { poId: string; /** As its list has it: shown until it has loaded. */ listed?: PurchaseOrderRecord; assignedData2?: NameMap; approvalStatusNew?: PoAccess };
   Mom_Home: Partial<ProjectParams>;
   Single_Mom: { data: AnyRecord; projectName?: string };
   Create_Mom: { projectId: string; data?: AnyRecord; cameFrom?: string };

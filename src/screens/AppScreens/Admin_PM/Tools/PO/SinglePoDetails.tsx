@@ -23,7 +23,7 @@ import { useNames } from './useNames';
 
 /** One order: what it holds and costs, and the decision of whose turn it is. */
 export function SinglePoDetails() {
-  const { poId, assignedData2, approvalStatusNew: access } = useRoute<RouteProp<StaffRoutes, 'SinglePoDetails'>>().params;
+  const { poId, listed, assignedData2, approvalStatusNew: access } = useRoute<RouteProp<StaffRoutes, 'SinglePoDetails'>>().params;
   const order = useLoaded(poId, () => getOrder(poId), recordWith<PurchaseOrderRecord>('_id'));
   const company = useCompanyDetails();
   const myId = useSignedInUserId();
@@ -31,7 +31,7 @@ export function SinglePoDetails() {
   const details = useSheet();
   const approval = useSheet();
 
-  const { data } = order;
+  const data = order.data ?? listed;
   const names = useNames(data && [data], assignedData2);
   const { item = [] } = data ?? {};
   const price = priceWriter(company.currencySymbol, isPriceHidden(access));

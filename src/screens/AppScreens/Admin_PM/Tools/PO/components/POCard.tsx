@@ -58,7 +58,7 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
         accessibilityRole="button"
         accessibilityLabel={`Order ${number}`}
         style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-        onPress={() => navigation.navigate('SinglePoDetails', { poId, assignedData2: names, approvalStatusNew: access })}
+        onPress={() => navigation.navigate('SinglePoDetails', { poId, listed: data, assignedData2: names, approvalStatusNew: access })}
       >
         <View style={styles.head}>
           <Text numberOfLines={1} style={type.heading}>
