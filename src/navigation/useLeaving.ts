@@ -21,18 +21,10 @@ export function useOwnBack(back: () => void, isOwn = true) {
 export const askToLeave = (leave: () => void, question: typeof words = words) =>
   systemDialog({ ...question, buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Leave', kind: 'danger', onPress: leave }] });
 
-/** Goes back from this screen. Who has left it before a late answer came is taken no further. */
-export function useGoBack(): () => void {
-  const navigation = useNavigation();
-  return () => {
-    if (navigation.isFocused()) navigation.goBack();
-  };
-}
-
 /** The way back from a form: it asks before something typed is lost. */
 export function useLeaving(isTyped: boolean, question?: typeof words): () => void {
-  const goBack = useGoBack();
-  const leave = () => (isTyped ? askToLeave(goBack, question) : goBack());
+  const navigation = useNavigation();
+  const leave = () => (isTyped ? askToLeave(() => navigation.goBack(), question) : navigation.goBack());
   useOwnBack(leave, isTyped);
   return leave;
 }

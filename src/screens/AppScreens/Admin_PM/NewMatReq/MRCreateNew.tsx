@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { Loader2 } from '@/components/feedback/Loader';
 import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { MaterialTextInput2 } from '@/components/fields/formInputKit';
@@ -170,7 +171,7 @@ export function MRCreateNew() {
           />
         ))}
       </FormScroll>
-      <FormFoot label="Submit" disabled={saved} busy={sending} onPress={() => void createMaterialRequest()} />
+      <FormFoot label="Submit" disabled={sending || saved} onPress={() => void createMaterialRequest()} />
 
       {/* Each begins anew once its rows have come. */}
       <Dropdown
@@ -206,6 +207,7 @@ export function MRCreateNew() {
         linesOfNext={2}
         onAdd={(items) => dispatch(updateCreateTaskObjMRAddItemOutsideQuo(items))}
       />
+      <Loader2 loading={sending} />
       <SuccessSheet sheetRef={success} isFunction next={end} />
     </Screen>
   );

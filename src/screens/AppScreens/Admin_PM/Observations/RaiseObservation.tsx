@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { pickFile } from '@/components/attachments/pickFile';
@@ -16,7 +17,7 @@ import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
-import { useGoBack, useLeaving } from '@/navigation/useLeaving';
+import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -26,7 +27,7 @@ import { ROTable } from './ROTable';
 
 /** A remark on a site, with pictures, for a colleague to deal with. */
 export function RaiseObservation() {
-  const goBack = useGoBack();
+  const navigation = useNavigation();
   const userId = useSignedInUserId() ?? '';
   const saveId = useSaveId();
   const projects = useLoaded('projects', () => getOwnProjects(userId), listOf<ReportProject>);
@@ -58,7 +59,7 @@ export function RaiseObservation() {
       saveId,
     );
     if (error) notStored('Error while raising an observation : ', error);
-    else goBack();
+    else navigation.goBack();
   });
 
   const leave = useLeaving(images.length > 0 || uploads > 0);

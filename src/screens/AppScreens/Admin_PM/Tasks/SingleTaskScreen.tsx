@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -14,7 +14,7 @@ import { postTaskEdits } from '@/domain/tasks/posting';
 import { getTaskTree } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useGoBack, useLeaving } from '@/navigation/useLeaving';
+import { useLeaving } from '@/navigation/useLeaving';
 import { recordWith, useAction, useLoaded } from '@/services/loading';
 import { fetchTasks } from '@/services/storeLoaders';
 import { utilFunctions } from '@/services/utilFunctions';
@@ -25,7 +25,7 @@ import { colors, space } from '@/theme';
 /** A task with all its parts. What is edited on them is sent together, by "UPDATE". */
 export function SingleTaskScreen() {
   const { mainTaskId, selectedTab } = useRoute<RouteProp<StaffRoutes, 'Single_Task'>>().params;
-  const goBack = useGoBack();
+  const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const tree = useLoaded(mainTaskId, () => getTaskTree(mainTaskId), recordWith<TaskRecord>('_id'));
   const { data: task, reload } = tree;
@@ -46,7 +46,7 @@ export function SingleTaskScreen() {
     }
     dispatch(clearUpdateTask());
     void fetchTasks(selectedTab);
-    goBack();
+    navigation.goBack();
   });
 
   return (

@@ -1,4 +1,5 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useDeferredValue, useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -18,7 +19,7 @@ import { useTeamMembers } from '@/domain/tasks/useMembers';
 import { keepEdits, readTimelineEditKey } from '@/domain/timelines/edits';
 import { editedItem, publishEdits } from '@/domain/timelines/publishing';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useGoBack, useOwnBack } from '@/navigation/useLeaving';
+import { useOwnBack } from '@/navigation/useLeaving';
 import { type Loaded, useAction } from '@/services/loading';
 import { fetchSingleTimelineDetails, fetchTasks } from '@/services/storeLoaders';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
@@ -31,7 +32,7 @@ import { TaskCard } from './TaskCard';
 export function EditSingleTimeline() {
   const { timeline } = useRoute<RouteProp<StaffRoutes, 'Edit_Single_Timeline'>>().params;
   const { _id, timelineName, projectId } = timeline;
-  const goBack = useGoBack();
+  const navigation = useNavigation<NativeStackNavigationProp<StaffRoutes>>();
   const { state, reload } = useTimelineTasks(_id);
   const members = useTeamMembers(projectId);
   const [target, setTarget] = useState<AddTarget>();
@@ -40,7 +41,7 @@ export function EditSingleTimeline() {
   const refresh = () => {
     void fetchTasks();
     void fetchSingleTimelineDetails(_id);
-    goBack();
+    navigation.goBack();
   };
   const [publish, publishing] = useAction(async () => {
     if (await publishEdits()) return refresh();
@@ -53,11 +54,11 @@ export function EditSingleTimeline() {
   };
 
   const back = () => {
-    if (Object.keys(getState().timelineReducer.editTimelineObj).length === 0) return goBack();
+    if (Object.keys(getState().timelineReducer.editTimelineObj).length === 0) return navigation.goBack();
     systemDialog({
       title: 'Your changes are not published',
       text: 'Are you sure you want to go back without them?',
-      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'YES', kind: 'danger', onPress: goBack }],
+      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'YES', kind: 'danger', onPress: () => navigation.goBack() }],
     });
   };
   useOwnBack(back);

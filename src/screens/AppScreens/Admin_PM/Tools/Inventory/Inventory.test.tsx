@@ -6,7 +6,7 @@ import { pressBackKey } from '@/platform/backKey.fake';
 import { device } from '@/platform/download.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, holdNext, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openApp, people, press, signInAs, type } from '@/testing/app';
 
 const STORAGE = `/storage/${s3.bucket}`;
 const WIRE = 'Copper wire, 1.5 sq mm, 90 m: Light and fan points';
@@ -89,14 +89,7 @@ test('an item forgotten at first can be added to those to issue, and whoever com
   expect(await screen.findByText('Others have taken some of it: less is left')).toBeOnTheScreen();
   await screen.findByText('1');
   await type(label, '1');
-  const answer = holdNext('/api/inventory/save-issued-items');
   await press('Update');
-  // Who doesn't wait for the answer is taken no further by it.
-  await press('Go back');
-  await press('Leave');
   await waitFor(() => expect(route()).toBe('Inventory'));
-  answer();
-  await settle();
-  expect(route()).toBe('Inventory');
   expect((await wire()).quantity).toBe(0);
 });

@@ -1,7 +1,8 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SelectField } from '@/components/fields/PickerFields';
@@ -13,7 +14,7 @@ import { stockOf, takes } from '@/domain/material/quantities';
 import { getInventoryItems, saveIssuedItems } from '@/domain/material/requests';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useGoBack, useLeaving } from '@/navigation/useLeaving';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -26,7 +27,7 @@ const CONFLICT = 409;
 /** Hands goods of a project's store to somebody of its team. */
 export function MaterialIssued() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialIssued'>>().params;
-  const goBack = useGoBack();
+  const navigation = useNavigation();
   const saveId = useSaveId();
   const members = useProjectMembers(projId, { atOnce: false });
   useReloadOnFocus(members);
@@ -49,7 +50,7 @@ export function MaterialIssued() {
     const fault = faultInIssue({ memberId, items });
     if (fault) return void alertLater(300, fault, 'error');
     const { error } = await saveIssuedItems(issuedEntries({ memberId, items }, projId), saveId);
-    if (!error) return goBack();
+    if (!error) return navigation.goBack();
     logFailure('Error while issuing material : ', error);
     if (error.response?.status !== CONFLICT) return void alertLater(300, 'Try again later', 'error');
     SweetAlert('Others have taken some of it: less is left', 'info');
@@ -86,7 +87,8 @@ export function MaterialIssued() {
           </StockItem>
         ))}
       </FormScroll>
-      <FormFoot label="Update" busy={updating} onPress={() => void update()} />
+      <FormFoot label="Update" onPress={() => void update()} />
+      <Loader2 loading={updating} />
       <SelectItemsModal
         isSelectItemsModalVisible={selecting}
         setIsSelectItemsModalVisible={setSelecting}

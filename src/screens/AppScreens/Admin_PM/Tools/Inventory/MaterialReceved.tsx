@@ -1,6 +1,7 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SelectField } from '@/components/fields/PickerFields';
@@ -18,7 +19,7 @@ import type { PoReceiptItem, VendorOrder } from '@/domain/material/types';
 import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useGoBack, useLeaving } from '@/navigation/useLeaving';
+import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
@@ -38,7 +39,7 @@ const locationsIn = ({ data }: { data: CompanySettingDetails[] }) => listOf(data
 /** Takes in what a vendor brings for a project. */
 export function MaterialReceved() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialReceved'>>().params;
-  const goBack = useGoBack();
+  const navigation = useNavigation();
   const userId = useSignedInUserId();
   const saveId = useSaveId();
 
@@ -70,7 +71,7 @@ export function MaterialReceved() {
     const fault = faultInReceipt(receipt);
     if (fault) return void alertLater(300, fault, 'error');
     const { error } = await saveReceivedItems(receivedEntries(receipt, projId), saveId);
-    if (!error) return goBack();
+    if (!error) return navigation.goBack();
     logFailure('Error while receiving material : ', error);
     alertLater(300, 'Try again later', 'error');
   });
@@ -139,7 +140,8 @@ export function MaterialReceved() {
           </StockItem>
         ))}
       </FormScroll>
-      <FormFoot label="Update" busy={updating || uploading} onPress={() => void update()} />
+      <FormFoot label="Update" busy={uploading} onPress={() => void update()} />
+      <Loader2 loading={updating} />
     </Screen>
   );
 }
