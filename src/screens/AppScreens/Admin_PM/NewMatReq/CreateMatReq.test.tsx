@@ -56,6 +56,12 @@ test('somebody on site asks for what a work order leaves, and for a thing beside
   expect(await screen.findByText('Others have asked for some of it: less is left')).toBeOnTheScreen();
   expect(await screen.findByText('Pending 1')).toBeOnTheScreen();
   await type(label, String(quantity - 1));
+  await press('Outside Quotation');
+  await type('Item Name', 'Rope');
+  await press('Close sheet');
+  await press('Submit');
+  expect(await screen.findByText('Add these items, or cancel them')).toBeOnTheScreen();
+  await press('Cancel');
   failNext(SAVE, 500);
   await press('Submit');
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();

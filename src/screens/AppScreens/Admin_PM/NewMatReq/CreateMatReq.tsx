@@ -93,12 +93,20 @@ export function CreateMatReq() {
     if (counts) setFromQuotation((items) => withOrdered(items, counts));
   };
 
+  const { complete, begun } = partComplete(typedOutside);
+  const notAdded = [...complete, ...begun];
+
   const [submit, sending] = useAction(async () => {
     Keyboard.dismiss();
     const items = itemsToSend(fromQuotation, outside);
     const faults = faultsIn({ taskName, assigneeId: assignee.userId, dueDate }, items);
     for (const fault of faults) after(300, () => ErrorAlert(fault));
     if (faults.length > 0 || !dueDate) return;
+    // Their sheet was closed by a slip: without a word they would be missing.
+    if (notAdded.length > 0) {
+      outsideSheet.open();
+      return void after(300, () => ErrorAlert('Add these items, or cancel them'));
+    }
     const userId = signedInUserId() ?? '';
     const request = { projectId, taskName, dueDate, userId, assignee, items };
     const { error } = await saveMaterialRequest(request, saveId);
@@ -114,9 +122,8 @@ export function CreateMatReq() {
     success.open();
   });
 
-  const { complete, begun } = partComplete(typedOutside);
-  const items = [...fromQuotation, ...outside, ...complete, ...begun];
-  const isTyped = taskName !== '' || assignee.userId !== '' || dueDate !== undefined || items.length > 0;
+  const hasItems = [...fromQuotation, ...outside, ...notAdded].length > 0;
+  const isTyped = taskName !== '' || assignee.userId !== '' || dueDate !== undefined || hasItems;
   const leave = useLeaving(isTyped && !saved);
 
   return (
