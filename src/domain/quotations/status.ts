@@ -45,10 +45,11 @@ export async function getQuotationStatusMessage(record: Standing, myId: string |
   const holder = () => person(holderOf(approvers, [record.approverId, record.assignToId, initiatorId]));
   const [first, second] = approvers;
   /** What the second approver does once the first has approved. */
-  const afterFirst = async (words: string) =>
-    first?.isApproved === true
-      ? `${words} ${await person(second?.userId)} \n (Approved by ${await nameOf(first.userId)})`
-      : `${words} ${await holder()}`;
+  const afterFirst = async (words: string) => {
+    if (first?.isApproved !== true) return `${words} ${await holder()}`;
+    const [holding, approver] = await Promise.all([person(second?.userId), nameOf(first.userId)]);
+    return `${words} ${holding} \n (Approved by ${approver})`;
+  };
 
   switch (getQuotationStatus(record)) {
     case 'Draft':

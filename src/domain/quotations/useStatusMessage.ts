@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { getUserNameById } from '@/services/userLookup';
+import { getNameByUserId } from '@/services/userLookup';
 import { getQuotationStatusMessage } from './status';
 import type { QuoData } from './types';
 
-const nameOf = async (userId?: string) => (userId && (await getUserNameById(userId)).name) || '-';
+const nameOf = async (userId?: string) => (userId && (await getNameByUserId(userId))) || '-';
 
 /** Who holds a quotation, in words; the earlier words stay until the names in the next ones are known. */
 export function useStatusMessage(record: QuoData | undefined): string | undefined {

@@ -32,7 +32,7 @@ export function SinglePoDetails() {
   const approval = useSheet();
 
   const data = order.data ?? listed;
-  const names = useNames(data && [data], assignedData2);
+  const names = { ...assignedData2, ...useNames(data && [data]) };
   const { item = [] } = data ?? {};
   const price = priceWriter(company.currencySymbol, isPriceHidden(access));
   return (

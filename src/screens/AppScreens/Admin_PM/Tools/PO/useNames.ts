@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react';
 import { getNames } from '@/domain/orders/requests';
 import type { NameMap, PurchaseOrderRecord } from '@/domain/orders/types';
 
-const none: NameMap = {};
+/** Whom earlier orders named: the next screen needs not ask again. */
+let met: NameMap = {};
 
 /** Everybody whom these orders name. */
 const peopleIn = (orders: PurchaseOrderRecord[]): string[] =>
@@ -14,12 +15,18 @@ const peopleIn = (orders: PurchaseOrderRecord[]): string[] =>
   ].flatMap((id) => id || []);
 
 /** The names of these people; those that aren't known yet are asked for together. */
-export function useNames(orders: PurchaseOrderRecord[] | undefined, known = none): NameMap {
-  const [names, setNames] = useState(known);
+export function useNames(orders: PurchaseOrderRecord[] | undefined): NameMap {
+  const [names, setNames] = useState(met);
   useEffect(() => {
-    const unknown = [...new Set(peopleIn(orders ?? []))].filter((id) => !(id in names));
+    setNames(met);
+    const unknown = [...new Set(peopleIn(orders ?? []))].filter((id) => !(id in met));
     let shown = true;
-    if (unknown.length > 0) void getNames(unknown).then((found) => shown && setNames((before) => ({ ...before, ...found })));
+    if (unknown.length > 0) {
+      void getNames(unknown).then((found) => {
+        met = { ...met, ...found };
+        if (shown) setNames(met);
+      });
+    }
     return () => void (shown = false);
   }, [orders]);
   return names;

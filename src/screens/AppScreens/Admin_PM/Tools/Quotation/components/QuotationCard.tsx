@@ -9,7 +9,7 @@ import { Icon } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { useThread } from '@/domain/comments/useThread';
 import type { CompanySettingDetails } from '@/domain/company/types';
-import { useUser } from '@/domain/people/useUser';
+import { useUserName } from '@/domain/people/useUser';
 import { currentOf, getCardComments, getQuotation, saveCardComment } from '@/domain/quotations/requests';
 import type { ListedComment, QuoData } from '@/domain/quotations/types';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
@@ -41,12 +41,12 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
     if (boqUid) void reload();
   });
 
-  const status = useStatusMessage(full);
-  const creator = useUser(full?.initiatorId)?.fullName;
-  const assignee = useUser(full?.clientId ? undefined : full?.assignToId)?.fullName;
-  // The list knows the name before the card has loaded.
-  const named = full ?? (boqUid ? listed : undefined);
-  const name = named ? `${named.quotationName ?? ''} / ${named.BOQName ?? ''}` : '/';
+  // The list knows all but the items before the card has loaded.
+  const known = full ?? (boqUid ? listed : undefined);
+  const status = useStatusMessage(known);
+  const creator = useUserName(known?.initiatorId);
+  const assignee = useUserName(known?.clientId ? undefined : known?.assignToId);
+  const name = known ? `${known.quotationName ?? ''} / ${known.BOQName ?? ''}` : '/';
 
   const show = (quotation: QuoData) =>
     navigation.navigate('Admin_PMStack', {
@@ -74,7 +74,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
           <Text numberOfLines={2} style={styles.name}>
             {name}
           </Text>
-          {named?.versionName && <Text style={styles.version}>{named.versionName}</Text>}
+          {known?.versionName && <Text style={styles.version}>{known.versionName}</Text>}
         </View>
         {wanted && <ActivityIndicator size={20} color={colors.primary} accessibilityLabel="Opening" style={styles.opening} />}
         <Text style={type.small}>Created at: {formatDate(listed.createdTime, 'DD MMMM, YYYY')}</Text>
@@ -85,11 +85,11 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
               label="BOQ Value"
               text={`${compDetails?.currencySymbol ?? ''} ${currencyFormat(full?.netTotal ?? listed.netTotal) ?? ''}`}
             />
-            <Fact share={shares.date} label="Last Updated" text={formatDate(full?.updatedTime, 'DD MMM, YYYY')} />
-            <Fact label="Created By" text={full ? (creator ?? '') : '-'} />
+            <Fact share={shares.date} label="Last Updated" text={formatDate(known?.updatedTime, 'DD MMM, YYYY')} />
+            <Fact label="Created By" text={known ? creator : '-'} />
           </View>
           <View style={styles.row}>
-            <Fact share={shares.amount} label="Sent To" text={full?.clientId ? 'Client' : (assignee ?? '-')} />
+            <Fact share={shares.amount} label="Sent To" text={known?.clientId ? 'Client' : assignee || '-'} />
             <Fact share={shares.rest} label="Status" text={status ?? '-'} />
           </View>
         </View>
