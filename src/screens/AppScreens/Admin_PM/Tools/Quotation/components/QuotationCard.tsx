@@ -103,7 +103,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
           <Icon name="dots-vertical" size={20} />
         </GoodIconButton>
       </View>
-      <QuotationOptions control={options} listed={listed} name={full?.quotationName} />
+      <QuotationOptions control={options} listed={listed} name={known?.quotationName} />
       <Sheet control={talk} height={600} onOpened={() => void thread.comments.reload()}>
         <View style={styles.title}>
           <Icon name="comment-text-outline" color={colors.primary} />

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
+import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
@@ -10,20 +11,11 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { downloadFile } from '@/platform/download';
 import { formatDate } from '@/services/dates';
 import { latestFirst, useAction, useLoaded } from '@/services/loading';
-import { bearer, logFailure } from '@/services/requests';
+import { bearer } from '@/services/requests';
 import { useLater } from '@/services/timing';
 import { colors, space, type } from '@/theme';
 
 type Props = { control: SheetControl; listed: QuoData; /** The file is called so. */ name?: string };
-
-const fetchPdf = (id: string, name: string) =>
-  downloadFile({ address: pdfAddress(id), name, headers: bearer() }).then(
-    () => true,
-    (error: Error) => {
-      logFailure('BLOB ERROR -> ', error);
-      return false;
-    },
-  );
 
 /** What can be done with a quotation of a list, and how it stood in the course of time. */
 export function QuotationOptions({ control, listed, name }: Props) {
@@ -33,8 +25,14 @@ export function QuotationOptions({ control, listed, name }: Props) {
   const logs = useLoaded(boqUid, () => getQuotationLogs(boqUid), latestFirst<QuotationLog>, { atOnce: false });
   useReloadOnFocus(logs);
 
+  const fileName = `${name || BOQName}.pdf`;
   const [download, downloading] = useAction(async () => {
-    if (await fetchPdf(_id, `${name || BOQName}.pdf`)) control.close();
+    try {
+      await downloadFile({ address: pdfAddress(_id), name: fileName, headers: bearer() });
+      control.close();
+    } catch (error) {
+      notStored('BLOB ERROR -> ', error as Error);
+    }
   });
   const Viewlogs = () => {
     later(500, () => control.close());
