@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { DAY, dayOf } from '@/services/days';
+import { DAY, dayOf } from '../../services/days.ts';
 
 /** How long a project has run. One that begins in ten days also reads 10. */
 export function projectAge(startDate: string | undefined, now = new Date()): string {
