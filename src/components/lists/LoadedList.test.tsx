@@ -1,6 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { type Loaded, useLoaded } from '@/services/loading';
+import { useLoaded } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
 import { LoadedList } from './LoadedList';
 
@@ -13,17 +13,17 @@ const answer = (...ids: string[]): Answer => ({ data: ids.map((_id) => ({ _id })
 test('a failed load is no empty list, and rows that are there outlast a failed one', async () => {
   jest.spyOn(console, 'log').mockImplementation();
   const answers = [failure, answer('Tiles'), failure, answer()];
-  let list: Loaded<Row[]>;
   function Screen() {
-    list = useLoaded('rows', async () => answers.shift()!, (rows: Row[]) => rows);
-    return <LoadedList list={list} drawRow={({ _id }) => <Text>{_id}</Text>} empty={<Text>Nothing yet</Text>} />;
+    const list = useLoaded('rows', async () => answers.shift()!, (rows: Row[]) => rows);
+    const again = <Text onPress={() => void list.reload()}>Again</Text>;
+    return <LoadedList list={list} header={again} drawRow={({ _id }) => <Text>{_id}</Text>} empty={<Text>Nothing yet</Text>} />;
   }
   await render(<Screen />);
   expect(screen.queryByText('Nothing yet')).toBeNull();
   await fireEvent.press(screen.getByText('Try again'));
   expect(screen.getByText('Tiles')).toBeOnTheScreen();
-  await act(async () => list.reload());
+  await fireEvent.press(screen.getByText('Again'));
   expect(screen.getByText('Tiles')).toBeOnTheScreen();
-  await act(async () => list.reload());
+  await fireEvent.press(screen.getByText('Again'));
   expect(screen.getByText('Nothing yet')).toBeOnTheScreen();
 });
