@@ -23,24 +23,24 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outline
   return (
     <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
       <View ref={row} role="tablist" style={[styles.row, { paddingHorizontal: inset }]}>
-      {chipsArr.map(({ name }, index) => {
-        const selected = index === selectedIndex;
-        return (
-          <Pressable
-            key={index}
-            ref={selected ? chosen : undefined}
-            accessibilityRole="tab"
-            aria-selected={selected}
-            onPress={() => setSelectedIndex(index)}
-            style={[styles.entry, look.entry, index > 0 && index === chipsArr.length - 1 && look.last]}
-          >
-            <View style={[look.box, ticked && styles.ticked, selected && (outlined ? styles.outlined : look.selectedBox)]}>
-              {ticked && selected && <Icon name="check" size={16} color={colors.onSelected} />}
-              <Text style={[look.text, selected && look.selectedText]}>{name}</Text>
-            </View>
-          </Pressable>
-        );
-      })}
+        {chipsArr.map(({ name }, index) => {
+          const selected = index === selectedIndex;
+          return (
+            <Pressable
+              key={index}
+              ref={selected ? chosen : undefined}
+              accessibilityRole="tab"
+              aria-selected={selected}
+              onPress={() => setSelectedIndex(index)}
+              style={[styles.entry, look.entry, index > 0 && index === chipsArr.length - 1 && look.last]}
+            >
+              <View style={[look.box, ticked && styles.ticked, selected && (outlined ? styles.outlined : look.selectedBox)]}>
+                {ticked && selected && <Icon name="check" size={16} color={colors.onSelected} />}
+                <Text style={[look.text, selected && look.selectedText]}>{name}</Text>
+              </View>
+            </Pressable>
+          );
+        })}
       </View>
     </ScrollView>
   );

@@ -3,14 +3,19 @@ import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Rect } from 'react-native-svg';
 import { colors, space, type } from '@/theme';
 
-/** A drawing of 240 by 180 on its ground, over the words for it. */
+/** A drawing of 240 by 180 on its ground. */
+export const Drawing = ({ children }: { children: ReactNode }) => (
+  <Svg width="100%" height="100%" viewBox="0 0 240 180" fill="none">
+    <Rect x={24} y={164} width={192} height={6} rx={3} fill={colors.selected} />
+    {children}
+  </Svg>
+);
+
+/** The same over the words for it. */
 export const EmptyPicture = ({ text, children }: { text: string; children: ReactNode }) => (
   <View accessible accessibilityRole="image" accessibilityLabel={text} style={styles.place}>
     <View style={styles.picture}>
-      <Svg width="100%" height="100%" viewBox="0 0 240 180" fill="none">
-        <Rect x={24} y={164} width={192} height={6} rx={3} fill={colors.selected} />
-        {children}
-      </Svg>
+      <Drawing>{children}</Drawing>
     </View>
     <Text style={styles.text}>{text}</Text>
   </View>

@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore } from '@/components/overlay/systemDialog';
 import { listenToBackKey } from '@/platform/backKey';
 
 const words = { title: 'Leave this page?', text: 'What you entered is not sent yet and will be lost.' };
@@ -19,7 +19,7 @@ export function useOwnBack(back: () => void, isOwn = true) {
 
 /** Asks before something is lost by leaving. */
 export const askToLeave = (leave: () => void, question: typeof words = words) =>
-  systemDialog({ ...question, buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Leave', kind: 'danger', onPress: leave }] });
+  askBefore(question, 'Leave', leave);
 
 /** The way back from a form: it asks before something typed is lost. */
 export function useLeaving(isTyped: boolean, question?: typeof words): () => void {

@@ -1,6 +1,6 @@
 import type { Position } from '@/platform/position';
 import { settings } from '@/platform/settings';
-import { pathOf } from './requests';
+import { logFailure, pathOf } from './requests';
 import { url } from './url';
 
 /** Asks a web service of others, which never gets the user's token. Gives nothing when that fails. */
@@ -9,7 +9,7 @@ async function ask<T>(base: string, path: string, query?: Record<string, string>
   try {
     return (await (await fetch(address)).json()) as T;
   } catch (error) {
-    console.log('Error while asking for a place : ', pathOf(address), error instanceof Error ? error.message : '');
+    logFailure(`Error while asking for a place : ${pathOf(address)}`, error);
     return undefined;
   }
 }

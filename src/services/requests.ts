@@ -98,6 +98,9 @@ export function readAnswer<T>(result: RequestResult<unknown>, read: (body: never
   return { error: new Error('The answer has not the expected shape') };
 }
 
+/** Whether the services refused it since it rests on a state that has passed: sent again, it would be refused again. */
+export const isLate = ({ response }: RequestFailure) => response?.status === 409;
+
 /** Logs what went wrong: where, how and what the service said, nothing that was sent. */
 export function logFailure(what: string, error: unknown) {
   const { message = '', response } = (error ?? {}) as Partial<RequestFailure>;

@@ -3,18 +3,18 @@ import { getLeadsInOrder } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import { getActiveProjects } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
-import { listOf, useLoaded } from '@/services/loading';
+import { latestFirst, listInData, listOf, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { initializeProjectsArr } from '@/store/pmApp/actions';
 
-const newestFirst = (body?: { data?: LeadRecord[] }) => listOf(body?.data)?.toReversed();
+const newestFirst = (body?: { data?: LeadRecord[] }) => latestFirst(body?.data);
 
 /** None for who may not see the firm's leads. */
 async function getOwnLeads() {
   const features = await getFeaturesList();
   if (features.error) return features;
-  return listOf(features.data.data)?.includes('crm') ? getLeadsInOrder() : { ...features, data: { data: [] } };
+  return listInData(features.data)?.includes('crm') ? getLeadsInOrder() : { ...features, data: { data: [] } };
 }
 
 /** What the pickers choose from. Loaded before anybody opens the sheet, so that they open on full lists. */

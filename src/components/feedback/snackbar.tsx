@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { logFailure, type RequestFailure } from '@/services/requests';
+import { isLate, logFailure, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -49,9 +49,9 @@ export function notStored(what: string, error: RequestFailure) {
   SweetAlert('Try again later !!!', 'error');
 }
 
-/** The same of what others change too. What rests on a state that has passed is refused, however often it is sent. */
+/** The same of what others change too. */
 export function notStoredOrLate(what: string, error: RequestFailure) {
-  if (error.response?.status === 409) SweetAlert('Somebody has updated this meanwhile', 'info');
+  if (isLate(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
   else notStored(what, error);
 }
 

@@ -15,6 +15,10 @@ const questions = createQueue<Question>();
  */
 export const systemDialog = questions.add;
 
+/** Asks before something is lost, or can't be taken back. */
+export const askBefore = (question: Pick<Question, 'title' | 'text'>, label: string, act: () => void) =>
+  systemDialog({ ...question, buttons: [{ label: 'Cancel', kind: 'cancel' }, { label, kind: 'danger', onPress: act }] });
+
 export function SystemDialogHost() {
   const question = questions.useFirst();
   if (!question) return null;

@@ -67,9 +67,18 @@ export const addTaskComment = (taskId: string, comment: NewTaskComment, saveId: 
 export const getCommentCount = (taskId: string) =>
   postReq<{ commentCount: number }[]>(task('get-comment-counts-by-taskIds', {}), { taskId: [taskId] });
 
-/** Stores the answers to a task's checklist. What others have answered meanwhile stays, and is answered here too. */
-export async function editChecklist(taskId: string, { read, checkList }: AnsweredList): Promise<RequestResult<ChecklistEntry[]>> {
-  const latest = await getTask(taskId);
+type FoundTask = RequestResult<TaskRecord | null>;
+
+/**
+ * Stores the answers to a task's checklist. What others have answered meanwhile stays, and is answered here too.
+ * Who has just loaded the task hands it over.
+ */
+export async function editChecklist(
+  taskId: string,
+  { read, checkList }: AnsweredList,
+  found: FoundTask | Promise<FoundTask> = getTask(taskId),
+): Promise<RequestResult<ChecklistEntry[]>> {
+  const latest = await found;
   if (latest.error) return latest;
   const merged = mergeEdits(latest.data?.checkList ?? [], read, checkList, ({ _id }) => _id);
   const answer = await postReq(task('edit-checklist', { taskId }), merged);

@@ -1,6 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -40,7 +41,7 @@ const blank = () => ({ saveId: randomUUID(), name: '', assignedTo: '', assignee:
 function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { target: AddTarget }) {
   const [entry, setEntry] = useState<NewEntry & { assignee: string }>(blank);
   const members = useTeamMembers(projectId);
-  const [uploading, setUploading] = useState(false);
+  const [isUploading, onUploading] = useUploading();
   const { name, assignedTo, note, files, startDate, endDate } = entry;
   const change = (changes: Partial<typeof entry>) => setEntry((latest) => ({ ...latest, ...changes }));
 
@@ -77,11 +78,11 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
         onChangeNote={(text) => change({ note: text })}
         files={files}
         changeFiles={(step) => setEntry((latest) => ({ ...latest, files: step(latest.files) }))}
-        onUploading={setUploading}
+        onUploading={onUploading}
       />
       <View style={styles.buttons}>
         <Button kind="text" label="Cancel" onPress={onClose} />
-        <Button label={target.option} busy={sending} disabled={uploading || !name || !assignedTo} onPress={submit} />
+        <Button label={target.option} busy={sending} disabled={isUploading || !name || !assignedTo} onPress={submit} />
       </View>
     </FormScroll>
   );

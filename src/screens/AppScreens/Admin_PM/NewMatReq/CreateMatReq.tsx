@@ -32,7 +32,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useAction, useLatest, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { isLate, logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
@@ -44,8 +44,6 @@ import { OutsideSheet } from './components/OutsideSheet';
 import { WorkOrderPicker } from './components/WorkOrderPicker';
 
 const later = { atOnce: false };
-/** Less is left to be ordered than was asked for. */
-const CONFLICT = 409;
 
 /** Asks for the material that a project needs. */
 export function CreateMatReq() {
@@ -112,7 +110,7 @@ export function CreateMatReq() {
     const { error } = await saveMaterialRequest(request, saveId);
     if (error) {
       logFailure('Error while saving a material request : ', error);
-      if (error.response?.status !== CONFLICT) return SweetAlert('Try again later !!!', 'error');
+      if (!isLate(error)) return SweetAlert('Try again later !!!', 'error');
       SweetAlert('Others have asked for some of it: less is left', 'info');
       return showLeft();
     }

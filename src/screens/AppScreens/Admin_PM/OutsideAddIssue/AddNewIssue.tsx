@@ -12,7 +12,7 @@ import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { ReportShareSheet } from '@/components/issues/ReportShareSheet';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { PeopleSheet } from '@/components/tasks/form/AssigneeButton';
 import { AttachedFiles } from '@/components/tasks/form/AttachedFiles';
@@ -93,11 +93,11 @@ export function AddNewIssue() {
       }
     };
     if (!(chosen === 'Issue' ? hasPoints : hasExtras)) return change();
-    systemDialog({
-      title: `Change to ${chosen}?`,
-      text: `Your ${hasPoints ? 'points' : 'note and files'} will be lost.`,
-      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Change', kind: 'danger', onPress: change }],
-    });
+    askBefore(
+      { title: `Change to ${chosen}?`, text: `Your ${hasPoints ? 'points' : 'note and files'} will be lost.` },
+      'Change',
+      change,
+    );
   };
   const updateItem = (index: number, changes: Partial<IssueListItem>) =>
     setPoints((latest) => latest.map((point, at) => (at === index ? { ...point, ...changes } : point)));

@@ -6,7 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { ErrorAlert } from '@/components/feedback/snackbar';
 import { LinesField } from '@/components/fields/LinesField';
 import { PhotoTile } from '@/components/issues/PhotoTile';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore } from '@/components/overlay/systemDialog';
 import type { IssueKind } from '@/domain/issues/kinds';
 import type { IssueListItem } from '@/domain/tasks/types';
 import type { PickedFile } from '@/platform/imagePicker';
@@ -35,11 +35,11 @@ export function IssueItemCard({ index, showRemove, data, updateItem, removeItemL
   };
   const remove = () => {
     if (data.link === '' && data.description === '') return removeItemList(index);
-    systemDialog({
-      title: `Remove point ${index + 1}?`,
-      text: 'Its photo and description will be lost.',
-      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Remove', kind: 'danger', onPress: () => removeItemList(index) }],
-    });
+    askBefore(
+      { title: `Remove point ${index + 1}?`, text: 'Its photo and description will be lost.' },
+      'Remove',
+      () => removeItemList(index),
+    );
   };
   return (
     <View style={styles.card}>

@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -29,7 +30,7 @@ export function SingleTaskScreen() {
   const dispatch = useAppDispatch();
   const tree = useLoaded(mainTaskId, () => getTaskTree(mainTaskId), recordWith<TaskRecord>('_id'));
   const { data: task, reload } = tree;
-  const [uploading, setUploading] = useState(false);
+  const [isUploading, onUploading] = useUploading();
   const log = useSheet();
   const isEdited = useAppSelector(({ taskManagerReducer }) =>
     Object.values(taskManagerReducer.updateTaskObj).some((edit) => edit !== ''),
@@ -54,7 +55,7 @@ export function SingleTaskScreen() {
       <ScreenHeader
         title={utilFunctions.getShortName(task?.taskName)}
         onBack={leave}
-        right={<Button kind="text" label="UPDATE" disabled={uploading} onPress={update} />}
+        right={<Button kind="text" label="UPDATE" disabled={isUploading} onPress={update} />}
       />
       {task ? (
         <FormScroll contentStyle={styles.tree}>
@@ -63,7 +64,7 @@ export function SingleTaskScreen() {
             mainTaskId={mainTaskId}
             selectedTab={selectedTab}
             fetchData={reload}
-            onUploading={setUploading}
+            onUploading={onUploading}
           />
         </FormScroll>
       ) : (

@@ -2,13 +2,14 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useDeferredValue, useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { AddEntryForm } from '@/components/tasks/tree/AddEntryForm';
 import { type AddTarget, timelineTaskTarget } from '@/components/tasks/tree/addTargets';
@@ -36,7 +37,7 @@ export function EditSingleTimeline() {
   const { state, reload } = useTimelineTasks(_id);
   const members = useTeamMembers(projectId);
   const [target, setTarget] = useState<AddTarget>();
-  const [uploading, setUploading] = useState(false);
+  const [isUploading, onUploading] = useUploading();
 
   const refresh = () => {
     void fetchTasks();
@@ -55,11 +56,11 @@ export function EditSingleTimeline() {
 
   const back = () => {
     if (Object.keys(getState().timelineReducer.editTimelineObj).length === 0) return navigation.goBack();
-    systemDialog({
-      title: 'Your changes are not published',
-      text: 'Are you sure you want to go back without them?',
-      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'YES', kind: 'danger', onPress: () => navigation.goBack() }],
-    });
+    askBefore(
+      { title: 'Your changes are not published', text: 'Are you sure you want to go back without them?' },
+      'YES',
+      () => navigation.goBack(),
+    );
   };
   useOwnBack(back);
 
@@ -73,8 +74,8 @@ export function EditSingleTimeline() {
       {state === 'failed' && <FailedState onRetry={() => void reload()} />}
       {state === 'loaded' && (
         <>
-          <Table timelineId={_id} members={members} onAdd={setTarget} onUploading={setUploading} />
-          <FormFoot label="Submit" disabled={uploading} onPress={submit} />
+          <Table timelineId={_id} members={members} onAdd={setTarget} onUploading={onUploading} />
+          <FormFoot label="Submit" disabled={isUploading} onPress={submit} />
         </>
       )}
       <AddEntryForm target={target} projectId={projectId} fetchData={() => void reload()} onClose={() => setTarget(undefined)} />

@@ -4,7 +4,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
@@ -40,11 +40,11 @@ export function CreateProject() {
   );
 
   const discard = () =>
-    systemDialog({
-      title: 'This Project will be Discarded!',
-      text: 'Are you sure you want to go back?',
-      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'YES', kind: 'danger', onPress: () => navigation.goBack() }],
-    });
+    askBefore(
+      { title: 'This Project will be Discarded!', text: 'Are you sure you want to go back?' },
+      'YES',
+      () => navigation.goBack(),
+    );
   const back = () => {
     if (created) navigation.goBack();
     else if (step > 1) setStep(step - 1);

@@ -4,7 +4,7 @@ import { SheetOption } from '@/components/buttons/SheetOption';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import type { IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
 import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '@/domain/projects/notices';
 import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '@/domain/projects/requests';
 import { statuses } from '@/domain/projects/statuses';
@@ -114,11 +114,11 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     });
 
   const askToRemove = () =>
-    systemDialog({
-      title: 'Delete Project',
-      text: `Are you sure want to delete \n "${name}" ?`,
-      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Confirm', kind: 'danger', onPress: () => void remove() }],
-    });
+    askBefore(
+      { title: 'Delete Project', text: `Are you sure want to delete \n "${name}" ?` },
+      'Confirm',
+      () => void remove(),
+    );
 
   return (
     <>

@@ -1,5 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
+import { useUploading } from '@/components/attachments/useUploading';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { AssigneeButton } from '@/components/tasks/form/AssigneeButton';
@@ -28,7 +29,7 @@ export function EditTask() {
   const userId = signedInUserId() ?? '';
   const [before] = useState(() => editedFrom(task, userId));
   const [createTaskObj, setCreateTaskObj] = useState(before);
-  const [uploading, setUploading] = useState(false);
+  const [isUploading, onUploading] = useUploading();
   const [saved, setSaved] = useState(false);
   const { taskName, assignedTo, assignedToName, startDate, endDate, checkList, projectId } = createTaskObj;
   const members = useProjectMembers(projectId);
@@ -63,7 +64,7 @@ export function EditTask() {
         captions={{ files: 'Attached Files', note: 'Note' }}
         categories={editorCategories}
         attached={(link) => ({ link })}
-        onUploading={setUploading}
+        onUploading={onUploading}
         row={
           <FormRow>
             <DayButton
@@ -101,7 +102,7 @@ export function EditTask() {
         ]}
         submit={{
           label: 'Submit',
-          disabled: taskName === '' || assignedTo === '' || uploading || saved,
+          disabled: taskName === '' || assignedTo === '' || isUploading || saved,
           onPress: () => void submit(),
         }}
         sending={sending}

@@ -94,7 +94,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
     if (!latest) return updateFunction();
 
     if (draft.answered) {
-      const { data: checkList, error } = await editChecklist(data._id, draft.answered);
+      const { data: checkList, error } = await editChecklist(data._id, draft.answered, found);
       if (error) return notStored('Error while storing the checklist of a timesheet : ', error);
       onStored({ checkList });
       change({ answered: undefined });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore } from '@/components/overlay/systemDialog';
 import { TopTabs } from '@/components/TopTabs';
 import { notifyTaskDeleted } from '@/domain/tasks/notices';
 import { nameOf } from '@/domain/tasks/standing';
@@ -141,14 +141,11 @@ function HeaderWithMenu({ item, store, renew, getData, ...header }: HeaderProps)
     Hold: hold.open,
     Resume: () => later(300, resume.open),
     Delete: () =>
-      systemDialog({
-        title: 'Delete task',
-        text: 'Are you sure you want to delete this task? This action cannot be undone.',
-        buttons: [
-          { label: 'Cancel', kind: 'cancel' },
-          { label: 'Confirm', kind: 'danger', onPress: deleteTaskFunction },
-        ],
-      }),
+      askBefore(
+        { title: 'Delete task', text: 'Are you sure you want to delete this task? This action cannot be undone.' },
+        'Confirm',
+        deleteTaskFunction,
+      ),
   };
   const save = async (changes: Changes) => {
     const isStored = await store('task update', () => item.save(task, changes, 'unit'));

@@ -2,6 +2,7 @@ import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
+import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -74,7 +75,7 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
   const members = useProjectMembers(projectIdOf(task));
   const people = useSheet();
   const notes = useSheet();
-  const [uploading, setUploading] = useState(false);
+  const [isUploading, onUploading] = useUploading();
   const change = (changes: Partial<Draft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
   const [SubmitHandler, sending] = useAction(async () => {
@@ -119,7 +120,7 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
         <FormRow>
           <FormButton label="Add Notes" icon="note-plus-outline" onPress={notes.open} />
           <AttachmentPicker
-            onUploading={setUploading}
+            onUploading={onUploading}
             onAdd={(link) => setDraft((latest) => ({ ...latest, links: [...latest.links, link] }))}
           >
             {(open, running) => <FormButton label="Attach Files" icon="paperclip" busy={running} onPress={open} />}
@@ -141,7 +142,7 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
           </View>
         )}
       </FormScroll>
-      <FormFoot label="Submit" busy={sending} disabled={uploading} onPress={SubmitHandler} />
+      <FormFoot label="Submit" busy={sending} disabled={isUploading} onPress={SubmitHandler} />
       <PeopleSheet
         control={people}
         members={members}

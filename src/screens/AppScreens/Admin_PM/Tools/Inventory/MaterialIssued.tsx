@@ -17,12 +17,10 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { isLate, logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { Column, Figure, StockItem } from './components/StockItem';
 import { SelectItemsModal } from './components/SelectItemsModal';
-
-const CONFLICT = 409;
 
 /** Hands goods of a project's store to somebody of its team. */
 export function MaterialIssued() {
@@ -52,7 +50,7 @@ export function MaterialIssued() {
     const { error } = await saveIssuedItems(issuedEntries({ memberId, items }, projId), saveId);
     if (!error) return navigation.goBack();
     logFailure('Error while issuing material : ', error);
-    if (error.response?.status !== CONFLICT) return void alertLater(300, 'Try again later', 'error');
+    if (!isLate(error)) return void alertLater(300, 'Try again later', 'error');
     SweetAlert('Others have taken some of it: less is left', 'info');
     await showStock();
   });

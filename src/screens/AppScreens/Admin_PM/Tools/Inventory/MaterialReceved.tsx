@@ -1,5 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
+import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
@@ -55,7 +56,7 @@ export function MaterialReceved() {
   const [location, setLocation] = useState('');
   const [challanNumber, setChallanNumber] = useState('');
   const [challanFile, setChallanFile] = useState('');
-  const [uploading, setUploading] = useState(false);
+  const [isUploading, onUploading] = useUploading();
   const [typed, setTyped] = useState<Record<string, string>>({});
 
   const orders = useLoaded(vendorId, () => (vendorId ? getOrdersOfVendor(vendorId, projId) : nothing), listOf<VendorOrder>);
@@ -76,7 +77,7 @@ export function MaterialReceved() {
     alertLater(300, 'Try again later', 'error');
   });
 
-  const leave = useLeaving(uploading || challanNumber !== '' || challanFile !== '' || Object.values(typed).some(Boolean));
+  const leave = useLeaving(isUploading || challanNumber !== '' || challanFile !== '' || Object.values(typed).some(Boolean));
   const failed = [vendors, locations, orders, ordered].filter((list) => list.failed);
   const isTicked = ({ _id }: VendorOrder) => ticked.includes(_id);
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
@@ -122,7 +123,7 @@ export function MaterialReceved() {
           onPick={({ locationName }) => setLocation(locationName)}
         />
         <TextField label="Add Challan No." value={challanNumber} onChangeText={setChallanNumber} />
-        <ChallanUpload link={challanFile} onChange={setChallanFile} onUploading={setUploading} />
+        <ChallanUpload link={challanFile} onChange={setChallanFile} onUploading={onUploading} />
         {ordered.loading && <LoadingRows count={2} />}
         {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
         {items.map((item) => (
@@ -140,7 +141,7 @@ export function MaterialReceved() {
           </StockItem>
         ))}
       </FormScroll>
-      <FormFoot label="Update" busy={uploading} onPress={() => void update()} />
+      <FormFoot label="Update" busy={isUploading} onPress={() => void update()} />
       <Loader2 loading={updating} />
     </Screen>
   );

@@ -7,6 +7,7 @@ import { calculateTotal2, ordered } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useAction } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
+import { isLate } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 
 type Steps = (() => Promise<RequestResult<unknown>>)[];
@@ -53,7 +54,7 @@ export function useDecision({ shown, loaded }: Record<'shown' | 'loaded', QuoDat
       const { error } = await steps[at.done]();
       if (error) {
         notStoredOrLate('Error while deciding on a quotation : ', error);
-        if (error.response?.status === 409) onLate();
+        if (isLate(error)) onLate();
         return;
       }
       at.done += 1;

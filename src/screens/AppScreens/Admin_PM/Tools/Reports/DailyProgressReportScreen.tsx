@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore } from '@/components/overlay/systemDialog';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
 import { countByStatus } from '@/domain/reports/counts';
@@ -55,11 +55,11 @@ export function DailyProgressReportScreen() {
 
   const submit = () => {
     if (made.allProjectsForMaterialRequestArr.every(({ items }) => items.length === 0)) return void send();
-    systemDialog({
-      title: 'Submit without the material?',
-      text: 'You wrote a material request but did not send it. It will be lost.',
-      buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Submit', kind: 'danger', onPress: send }],
-    });
+    askBefore(
+      { title: 'Submit without the material?', text: 'You wrote a material request but did not send it. It will be lost.' },
+      'Submit',
+      send,
+    );
   };
 
   return (

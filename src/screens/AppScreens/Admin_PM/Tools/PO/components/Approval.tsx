@@ -10,6 +10,7 @@ import { decideOrder, saveOrderLog } from '@/domain/orders/requests';
 import { enableTakeAction, getSequenence } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { type Loaded, useAction } from '@/services/loading';
+import { isLate } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { space } from '@/theme';
@@ -35,7 +36,7 @@ export function Approval({ control, order: { data: order, setData, reload }, com
     if (error) {
       notStoredOrLate('Error while deciding on an order : ', error);
       // Somebody else has decided. Where only the answer was lost, the next press brings it.
-      if (error.response?.status === 409) {
+      if (isLate(error)) {
         control.close();
         await reload();
       }

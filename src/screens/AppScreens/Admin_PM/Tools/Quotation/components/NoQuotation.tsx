@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path, Rect } from 'react-native-svg';
+import { Path, Rect } from 'react-native-svg';
+import { Drawing } from '@/components/EmptyPicture';
 import { colors } from '@/theme';
 
 /** A priced list that is still to be written. */
 export const NoQuotation = ({ label }: { label: string }) => (
   <View accessible accessibilityRole="image" accessibilityLabel={label} style={styles.place}>
-    <Svg width="100%" height="100%" viewBox="0 0 240 180" fill="none">
-      <Rect x={24} y={164} width={192} height={6} rx={3} fill={colors.selected} />
+    <Drawing>
       <Rect x={66} y={16} width={108} height={148} rx={8} fill={colors.selected} />
       <Path d="M66 24a8 8 0 0 1 8-8h92a8 8 0 0 1 8 8v16H66z" fill={colors.primaryLight} />
       <Path
@@ -18,7 +18,7 @@ export const NoQuotation = ({ label }: { label: string }) => (
       />
       <Path d="M82 122h76" stroke={colors.white} strokeWidth={4} strokeLinecap="round" />
       <Path d="M130 142h28" stroke={colors.primaryLight} strokeWidth={6} strokeLinecap="round" />
-    </Svg>
+    </Drawing>
   </View>
 );
 
