@@ -27,7 +27,7 @@ await keep();
 await press(page, 'Projects');
 await see(page, 'Deshmukh Duplex');
 await keep();
-await page.getByText('Deshmukh Duplex').last().click();
+await press(page, /^Deshmukh Duplex/);
 await press(page, 'Details');
 await keep();
 
