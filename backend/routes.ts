@@ -18,11 +18,10 @@ import { projectRoutes } from './projects/routes.ts';
 import { quotationRoutes } from './quotations/routes.ts';
 import { reportRoutes } from './reports/routes.ts';
 import { rfiRoutes } from './rfi/routes.ts';
-import type { Route } from './service.ts';
 import { taskRoutes } from './tasks/routes.ts';
 
 /** Every operation of the services. */
-export const routes: Route[] = [
+export const routes = [
   ...signInRoutes,
   ...peopleRoutes,
   ...companyRoutes,

@@ -10,10 +10,11 @@ export const text = z.string().max(20_000);
 export const html = z.string().max(200_000);
 export const link = z.string().max(2000);
 export const email = z.string().max(320);
-export const moment = z.iso.datetime().max(40);
+/** The app may give a date, of which JSON makes a text. */
+export const moment = z.iso.datetime().max(40) as unknown as z.ZodType<string, string | Date>;
 
 /** Counts before it looks at anything: a million wrong entries take seconds to name. */
 export const list = <Item extends z.ZodType>(item: Item, most = 1000) =>
-  z.array(z.unknown()).max(most).pipe(z.array(item).max(most));
+  z.array(z.unknown()).max(most).pipe(z.array(item).max(most)) as unknown as z.ZodArray<Item>;
 
 export const isEmail = (typed: string) => typed.length <= 320 && /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(typed);

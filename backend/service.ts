@@ -32,18 +32,20 @@ type OpenCall<Query, Body> = Context & Origin & { user?: User & Stored; sessionI
 
 type Schema = z.ZodType;
 
-export type Route = {
-  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
-  path: string;
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+
+export type Route<M = Method, Path = string, Q extends Schema = Schema, B extends Schema = Schema, Answer = unknown> = {
+  method: M;
+  path: Path;
   /** Whom it answers. A call of anybody's may have no `user` and no `firm`. */
   audience: 'staff' | 'staff and clients' | 'anybody';
   /** What a role must allow. */
   right?: Right;
   /** A request that comes again under the same "Idempotency-Key" counts once: see `saveOnce`. */
   once?: boolean;
-  query: Schema;
-  body: Schema;
-  run(call: Call<unknown, unknown>): unknown;
+  query: Q;
+  body: B;
+  run(call: Call<unknown, unknown>): Answer;
 };
 
 /**
@@ -74,36 +76,36 @@ export function read<T extends z.ZodType>(schema: T, value: unknown): z.infer<T>
 
 const nothing = z.unknown();
 
-type Definition<Q extends Schema, B extends Schema, C> = { query?: Q; body?: B; run(call: C): unknown };
+type Definition<Q extends Schema, B extends Schema, C, Answer> = { query?: Q; body?: B; run(call: C): Answer };
 
 /**
  * One operation of a service, for the firm's staff; with `right`, for those whose role allows that.
  * `run` answers with what becomes the JSON body, or with the stream of a PDF; its changes are one transaction.
  */
-export function route<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
-  method: Route['method'],
-  path: string,
-  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>> & Pick<Route, 'right' | 'once'>,
-): Route {
-  return { method, path, audience: 'staff', query: nothing, body: nothing, ...definition } as Route;
+export function route<M extends Method, Path extends string, Answer, Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
+  method: M,
+  path: Path,
+  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>, Answer> & Pick<Route, 'right' | 'once'>,
+) {
+  return { method, path, audience: 'staff', query: nothing, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }
 
 /** An operation for the firm's clients too: `run` sees to it that they reach only what is theirs. */
-export function sharedRoute<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
-  method: Route['method'],
-  path: string,
-  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>>,
-): Route {
-  return { method, path, audience: 'staff and clients', query: nothing, body: nothing, ...definition } as Route;
+export function sharedRoute<M extends Method, Path extends string, Answer, Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
+  method: M,
+  path: Path,
+  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>, Answer>,
+) {
+  return { method, path, audience: 'staff and clients', query: nothing, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }
 
 /** An operation for anybody, such as people who are not signed in yet. */
-export function openRoute<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
-  method: Route['method'],
-  path: string,
-  definition: Definition<Q, B, OpenCall<z.infer<Q>, z.infer<B>>>,
-): Route {
-  return { method, path, audience: 'anybody', query: nothing, body: nothing, ...definition } as Route;
+export function openRoute<M extends Method, Path extends string, Answer, Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
+  method: M,
+  path: Path,
+  definition: Definition<Q, B, OpenCall<z.infer<Q>, z.infer<B>>, Answer>,
+) {
+  return { method, path, audience: 'anybody', query: nothing, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }
 
 /** The record, if it belongs to the caller's firm; otherwise it doesn't exist for them. */

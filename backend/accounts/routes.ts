@@ -6,10 +6,10 @@ import { reachProject, recordsOf } from '../access.ts';
 import { ordersOf, seesNoPrices } from '../orders/orders.ts';
 import type { Quotation, StoredWorkOrder } from '../quotations/records.ts';
 import { id, list } from '../schemas.ts';
-import { type Route, route } from '../service.ts';
+import { route } from '../service.ts';
 import type { Credit, Debit } from './records.ts';
 
-export const accountRoutes: Route[] = [
+export const accountRoutes = [
   route('GET', '/api/accounts/get-summary', {
     right: 'accounts.view',
     query: z.object({ projectId: id }),

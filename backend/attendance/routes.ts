@@ -3,7 +3,7 @@ import type { AttendanceEntry } from '../../src/domain/attendance/types.ts';
 import { DAY } from '../../src/services/days.ts';
 import type { Caller } from '../access.ts';
 import { id, line, moment } from '../schemas.ts';
-import { checkSelf, refuse, type Route, route } from '../service.ts';
+import { checkSelf, refuse, route } from '../service.ts';
 
 const HALF_DAY = 4 * 60 * 60 * 1000;
 
@@ -25,7 +25,7 @@ const entriesOf = ({ database, firm, user }: Caller) =>
 const todayOf = (caller: Caller) =>
   entriesOf(caller).findLast(({ punch_in }) => Date.now() - Date.parse(punch_in) < DAY);
 
-export const attendanceRoutes: Route[] = [
+export const attendanceRoutes = [
   route('GET', '/api/get-existing-attendance', {
     query: ownQuery,
     run(call) {

@@ -1,12 +1,12 @@
 import { z } from 'zod';
 import { id } from '../schemas.ts';
-import { checkSelf, type Route, sharedRoute } from '../service.ts';
+import { checkSelf, sharedRoute } from '../service.ts';
 
 /** A channel, or two people's own room. */
 type Room = { members: string[]; projectId: string; projectName: string };
 type Message = { room: string; sender: string; readBy: string[] };
 
-export const chatRoutes: Route[] = [
+export const chatRoutes = [
   sharedRoute('GET', '/rooms/unread-message-count-by-userId-app', {
     query: z.object({ userId: id }),
     run(call) {

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
 import type { Database } from '../database.ts';
 import { line } from '../schemas.ts';
-import { refuse, type Route, route } from '../service.ts';
+import { refuse, route } from '../service.ts';
 
 const nothingYet: Omit<CompanySettingDetails, '_id'> = {
   companyLogo: '',
@@ -36,7 +36,7 @@ const nothingYet: Omit<CompanySettingDetails, '_id'> = {
 export const companyOf = (database: Database, firm: string): CompanySettingDetails =>
   database.list<CompanySettingDetails>('companies', firm)[0] ?? { ...nothingYet, _id: '' };
 
-export const companyRoutes: Route[] = [
+export const companyRoutes = [
   route('GET', '/api/enterprise/get-company-settings', {
     run: ({ database, firm }) => ({ data: [companyOf(database, firm)] }),
   }),

@@ -8,7 +8,7 @@ import type { Comment } from '../comments/records.ts';
 import type { File } from '../files/records.ts';
 import { ordersOf } from '../orders/orders.ts';
 import type { Quotation } from '../quotations/records.ts';
-import { type Route, route } from '../service.ts';
+import { route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './figures.ts';
 
@@ -17,7 +17,7 @@ function projectNames(call: Parameters<typeof livingProjects>[0]) {
   return (projectId: string) => names.get(projectId) ?? '';
 }
 
-export const dashboardRoutes: Route[] = [
+export const dashboardRoutes = [
   route('GET', '/api/newdashboard/admin-all-task', { run: (call) => countTasks(followedTasks(call), new Date()) }),
 
   route('GET', '/api/newdashboard/admin-task-sidebar', {

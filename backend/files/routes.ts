@@ -3,7 +3,7 @@ import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { id, line, list, text } from '../schemas.ts';
-import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
+import { own, refuse, route, sharedRoute } from '../service.ts';
 import type { File, Folder } from './records.ts';
 
 const detail = z.union([line, z.boolean()]).optional();
@@ -22,7 +22,7 @@ const within = <T extends Shareable>(
     .filter(({ shareWith }) => !caller.user.isClient || shareWith.includes(caller.user._id))
     .map((entry) => ({ ...entry, projectId: { _id: project._id, name: project.name } }));
 
-export const fileRoutes: Route[] = [
+export const fileRoutes = [
   sharedRoute('GET', '/api/file/get-default-folders', {
     query: z.object({ projectId: id }),
     run: (call) => within<Folder>(call, 'folders', reachProject(call, call.query.projectId), null),

@@ -5,7 +5,7 @@ import type { IssueListItem } from '../../src/domain/tasks/types.ts';
 import { type Caller, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
 import { id, line, link, list, moment, text } from '../schemas.ts';
-import { checkSelf, refuse, type Route, route } from '../service.ts';
+import { checkSelf, refuse, route } from '../service.ts';
 import { addTask, changeTask } from '../tasks/changes.ts';
 import { addLog, lines } from '../tasks/logs.ts';
 import type { Task } from '../tasks/records.ts';
@@ -84,7 +84,7 @@ function resolve(caller: Caller, taskType: string, taskId: string, sent: IssueLi
   return { images, progress: changed.progress, status: changed.status };
 }
 
-const listRoute = (path: string, idName: string, taskType: string) =>
+const listRoute = <Path extends string>(path: Path, idName: string, taskType: string) =>
   route('POST', path, {
     query: z.object({ [idName]: id, userId: id }),
     body: changedList,
@@ -92,7 +92,7 @@ const listRoute = (path: string, idName: string, taskType: string) =>
   });
 
 /** Issues and lists that are raised outside a task. They are tasks of their own kinds. */
-export const issueRoutes: Route[] = [
+export const issueRoutes = [
   route('POST', '/api/timelines2/create-issues', {
     once: true,
     query: z.object({ type: z.enum(['1', '2', '3']) }),

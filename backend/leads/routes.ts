@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
 import { line } from '../schemas.ts';
-import { type Route, route } from '../service.ts';
+import { route } from '../service.ts';
 
 type Lead = { name: string; clientName: string; projectId: string; leadStatus: number; [field: string]: unknown };
 
 const PAGE = 40;
 
-export const leadRoutes: Route[] = [
+export const leadRoutes = [
   route('GET', '/user/newLeadCount', {
     right: 'crm.view',
     run({ database, firm }) {

@@ -3,7 +3,7 @@ import { escapeHtml } from '../../src/services/html.ts';
 import { companyOf } from '../company/routes.ts';
 import { findByEmail } from '../people/users.ts';
 import { email, isEmail, line, link } from '../schemas.ts';
-import { openRoute, type Route, refuse, route } from '../service.ts';
+import { openRoute, refuse, route } from '../service.ts';
 import { fileAt } from '../storage/files.ts';
 import { createCode, verifyCode } from './codes.ts';
 
@@ -12,7 +12,7 @@ const answers = {
   expired: { message: 'Failed', description: "Account doesn't exists or already verified" },
 };
 
-export const mailRoutes: Route[] = [
+export const mailRoutes = [
   openRoute('POST', '/api/send', {
     body: z.object({ email }),
     run({ database, mail, body }) {

@@ -1,19 +1,26 @@
 import { z } from 'zod';
+import type {
+  InventoryEntry,
+  InventoryItem,
+  ItemHistoryCount,
+  ItemOrderCount,
+  ItemPartsEntry,
+  MaterialOrderHistoryEntry,
+} from '../../src/domain/material/types.ts';
 import { decimal, sum } from '../../src/domain/money/decimal.ts';
 import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
-import type { Stored } from '../database.ts';
 import { ordersOf, vendorsOf } from '../orders/orders.ts';
 import { fullNameOf } from '../people/users.ts';
 import { billsOf } from '../quotations/quotations.ts';
 import { id, list } from '../schemas.ts';
-import { type Route, route } from '../service.ts';
+import { route } from '../service.ts';
 import { tasksOf } from '../tasks/tasks.ts';
 import { nextRequestId } from './numbers.ts';
 import type { Issue, Receipt } from './records.ts';
 import { amountIn, askedFor } from './stock.ts';
 
-const request = (name: string) => `/api/material-request/${name}`;
-const inventory = (name: string) => `/api/inventory/${name}`;
+const request = <Name extends string>(name: Name) => `/api/material-request/${name}` as const;
+const inventory = <Name extends string>(name: Name) => `/api/inventory/${name}` as const;
 
 /** How much was asked for in all, also where that is nothing. */
 function countsOf<Count>(caller: Caller, itemUids: string[], answer: (itemUid: string, count: number) => Count): Count[] {
@@ -43,21 +50,21 @@ function historyOf(caller: Caller, itemUid: string) {
 
 const itemUids = z.object({ itemUid: list(id, 5000) });
 
-export const materialRoutes: Route[] = [
+export const materialRoutes = [
   route('GET', request('get-mReq-prefix'), {
     run: ({ database, firm }) => ({ MaterialRequestId: nextRequestId(database, firm) }),
   }),
   route('POST', request('get-items-order-count'), {
     body: itemUids,
-    run: (call) => countsOf(call, call.body.itemUid, (itemUid, totalQuantity) => ({ itemUid, totalQuantity, poArr: [] })),
+    run: (call): ItemOrderCount[] => countsOf(call, call.body.itemUid, (itemUid, totalQuantity) => ({ itemUid, totalQuantity, poArr: [] })),
   }),
   route('POST', request('get-item-history-count'), {
     body: itemUids,
-    run: (call) => countsOf(call, call.body.itemUid, (itemUid, historyCount) => ({ itemUid, historyCount })),
+    run: (call): ItemHistoryCount[] => countsOf(call, call.body.itemUid, (itemUid, historyCount) => ({ itemUid, historyCount })),
   }),
   route('POST', request('get-multiple-item-order-history'), {
     body: z.object({ itemUids: list(id) }),
-    run(call) {
+    run(call): { itemUid: string; data: MaterialOrderHistoryEntry[] }[] {
       const bills = new Map(billsOf(call).map(({ itemUid, part }) => [itemUid, part]));
       return call.body.itemUids.map((itemUid) => {
         // An item with a bill of materials is ordered by these.
@@ -69,7 +76,7 @@ export const materialRoutes: Route[] = [
   // What was asked for with an item before; what its bill of materials lists comes from there. Daily reports leave blank ones.
   route('POST', request('get-parts-of-item'), {
     body: z.object({ itemIds: list(id, 5000) }),
-    run(call) {
+    run(call): ItemPartsEntry[] {
       const items = tasksOf(call, livingProjects(call)).flatMap((task) => task.items ?? []);
       const parts = Map.groupBy(items, ({ itemId }) => itemId);
       return call.body.itemIds.map((itemId) => {
@@ -81,7 +88,7 @@ export const materialRoutes: Route[] = [
 
   route('GET', inventory('get-inventory-items'), {
     query: z.object({ projectId: id }),
-    run(call) {
+    run(call): InventoryItem[] {
       const project = reachProject(call, call.query.projectId);
       const receipts = Map.groupBy(recordsOf<Receipt>(call, 'receipts', [project]), ({ itemUid }) => itemUid);
       const issues = Map.groupBy(recordsOf<Issue>(call, 'issues', [project]), ({ itemUid }) => itemUid);
@@ -103,14 +110,14 @@ export const materialRoutes: Route[] = [
   route('GET', inventory('get-specific-item'), {
     // All, what went out, what came in.
     query: z.object({ itemUid: id, type: z.enum(['1', '2', '3']) }),
-    run(call) {
+    run(call): InventoryEntry[] {
       const { itemUid, type } = call.query;
       const ofItem = <T extends { itemUid: string }>(collection: string) =>
         call.database.list<T>(collection, call.firm).filter((entry) => entry.itemUid === itemUid);
       const vendors = new Map(vendorsOf(call).map(({ _id, name, companyName }) => [_id, { _id, name, companyName }]));
       const receipts = ofItem<Receipt>('receipts').map(({ firm: _firm, ...one }) => ({ ...one, vendorId: vendors.get(one.vendorId) }));
       const issues = ofItem<Issue>('issues').map(({ firm: _firm, ...one }) => ({ ...one, assignedTo: fullNameOf(call.database, one.assignedTo) }));
-      const entries: Omit<Stored, 'firm'>[] = [...(type === '2' ? [] : receipts), ...(type === '3' ? [] : issues)];
+      const entries = [...(type === '2' ? [] : receipts), ...(type === '3' ? [] : issues)];
       return entries.sort((a, b) => a.createdAt.localeCompare(b.createdAt));
     },
   }),

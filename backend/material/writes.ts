@@ -9,26 +9,29 @@ import type { StoredVendor } from '../orders/records.ts';
 import type { Project } from '../projects/records.ts';
 import { billsOf } from '../quotations/quotations.ts';
 import type { StoredWorkOrder } from '../quotations/records.ts';
-import { id, line, link, list, text } from '../schemas.ts';
-import { own, refuse, type Route, route } from '../service.ts';
+import { id, line, link, list, type moment, text } from '../schemas.ts';
+import { own, refuse, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { addTask } from '../tasks/changes.ts';
 import { nextRequestId } from './numbers.ts';
 import type { Issue, MaterialOrder, Receipt } from './records.ts';
 import { amountIn, askedFor, orderedIn } from './stock.ts';
 
-const amount = z.union([z.number(), line]);
+const amount = z
+  .union([z.number(), line])
+  .nullish()
+  .transform((typed) => typed ?? '');
 const above0 = z.number().positive();
 
 /** The daily report writes its day at length: "Wed Dec 23 2026 13:00:00 GMT+0530". */
-const anyDay = line.refine((day) => !Number.isNaN(Date.parse(day))).transform((day) => new Date(day).toISOString());
+const anyDay = line.refine((day) => !Number.isNaN(Date.parse(day))).transform((day) => new Date(day).toISOString()) as unknown as typeof moment;
 
 const part = z.object({
   itemUid: id.optional(),
   isBOM: z.boolean().optional(),
   partName: line,
   unit: line.default(''),
-  quantity: amount.default(''),
+  quantity: amount,
 });
 
 const requestedItem = z.object({
@@ -39,7 +42,7 @@ const requestedItem = z.object({
   itemName: text.default(''),
   itemdesc: text.default(''),
   unit: line.default(''),
-  quantity: amount.default(''),
+  quantity: amount,
   /** Of an item of a work order that is asked for as a whole. */
   requestedQuantity: amount.optional(),
   part: list(part).default([]),
@@ -84,7 +87,7 @@ function checkLeft(caller: Caller, project: Project & Stored, taken: ReturnType<
   }
 }
 
-export const materialWrites: Route[] = [
+export const materialWrites = [
   route('POST', '/api/material-request/save-material-request', {
     once: true,
     body: z.object({

@@ -6,7 +6,7 @@ import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
 import type { Project } from '../projects/records.ts';
 import { email, html, id, line, link, list, text } from '../schemas.ts';
-import { type Call, checkSelf, read, type Route, route, sharedRoute } from '../service.ts';
+import { type Call, checkSelf, read, route, sharedRoute } from '../service.ts';
 import { templatesOf } from './templates.ts';
 
 /** What the bell lists. */
@@ -88,7 +88,7 @@ function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, proj
   for (const id of reachable(call, receiverIds)) call.push(id, { title, body: notification });
 }
 
-export const notificationRoutes: Route[] = [
+export const notificationRoutes = [
   sharedRoute('POST', '/api/notifications/add-edit-fcm', {
     body: z.object({ userId: id, token: link.min(1) }),
     run(call) {

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { checkStaff, reachProject, recordsOf } from '../access.ts';
 import { newId } from '../database.ts';
 import { id, link, list, moment, text } from '../schemas.ts';
-import { checkSelf, own, read, refuse, type Route, route } from '../service.ts';
+import { checkSelf, own, read, refuse, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { changeTask } from '../tasks/changes.ts';
 import { bodies } from '../tasks/fields.ts';
@@ -38,7 +38,7 @@ const wanted: Record<string, (observation: StoredObservation, userId: string) =>
   3: ({ assignedBy }, userId) => assignedBy === userId,
 };
 
-export const observationRoutes: Route[] = [
+export const observationRoutes = [
   route('GET', '/api/timelines2/get-observations', {
     // All of the project, those given to the caller, those that the caller gave.
     query: z.object({ projectId: id, type: z.enum(['1', '2', '3']) }),

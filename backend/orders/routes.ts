@@ -9,7 +9,7 @@ import { hasRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { id, list, text } from '../schemas.ts';
-import { checkSelf, own, refuse, type Route, route } from '../service.ts';
+import { checkSelf, own, refuse, route } from '../service.ts';
 import { addLog, checkLogged, decide, deleteDraft } from './changes.ts';
 import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
 import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
@@ -24,7 +24,7 @@ const kinds: Record<string, (order: StoredOrder) => boolean> = {
   4: isDraft,
 };
 
-export const orderRoutes: Route[] = [
+export const orderRoutes = [
   route('GET', '/api/vendorAssign/get-po', {
     right: 'purchaseOrder.view',
     query: z.object({ projectId: id, type: z.enum(['1', '2', '3', '4']) }),

@@ -4,7 +4,7 @@ import { type Caller, follows, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { email, id, isEmail, line, list, moment } from '../schemas.ts';
-import { checkSelf, openRoute, own, refuse, type Route, route, sharedRoute } from '../service.ts';
+import { checkSelf, openRoute, own, refuse, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
 import { accessTo, type Feature, FLAGS } from './rights.ts';
 import { countTry, limitTries } from './tries.ts';
@@ -85,7 +85,7 @@ const NEWCOMER = { pmt: { view: true }, fileManager: { view: true } };
 
 const invitation = z.object({ firstName: line, lastName: line, email: line, role: line, designation: line });
 
-export const peopleRoutes: Route[] = [
+export const peopleRoutes = [
   sharedRoute('GET', '/user/getUserById', {
     query: userId,
     run(call) {

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { Stored } from '../database.ts';
 import { spendProof } from '../mail/codes.ts';
 import { email } from '../schemas.ts';
-import { openRoute, Refusal, type Route, refuse } from '../service.ts';
+import { openRoute, Refusal, refuse } from '../service.ts';
 import { endSessionsOf, startSession } from './sessions.ts';
 import { countTry, forgetTries, limitTries } from './tries.ts';
 import { findByEmail, hashPassword, isPassword, publicUser, sameAddress, type User } from './users.ts';
@@ -12,7 +12,7 @@ const password = z.string().max(200);
 /** Counted for each caller, or a stranger's guesses would lock the owner out. */
 const triesOf = (user: Stored, caller: string) => `password of ${user._id} from ${caller}`;
 
-export const signInRoutes: Route[] = [
+export const signInRoutes = [
   openRoute('POST', '/user/login', {
     body: z.object({ email, password }),
     run({ database, caller, body }) {

@@ -3,7 +3,7 @@ import type { ProjectCounts } from '../../src/domain/projects/types.ts';
 import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
 import type { User } from '../people/users.ts';
 import { id, line, link, list, moment, text } from '../schemas.ts';
-import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
+import { own, refuse, route, sharedRoute } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient } from './clients.ts';
 import type { Project } from './records.ts';
@@ -27,7 +27,7 @@ const remove = (caller: Caller, projectId: string) => {
   caller.database.change<Project>('projects', projectId, { isDeleted: true });
 };
 
-export const projectRoutes: Route[] = [
+export const projectRoutes = [
   sharedRoute('GET', '/api/projects/get-all-projects-app', {
     query: z.object({
       status: anyStatus,

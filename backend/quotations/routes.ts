@@ -1,17 +1,19 @@
 import { z } from 'zod';
 import { itemsOf } from '../../src/domain/quotations/totals.ts';
+import type { ItemMasterEntry, MaterialPart } from '../../src/domain/material/types.ts';
+import type { ListedComment, QuoData, QuotationLog as QuotationLogEntry, WorkOrderRecord } from '../../src/domain/quotations/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Comment } from '../comments/records.ts';
 import type { User } from '../people/users.ts';
 import { id, list, text } from '../schemas.ts';
-import { checkSelf, own, read, refuse, type Route, route } from '../service.ts';
+import { checkSelf, own, read, refuse, route } from '../service.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
 import { quotationPdf } from './pdf.ts';
 import { billsOf, currentOnes, quotationAnswer, type StoredQuotation, versionsOf } from './quotations.ts';
-import type { MasterItem, Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
+import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
-const address = (name: string) => `/api/main-quotation/${name}`;
+const address = <Name extends string>(name: Name) => `/api/main-quotation/${name}` as const;
 const byBoqUid = z.object({ boqUid: id });
 
 function reachQuotation(caller: Caller, quotationId: string): StoredQuotation {
@@ -23,11 +25,11 @@ function reachQuotation(caller: Caller, quotationId: string): StoredQuotation {
 const commentsWhere = ({ database, firm }: Caller, test: (comment: Comment) => boolean) =>
   database.list<Comment>('comments', firm).filter(test);
 
-const thread = (path: string) =>
+const thread = <Path extends string>(path: Path) =>
   route('GET', address(path), {
     right: 'quotation.view',
     query: byBoqUid,
-    run(call) {
+    run(call): ListedComment[] {
       const [{ boqUid }] = versionsOf(call, call.query.boqUid);
       return commentsWhere(call, (comment) => comment.boqUid === boqUid).map(({ _id, createdBy, text, createdAt }) => ({
         _id,
@@ -48,7 +50,7 @@ const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqU
 };
 
 /** Two screens comment on a quotation, each in its own way. */
-const commentOnQuotation = (path: string) =>
+const commentOnQuotation = <Path extends string>(path: Path) =>
   route('POST', address(path), {
     right: 'quotation.view',
     body: z.object({ boqUid: id, comment: text.min(1), userId: id }),
@@ -60,11 +62,11 @@ const commentOnQuotation = (path: string) =>
     },
   });
 
-export const quotationRoutes: Route[] = [
+export const quotationRoutes = [
   route('GET', address('get-all-boq-projectId'), {
     right: 'quotation.view',
     query: z.object({ projectId: id }),
-    run: (call) =>
+    run: (call): Omit<QuoData, 'categories'>[] =>
       currentOnes(recordsOf<Quotation>(call, 'quotations', [reachProject(call, call.query.projectId)])).map((version) => {
         // Each card asks for its items itself.
         const { categories: _categories, ...listed } = quotationAnswer(version);
@@ -74,12 +76,12 @@ export const quotationRoutes: Route[] = [
   route('GET', address('get-boq-by-boqUid'), {
     right: 'quotation.view',
     query: byBoqUid,
-    run: (call) => versionsOf(call, call.query.boqUid).slice(-1).map(quotationAnswer),
+    run: (call): QuoData[] => versionsOf(call, call.query.boqUid).slice(-1).map(quotationAnswer),
   }),
   route('GET', address('get-boq-versions'), {
     right: 'quotation.view',
     query: byBoqUid,
-    run: (call) => versionsOf(call, call.query.boqUid).slice(0, -1).map(quotationAnswer),
+    run: (call): QuoData[] => versionsOf(call, call.query.boqUid).slice(0, -1).map(quotationAnswer),
   }),
   route('GET', address('convert-boq-pdf'), {
     right: 'quotation.view',
@@ -94,7 +96,7 @@ export const quotationRoutes: Route[] = [
   route('GET', address('get-quotation-logs'), {
     right: 'quotation.view',
     query: byBoqUid,
-    run(call) {
+    run(call): QuotationLogEntry[] {
       const [{ boqUid }] = versionsOf(call, call.query.boqUid);
       return call.database
         .list<QuotationLog>('quotationLogs', call.firm)
@@ -148,7 +150,7 @@ export const quotationRoutes: Route[] = [
   route('GET', address('get-comments'), {
     right: 'quotation.view',
     query: z.object({ itemId: id }),
-    run: (call) =>
+    run: (call): ListedComment[] =>
       commentsWhere(call, (comment) => comment.itemUid === call.query.itemId).map(({ _id, name, text: said, createdAt }) => ({
         _id,
         name,
@@ -160,21 +162,21 @@ export const quotationRoutes: Route[] = [
   // Whoever needs material on site picks it from these.
   route('GET', address('get-wo-by-projectId'), {
     query: z.object({ projectId: id }),
-    run: (call) =>
+    run: (call): WorkOrderRecord[] =>
       recordsOf<StoredWorkOrder>(call, 'workOrders', [reachProject(call, call.query.projectId)]).map(
         ({ firm: _firm, ...workOrder }) => workOrder,
       ),
   }),
   route('POST', address('get-item-by-ids'), {
     body: z.object({ itemIds: list(id, 5000) }),
-    run(call) {
+    run(call): { _id: string; part: MaterialPart[] }[] {
       const bills = new Map(billsOf(call).map((bill) => [bill.itemId, bill]));
       return call.body.itemIds.map((itemId) => ({ _id: itemId, itemId, part: bills.get(itemId)?.part ?? [] }));
     },
   }),
   route('GET', address('get-item-by-itemUid'), {
     query: z.object({ itemUid: id }),
-    run(call) {
+    run(call): Partial<BillOfMaterials>[] {
       const bill = billsOf(call).find(({ itemUid }) => itemUid === call.query.itemUid);
       if (!bill) return [{}];
       const { itemId, itemUid, costPrice, quantity, part } = bill;
@@ -182,7 +184,7 @@ export const quotationRoutes: Route[] = [
     },
   }),
   route('GET', address('get-item-master-by-id'), {
-    run: ({ database, firm }) => [
+    run: ({ database, firm }): { items: ItemMasterEntry[] }[] => [
       {
         items: database
           .list<MasterItem>('itemMaster', firm)

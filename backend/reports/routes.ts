@@ -4,12 +4,12 @@ import { daysLate, groupInProject, nameOf, percentOf } from '../../src/domain/ta
 import type { TaskRecord } from '../../src/domain/tasks/types.ts';
 import { livingProjects } from '../access.ts';
 import { id, list, text } from '../schemas.ts';
-import { checkSelf, own, type Route, route } from '../service.ts';
+import { checkSelf, own, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { findTask } from '../tasks/tasks.ts';
 import type { DailyReport } from './records.ts';
 
-export const reportRoutes: Route[] = [
+export const reportRoutes = [
   route('GET', '/api/daily-report/get-daily-report', {
     run: ({ database, firm, user }) =>
       database.list<DailyReport>('dailyReports', firm).filter(({ userId }) => userId === user._id),

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { RfiReply } from '../../src/domain/rfi/types.ts';
 import { checkStaff, reachProject } from '../access.ts';
 import { id, line, list, moment, text } from '../schemas.ts';
-import { checkSelf, refuse, type Route, route } from '../service.ts';
+import { checkSelf, refuse, route } from '../service.ts';
 import { addTask, changeTask } from '../tasks/changes.ts';
 import { files } from '../tasks/fields.ts';
 import { addLog, lines, logsOf } from '../tasks/logs.ts';
@@ -27,7 +27,7 @@ const newRfi = z.object({
 const reply = z.object({ text, userId: id, replyDate: line, attachedFiles: files, rfiId: id });
 
 /** Requests for information: tasks that are done once they are answered. */
-export const rfiRoutes: Route[] = [
+export const rfiRoutes = [
   route('POST', '/api/rfi/create-rfi', {
     once: true,
     body: list(newRfi, 100),

@@ -5,7 +5,7 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { id, list, text } from '../schemas.ts';
-import { own, refuse, type Route, route, sharedRoute } from '../service.ts';
+import { own, refuse, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
@@ -44,10 +44,10 @@ function listByProject(caller: Caller, which: TaskListFlag): ProjectTaskGroup[] 
   });
 }
 
-const kindList = (path: string, which: TaskListFlag) =>
+const kindList = <Path extends string>(path: Path, which: TaskListFlag) =>
   route('GET', path, { run: (call) => listByProject(call, which).map(({ tasksArray }) => byKind(tasksArray)) });
 
-const taskList = (path: string, which: TaskListFlag) =>
+const taskList = <Path extends string>(path: Path, which: TaskListFlag) =>
   route('GET', path, { run: (call) => listTasks(call, projectsFor(call, which), which) });
 
 const answered = (caller: Caller, task: StoredTask) =>
@@ -57,19 +57,19 @@ const answered = (caller: Caller, task: StoredTask) =>
  * A request about one item of a task's tree. Its query names the way there: the task, perhaps a subtask of it, and
  * perhaps an issue on that.
  */
-function itemRoute<Body extends z.ZodType>(
-  path: string,
-  way: string[],
+function itemRoute<Path extends string, Way extends string, Body extends z.ZodType>(
+  path: Path,
+  way: Way[],
   body: Body,
   run: (caller: Caller, item: StoredTask, body: z.infer<Body>) => StoredTask,
   once = false,
 ) {
   return route('POST', path, {
     once,
-    query: z.object(Object.fromEntries(way.map((key) => [key, id]))),
+    query: z.object(Object.fromEntries(way.map((key) => [key, id])) as Record<Way, typeof id>),
     body,
     run(call) {
-      const items = way.map((key) => reachTask(call, call.query[key]));
+      const items = way.map((key) => reachTask(call, (call.query as Record<string, string>)[key]));
       const isThere = items.every(
         ({ task_id, subTask_id }, depth) => depth === 0 || (subTask_id ?? task_id) === items[depth - 1]._id,
       );
@@ -78,10 +78,10 @@ function itemRoute<Body extends z.ZodType>(
   });
 }
 
-const edit = (path: string, ...way: string[]) => itemRoute(path, way, bodies.changes, changeTask);
+const edit = <Path extends string, Way extends string>(path: Path, ...way: Way[]) => itemRoute(path, way, bodies.changes, changeTask);
 
 /** A note comes again when its answer was lost. */
-const note = (path: string, ...way: string[]) =>
+const note = <Path extends string, Way extends string>(path: Path, ...way: Way[]) =>
   itemRoute(path, way, z.object({ text }), ({ database }, task, added) =>
     task.notes.at(-1)?.text === added.text ? task : database.change<Task>('tasks', task._id, { notes: [...task.notes, added] }),
   );
@@ -93,7 +93,7 @@ function raiseIssue(caller: Caller, task: StoredTask, item: NewItem): StoredTask
   return issue;
 }
 
-export const taskRoutes: Route[] = [
+export const taskRoutes = [
   taskList('/api/timelines2/get-all-tasks', 2),
   taskList('/api/timelines2/get-my-tasks', 0),
   taskList('/api/timelines2/get-assigned-tasks', 1),

@@ -19,9 +19,9 @@ test('presses are ignored while an action runs, and count again afterwards, a fa
 test('what cannot be read has failed, and what was there stays', async () => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   let body: unknown = { data: ['tiles'] };
-  const request = async () => ({ data: body, status: 200, headers: {} });
+  const request = async () => ({ data: body as { data: string[] }, status: 200, headers: {} });
   const { result } = await renderHook(() =>
-    useLoaded('tasks', request, ({ data }: { data: string[] }) => listOf(data), { atOnce: false }),
+    useLoaded('tasks', request, ({ data }) => listOf(data), { atOnce: false }),
   );
   const load = () => act(() => result.current.reload());
   await load();

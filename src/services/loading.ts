@@ -75,10 +75,10 @@ export type Loaded<T> = {
  * What a screen shows of one question. `question` names it (a project id, a search text): when it changes,
  * the old answer goes and a late one is dropped. What `read` can't read has failed. Nothing is asked before `reload` is called, unless `atOnce`.
  */
-export function useLoaded<T>(
+export function useLoaded<Body, T>(
   question: string,
-  request: () => Promise<RequestResult<unknown>>,
-  read: (body: never) => T | undefined,
+  request: () => Promise<RequestResult<Body | null>>,
+  read: (body: Body) => T | undefined,
   { atOnce = true }: { atOnce?: boolean } = {},
 ): Loaded<T> {
   const [answer, setAnswer] = useState<{ question: string; data?: T; failed: boolean; loading: boolean }>();

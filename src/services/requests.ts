@@ -87,10 +87,10 @@ export const putReq = <T>(address: string, body: unknown, authorization: string,
   send<T>('PUT', address, { Authorization: authorization, ...headers }, body);
 
 /** What `read` makes of an answer; one that it can't read has failed. */
-export function readAnswer<T>(result: RequestResult<unknown>, read: (body: never) => T | undefined): RequestResult<T> {
+export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (body: Body) => T | undefined): RequestResult<T> {
   if (result.error) return result;
   try {
-    const data = read(result.data as never);
+    const data = read(result.data as Body);
     if (data !== undefined) return { ...result, data };
   } catch {
     // What isn't there can't be looked into.

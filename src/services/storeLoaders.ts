@@ -23,7 +23,7 @@ const latestOrEmpty = <Entry>(body: Entry[] | null | undefined) => latestFirst(b
 /** Gives whether an answer came that could be read. */
 async function load<Body, T>(address: string, read: (body: Body) => T | undefined, receive: (found: T) => void): Promise<boolean> {
   const userId = signedInUserId();
-  const { data, error } = readAnswer(await getReq(address), read);
+  const { data, error } = readAnswer(await getReq<Body>(address), read);
   if (error) logFailure('Error while loading : ', error);
   // Another user may have signed in meanwhile.
   else if (signedInUserId() === userId) receive(data);

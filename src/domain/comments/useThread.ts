@@ -12,7 +12,7 @@ export type Thread<Comment> = {
 };
 
 type Requests<Comment> = {
-  load: () => Promise<RequestResult<unknown>>;
+  load: () => Promise<RequestResult<Comment[]>>;
   read: (body: Comment[]) => Comment[] | undefined;
   post: (text: string) => Promise<RequestResult<unknown>>;
   /** Whether a comment was stored. */

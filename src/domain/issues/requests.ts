@@ -15,8 +15,8 @@ const task = (name: string, query: Parameters<typeof url>[2]) => url(constants.P
 /** The answer names the new record. */
 export const createIssue = async (kind: IssueKind, issue: SiteIssueRequest, saveId: string) =>
   readAnswer(
-    await postReq(task('create-issues', { type: issueKinds[kind].type }), issue, undefined, saveHeader(saveId)),
-    recordWith<{ _id: string }>('_id'),
+    await postReq<{ _id: string }>(task('create-issues', { type: issueKinds[kind].type }), issue, undefined, saveHeader(saveId)),
+    recordWith('_id'),
   );
 
 /** Stores which points of a list are resolved, and how. The answer has also what others resolved meanwhile. */

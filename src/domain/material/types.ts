@@ -1,6 +1,6 @@
 import type { Amount } from '../money/decimal.ts';
 import type { PurchaseOrderRecord, Vendor } from '../orders/types.ts';
-import type { WorkOrderItem } from '../quotations/types.ts';
+import type { QuotationItem as WorkOrderItem } from '../quotations/types.ts';
 
 export type { WorkOrderItem };
 
@@ -105,7 +105,7 @@ export type ItemHistoryCount = { itemUid: string; historyCount: number };
 export type ItemPartsEntry = { itemId: string; parts: MaterialPart[] };
 
 /** A name that the firm uses again and again. */
-export type ItemMasterEntry = { itemName: string; itemdesc?: string; part?: MaterialPart[] };
+export type ItemMasterEntry = { itemName: string; itemdesc?: string; part?: Pick<MaterialPart, 'partName' | 'unit'>[] };
 
 /** An item in a project's store. `itemsName` is its name, then perhaps ":" and a description. */
 export type InventoryItem = {

@@ -8,7 +8,7 @@ const { B2B_BASE, EMAIL_BASE } = constants;
 
 /** A refused sign-in says which field was wrong in `responseType`. */
 export const login = async (email: string, password: string) =>
-  readAnswer(await postReq(`${B2B_BASE}/user/login`, { email, password }), (answer: SignInAnswer) =>
+  readAnswer(await postReq<SignInAnswer>(`${B2B_BASE}/user/login`, { email, password }), (answer) =>
     answer.data._id && answer.data.accessToken ? answer : undefined,
   );
 

@@ -1,59 +1,53 @@
 import { constants } from '@/services/constants';
-import { getReq, postReq } from '@/services/requests';
-import { saveHeader } from '@/services/saveId';
+import { get, post } from '@/services/operations';
 import { signedInUserId } from '@/services/signedInUser';
 import { url } from '@/services/url';
-import type { BoqComment, ItemComment, ListedComment, QuoData, QuotationLog, QuotationMember, WorkOrder, WorkOrderRecord } from './types';
+import type { BoqComment, ItemComment, QuoData, WorkOrder } from './types';
 
-const quotation = (name: string, query?: Parameters<typeof url>[2]) =>
-  url(constants.QUOTATION_BASE, `/api/main-quotation/${name}`, query);
 const me = () => ({ userId: signedInUserId() });
 
 export const getQuotations = (projectId: string) =>
-  getReq<QuoData[]>(quotation('get-all-boq-projectId', { projectId, type: 1, ...me() }));
+  get('/api/main-quotation/get-all-boq-projectId', { projectId, type: 1, ...me() });
 
 /** The current version comes first. */
-export const getQuotation = (boqUid: string) => getReq<QuoData[]>(quotation('get-boq-by-boqUid', { boqUid }));
+export const getQuotation = (boqUid: string) => get('/api/main-quotation/get-boq-by-boqUid', { boqUid });
 export const currentOf = ([record]: QuoData[]): QuoData | undefined => record;
 
 /** The earlier ones. */
-export const getVersions = (boqUid: string) => getReq<QuoData[]>(quotation('get-boq-versions', { boqUid }));
+export const getVersions = (boqUid: string) => get('/api/main-quotation/get-boq-versions', { boqUid });
 
-export const getQuotationLogs = (boqUid: string) => getReq<QuotationLog[]>(quotation('get-quotation-logs', { boqUid }));
+export const getQuotationLogs = (boqUid: string) => get('/api/main-quotation/get-quotation-logs', { boqUid });
 
 /** What an edit means: an execution mark, a share or a decision. */
 export const edits = { execution: 0, share: 1, decision: 2 } as const;
 
 /** A share that comes again under the same `saveId` counts once. */
 export const editQuotation = (boqId: string, kind: keyof typeof edits, record: Partial<QuoData>, saveId?: string) =>
-  postReq(quotation('edit-boq-items', { boqId, type: edits[kind], ...me() }), record, undefined, saveId ? saveHeader(saveId) : {});
+  post('/api/main-quotation/edit-boq-items', record, { boqId, type: edits[kind], ...me() }, saveId);
 
 export const saveWorkOrder = (workOrder: WorkOrder, saveId: string) =>
-  postReq(quotation('save-work-order', me()), workOrder, undefined, saveHeader(saveId));
+  post('/api/main-quotation/save-work-order', workOrder, me(), saveId);
 
-export const getWorkOrders = (projectId: string) =>
-  getReq<WorkOrderRecord[]>(quotation('get-wo-by-projectId', { projectId }));
+export const getWorkOrders = (projectId: string) => get('/api/main-quotation/get-wo-by-projectId', { projectId });
 
-export const pdfAddress = (id: string) => quotation('convert-boq-pdf', { id });
+export const pdfAddress = (id: string) => url(constants.QUOTATION_BASE, '/api/main-quotation/convert-boq-pdf', { id });
 
 /** Whom a project's quotations can be sent to for approval. */
 export const getQuotationApprovers = (projectId: string) =>
-  getReq<{ data: QuotationMember[] }>(
-    url(constants.B2B_BASE, '/user/get-feature-approved-users', { featureName: 'po', ...me(), projectId }),
-  );
+  get('/user/get-feature-approved-users', { featureName: 'po', ...me(), projectId });
 
 /** The comments on a whole quotation as its own screen asks for them. */
-export const getBoqComments = (boqUid: string) => getReq<ListedComment[]>(quotation('get-boq-comments', { boqUid }));
+export const getBoqComments = (boqUid: string) => get('/api/main-quotation/get-boq-comments', { boqUid });
 
-export const addBoqComment = (comment: BoqComment) => postReq(quotation('add-boq-comment'), comment);
+export const addBoqComment = (comment: BoqComment) => post('/api/main-quotation/add-boq-comment', comment);
 
 /** The same comments, as the cards of a list ask for them. */
-export const getCardComments = (boqUid: string) => getReq<ListedComment[]>(quotation('get-boq-comments-new', { boqUid }));
+export const getCardComments = (boqUid: string) => get('/api/main-quotation/get-boq-comments-new', { boqUid });
 
 export const saveCardComment = (comment: BoqComment & { projectId: string }) =>
-  postReq(quotation('save-boq-comments'), comment);
+  post('/api/main-quotation/save-boq-comments', comment);
 
-export const getItemComments = (itemId: string) => getReq<ListedComment[]>(quotation('get-comments', { itemId }));
+export const getItemComments = (itemId: string) => get('/api/main-quotation/get-comments', { itemId });
 
 export const addItemComment = (comment: ItemComment) =>
-  postReq(quotation('comment-items', { itemId: comment._uid }), comment);
+  post('/api/main-quotation/comment-items', comment, { itemId: comment._uid });

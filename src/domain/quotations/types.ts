@@ -20,6 +20,7 @@ type ItemDetails = {
 };
 
 export type QuotationItem = ItemDetails & {
+  _id: string;
   _uid: string;
   itemUid?: string;
   itemName?: string;
@@ -110,15 +111,8 @@ export type WorkOrder = {
   workOrderValue: string;
 };
 
-export type WorkOrderItem = QuotationItem & { _id: string };
-
 /** As the quotation service lists it. */
-export type WorkOrderRecord = Omit<WorkOrder, 'categories'> & {
-  _id: string;
-  workOrderNo: string;
-  createdAt: string;
-  categories: QuotationCategory<WorkOrderItem>[];
-};
+export type WorkOrderRecord = WorkOrder & { _id: string; workOrderNo: string; createdAt: string };
 
 export type BoqComment = { boqUid: string; comment: string; userId: string };
 

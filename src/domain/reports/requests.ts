@@ -24,8 +24,8 @@ export const getReports = (userId: string) =>
 /** One report with its tasks as they stand now, by project, the latest answered first. */
 export async function getReport(dprId: string) {
   const report = readAnswer(
-    await getReq(url(PMT_BASE, '/api/daily-report/get-dpr-by-id', { dprId })),
-    ({ createdAt, projectId, tasks }: SingleReport) => ({
+    await getReq<SingleReport>(url(PMT_BASE, '/api/daily-report/get-dpr-by-id', { dprId })),
+    ({ createdAt, projectId, tasks }) => ({
       createdAt,
       // A project that is gone leaves an empty place.
       projects: projectId.filter(Boolean),
@@ -34,7 +34,7 @@ export async function getReport(dprId: string) {
   );
   if (report.error) return report;
   const { createdAt, projects, idsArray } = report.data;
-  return readAnswer(await postReq(url(PMT_BASE, '/api/timelines2/get-all-task-for-dr'), { idsArray }), (found: TaskOfReport[]) => {
+  return readAnswer(await postReq<TaskOfReport[]>(url(PMT_BASE, '/api/timelines2/get-all-task-for-dr'), { idsArray }), (found) => {
     const tasks = found.toReversed();
     const tasksOf = (projectId: string) => tasks.filter((task) => task.projectId === projectId);
     return { createdAt, projects: projects.map((project) => ({ ...project, tasks: tasksOf(project._id) })) };
@@ -50,15 +50,15 @@ export const getRunningProjects = (userId: string) =>
 
 /** All of the user's projects. */
 export const getOwnProjects = async (userId: string) =>
-  readAnswer(await getReq(url(PMT_BASE, '/api/projects/getProjects', { userId })), ({ projects }: { projects?: ReportProject[] }) =>
+  readAnswer(await getReq<{ projects?: ReportProject[] }>(url(PMT_BASE, '/api/projects/getProjects', { userId })), ({ projects }) =>
     listOf(projects),
   );
 
 /** Who works on these projects, each person once, but not this one. */
 export async function getMembersOfProjects(projectIds: string[], butNot: string) {
   const found = readAnswer(
-    await postReq(url(PMT_BASE, '/api/projects/get-projects-members'), projectIds),
-    listOf<{ members?: string[] }>,
+    await postReq<{ members?: string[] }[]>(url(PMT_BASE, '/api/projects/get-projects-members'), projectIds),
+    listOf,
   );
   if (found.error) return found;
   const members = new Set(found.data.flatMap((project) => project.members ?? []));

@@ -20,10 +20,10 @@ export function useTaskChips(chips: readonly TaskChip[]) {
 }
 
 /** A list for each flag: one that was there before shows at once when its chip is pressed again. */
-export function useListOf<Row>(
+export function useListOf<Body, Row>(
   flag: TaskListFlag,
-  request: (flag: TaskListFlag) => Promise<RequestResult<unknown>>,
-  read: (body: never) => Row[] | undefined,
+  request: (flag: TaskListFlag) => Promise<RequestResult<Body>>,
+  read: (body: Body) => Row[] | undefined,
 ): Loaded<Row[]> {
   const own = useLoaded('own', () => request(0), read, { atOnce: false });
   const assigned = useLoaded('assigned', () => request(1), read, { atOnce: false });

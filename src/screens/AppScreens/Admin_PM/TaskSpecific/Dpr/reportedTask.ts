@@ -1,6 +1,7 @@
 import { getTask } from '@/domain/tasks/requests';
 import { endOf, percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
+import type { RequestResult } from '@/services/requests';
 
 /** A task as the service has it, and the task that it is a part of. */
 export type StoredTask = { task: TaskRecord; parent?: TaskRecord };
@@ -14,7 +15,7 @@ export async function loadTask(listed: TaskRecord) {
   const found = await getTask(listed._id);
   const parentId = isPart(listed) ? found.data?.task_id : undefined;
   const parent = parentId === undefined ? undefined : (await getTask(parentId)).data;
-  return found.data?._id ? { ...found, data: { task: found.data, parent: parent ?? undefined } } : found;
+  return found.data?._id ? { ...found, data: { task: found.data, parent: parent ?? undefined } } : (found as RequestResult<null>);
 }
 
 /** Others work on the task too: an update must not undo what they did since it was listed. */

@@ -6,10 +6,10 @@ import { type RequestResult, readAnswer } from '@/services/requests';
 type Both<T> = { found: T; access: PoAccess };
 
 /** Loads orders together with what the user may see of them: a price that was shown can't be taken back. */
-export function useWithAccess<T>(
+export function useWithAccess<Body, T>(
   question: string,
-  request: () => Promise<RequestResult<unknown>>,
-  read: (body: never) => T | undefined,
+  request: () => Promise<RequestResult<Body>>,
+  read: (body: Body) => T | undefined,
   options?: { atOnce?: boolean },
 ) {
   const ask = async (): Promise<RequestResult<Both<T>>> => {

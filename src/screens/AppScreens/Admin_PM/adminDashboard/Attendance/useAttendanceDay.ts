@@ -10,7 +10,7 @@ import { listOf, useLoaded } from '@/services/loading';
 type Entries = { data: AttendanceEntry[] };
 
 // Nothing is an answer too: a day not begun, a person's first one.
-const today = ({ data }: Entries | { data: 'not found' }) =>
+const today = ({ data }: Entries | { data: 'not found' }): Day | null =>
   data !== 'not found' && data[0]?.isPunchedIn ? data[0] : null;
 const latest = ({ data }: Entries) => data[0] ?? null;
 const locations = ({ data }: { data: CompanySettingDetails[] }) => listOf(data[0]?.companyLocation);
@@ -19,7 +19,7 @@ const later = { atOnce: false };
 
 /** What the card and its sheet show of a person. What can't be loaded stays as it was. */
 export function useAttendanceDay(userId: string) {
-  const record = useLoaded<Day | null>(userId, () => getAttendanceData(userId), today, later);
+  const record = useLoaded(userId, () => getAttendanceData(userId), today, later);
   // A record that isn't found later leaves the day as it was.
   const [day, setDay] = useState<Day>();
   if (record.data && record.data !== day) setDay(record.data);
