@@ -13,6 +13,9 @@ export const email = z.string().max(320);
 /** The app may give a date, of which JSON makes a text. */
 export const moment = z.iso.datetime().max(40) as unknown as z.ZodType<string, string | Date>;
 
+/** What the app sends and nobody here reads. */
+export const unread = z.unknown().optional();
+
 /** Counts before it looks at anything: a million wrong entries take seconds to name. */
 export const list = <Item extends z.ZodType>(item: Item, most = 1000) =>
   z.array(z.unknown()).max(most).pipe(z.array(item).max(most)) as unknown as z.ZodArray<Item>;

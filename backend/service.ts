@@ -75,6 +75,7 @@ export function read<T extends z.ZodType>(schema: T, value: unknown): z.infer<T>
 }
 
 const nothing = z.unknown();
+const noQuery = z.object({});
 
 type Definition<Q extends Schema, B extends Schema, C, Answer> = { query?: Q; body?: B; run(call: C): Answer };
 
@@ -82,30 +83,30 @@ type Definition<Q extends Schema, B extends Schema, C, Answer> = { query?: Q; bo
  * One operation of a service, for the firm's staff; with `right`, for those whose role allows that.
  * `run` answers with what becomes the JSON body, or with the stream of a PDF; its changes are one transaction.
  */
-export function route<M extends Method, Path extends string, Answer, Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
+export function route<M extends Method, Path extends string, Answer, Q extends Schema = typeof noQuery, B extends Schema = typeof nothing>(
   method: M,
   path: Path,
   definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>, Answer> & Pick<Route, 'right' | 'once'>,
 ) {
-  return { method, path, audience: 'staff', query: nothing, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
+  return { method, path, audience: 'staff', query: noQuery, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }
 
 /** An operation for the firm's clients too: `run` sees to it that they reach only what is theirs. */
-export function sharedRoute<M extends Method, Path extends string, Answer, Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
+export function sharedRoute<M extends Method, Path extends string, Answer, Q extends Schema = typeof noQuery, B extends Schema = typeof nothing>(
   method: M,
   path: Path,
   definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>, Answer>,
 ) {
-  return { method, path, audience: 'staff and clients', query: nothing, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
+  return { method, path, audience: 'staff and clients', query: noQuery, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }
 
 /** An operation for anybody, such as people who are not signed in yet. */
-export function openRoute<M extends Method, Path extends string, Answer, Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
+export function openRoute<M extends Method, Path extends string, Answer, Q extends Schema = typeof noQuery, B extends Schema = typeof nothing>(
   method: M,
   path: Path,
   definition: Definition<Q, B, OpenCall<z.infer<Q>, z.infer<B>>, Answer>,
 ) {
-  return { method, path, audience: 'anybody', query: nothing, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
+  return { method, path, audience: 'anybody', query: noQuery, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }
 
 /** The record, if it belongs to the caller's firm; otherwise it doesn't exist for them. */

@@ -3,7 +3,7 @@ import { escapeHtml } from '../../src/services/html.ts';
 import { type Caller, follows, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
-import { email, id, isEmail, line, list, moment } from '../schemas.ts';
+import { email, id, isEmail, line, list, moment, unread } from '../schemas.ts';
 import { checkSelf, openRoute, own, refuse, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
 import { accessTo, type Feature, FLAGS } from './rights.ts';
@@ -203,7 +203,7 @@ export const peopleRoutes = [
 
   /** Who can be asked to approve something in a project. */
   route('GET', '/user/get-feature-approved-users', {
-    query: z.object({ featureName: feature, projectId: id }),
+    query: z.object({ featureName: feature, projectId: id, type: unread }),
     run(call) {
       const project = reachProject(call, call.query.projectId);
       const people = colleagues(call).filter(

@@ -6,7 +6,7 @@ import { type Caller, reachProject, recordsOf } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Comment } from '../comments/records.ts';
 import type { User } from '../people/users.ts';
-import { id, list, text } from '../schemas.ts';
+import { id, list, text, unread } from '../schemas.ts';
 import { checkSelf, own, read, refuse, route } from '../service.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
 import { quotationPdf } from './pdf.ts';
@@ -65,7 +65,7 @@ const commentOnQuotation = <Path extends string>(path: Path) =>
 export const quotationRoutes = [
   route('GET', address('get-all-boq-projectId'), {
     right: 'quotation.view',
-    query: z.object({ projectId: id }),
+    query: z.object({ projectId: id, type: unread }),
     run: (call): Omit<QuoData, 'categories'>[] =>
       currentOnes(recordsOf<Quotation>(call, 'quotations', [reachProject(call, call.query.projectId)])).map((version) => {
         // Each card asks for its items itself.

@@ -2,29 +2,37 @@ import type { z } from 'zod';
 import type { routes } from '../../backend/routes.ts';
 import type { Refusal } from '../../backend/service.ts';
 import { constants } from './constants';
-import { getReq, postReq } from './requests';
+import * as requests from './requests';
 import { saveHeader } from './saveId';
 import { url } from './url';
 
 // Only types come from the services: which operations there are, what each takes and what it answers.
 
-type Operation<Method> = Extract<(typeof routes)[number], { method: Method }>;
+type Operation = (typeof routes)[number];
 /** By path. One whose path is any text to the compiler is left out: it would let every path pass. */
-type Table<Method> = { [One in Operation<Method> as {} extends Record<One['path'], 1> ? never : One['path']]: One };
-type Gets = Table<'GET'>;
-type Posts = Table<'POST'>;
-type Answer<One extends Operation<unknown>> = Exclude<ReturnType<One['run']>, Refusal>;
+type Operations<Method> = {
+  [One in Extract<Operation, { method: Method }> as string extends One['path'] ? never : One['path']]: One;
+};
+type Gets = Operations<'GET'>;
+type Posts = Operations<'POST'>;
+type Deletes = Operations<'DELETE'>;
+
+/** What an operation answers. */
+export type Answer<One extends Operation> = Exclude<ReturnType<One['run']>, Refusal>;
 
 /** An address can carry numbers for texts. */
 type Written<Text> = Text extends `${infer Digits extends number}` ? Digits | Text : Text;
-type Wanted<Query> = { [Name in keyof Query]: Written<Query[Name]> } & Parameters<typeof url>[2];
-/** Can be left out where nothing in it is needed. */
-type Query<One extends Operation<unknown>> = object extends z.input<One['query']>
-  ? [query?: Wanted<z.input<One['query']>>]
-  : [query: Wanted<z.input<One['query']>>];
+/** Most requests name their user, also where nobody reads it. */
+type Query<One extends Operation> = { userId?: string } & {
+  [Name in keyof z.input<One['query']> as string extends Name ? never : Name]: Written<z.input<One['query']>[Name]>;
+};
+/** The query can be left out where nothing in it is needed. */
+type WithQuery<One extends Operation, More extends unknown[] = []> = object extends Query<One>
+  ? [query?: Query<One>, ...More]
+  : [query: Query<One>, ...More];
 
-type AreaOf<Path> = Path extends `/api/${infer Rest}` ? AreaOf<`/${Rest}`> : Path extends `/${infer Name}/${string}` ? Name : never;
-type Area = AreaOf<Operation<unknown>['path']>;
+type AreaOf<Path> = Path extends `/api/${infer Rest}` ? AreaOf<`/${Rest}`> : Path extends `/${infer Area}/${string}` ? Area : never;
+type Area = AreaOf<Operation['path']>;
 
 /** Which service has what; the accounts service has all that lies in no area. */
 const bases: Record<Area | 'send' | 'verify', keyof typeof constants> = {
@@ -51,18 +59,26 @@ const bases: Record<Area | 'send' | 'verify', keyof typeof constants> = {
   vendorAssign: 'PO_BASE',
   verify: 'EMAIL_BASE',
 };
-const addressOf = (path: string, query: Parameters<typeof url>[2]) =>
-  url(constants[bases[path.replace('/api', '').split('/')[1] as Area] ?? 'B2B_BASE'], path, query);
 
-export const get = <Path extends keyof Gets>(path: Path, ...[query]: Query<Gets[Path]>) =>
-  getReq<Answer<Gets[Path]>>(addressOf(path, query));
+/** For what isn't asked by the functions below, such as the address of a PDF. */
+export function addressOf(path: Operation['path'], query: object = {}) {
+  const [area] = path.replace(/^\/(api\/)?/, '').split('/');
+  return url(constants[bases[area as Area] ?? 'B2B_BASE'], path, query as Parameters<typeof url>[2]);
+}
+
+export const get = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<Gets[Path]>) =>
+  requests.getReq<Answer<Gets[Path]>>(addressOf(path, query));
+
+/** For what several parts of a screen want as it opens: who asks at the same moment gets the same answer. */
+export const getShared = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<Gets[Path]>) =>
+  requests.getShared<Answer<Gets[Path]>>(addressOf(path, query));
 
 /** What comes again under the same `saveId` counts once. */
-export function post<Path extends keyof Posts>(
+export const post = <Path extends keyof Posts>(
   path: Path,
   body: z.input<Posts[Path]['body']>,
-  ...more: [...Query<Posts[Path]>, saveId?: string]
-) {
-  const [query, saveId] = more as unknown as [Parameters<typeof url>[2], string?];
-  return postReq<Answer<Posts[Path]>>(addressOf(path, query), body, undefined, saveId ? saveHeader(saveId) : {});
-}
+  ...[query, saveId]: WithQuery<Posts[Path], [saveId?: string]>
+) => requests.postReq<Answer<Posts[Path]>>(addressOf(path, query), body, undefined, saveId ? saveHeader(saveId) : {});
+
+export const remove = <Path extends keyof Deletes>(path: Path, ...[query]: WithQuery<Deletes[Path]>) =>
+  requests.deleteReq<Answer<Deletes[Path]>>(addressOf(path, query));
