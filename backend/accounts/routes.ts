@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import type { AccountEntry, AccountsSummary } from '../../src/domain/accounts/types.ts';
 import { rounded, sum } from '../../src/domain/money/decimal.ts';
 import { getPoStatus, poNumber } from '../../src/domain/orders/rules.ts';
 import { calculateDiscount } from '../../src/domain/quotations/totals.ts';
@@ -13,7 +14,7 @@ export const accountRoutes = [
   route('GET', '/api/accounts/get-summary', {
     right: 'accounts.view',
     query: z.object({ projectId: id }),
-    run(call) {
+    run(call): AccountsSummary {
       const project = reachProject(call, call.query.projectId);
       const credits = Map.groupBy(recordsOf<Credit>(call, 'credits', [project]), ({ woId }) => woId);
       const debits = Map.groupBy(recordsOf<Debit>(call, 'debits', [project]), ({ poId }) => poId);
@@ -58,7 +59,7 @@ export const accountRoutes = [
   route('GET', '/api/accounts/get-credit', {
     right: 'accounts.view',
     query: z.object({ projectId: id, woId: id }),
-    run: (call) =>
+    run: (call): AccountEntry[] =>
       recordsOf<Credit>(call, 'credits', [reachProject(call, call.query.projectId)])
         .filter(({ woId }) => woId === call.query.woId)
         .map(({ _id, createdAt, description, credit }) => ({ _id, createdAt, description, credit })),
@@ -66,7 +67,7 @@ export const accountRoutes = [
   route('GET', '/api/accounts/get-debit', {
     right: 'accounts.view',
     query: z.object({ projectId: id, poId: id }),
-    run: (call) =>
+    run: (call): AccountEntry[] =>
       recordsOf<Debit>(call, 'debits', [reachProject(call, call.query.projectId)])
         .filter(({ poId }) => poId === call.query.poId)
         .map(({ _id, date, description, debit }) => ({ _id, date, description, debit })),

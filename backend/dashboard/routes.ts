@@ -8,6 +8,7 @@ import type { Comment } from '../comments/records.ts';
 import type { File } from '../files/records.ts';
 import { ordersOf } from '../orders/orders.ts';
 import type { Quotation } from '../quotations/records.ts';
+import { unread } from '../schemas.ts';
 import { route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './figures.ts';
@@ -54,6 +55,7 @@ export const dashboardRoutes = [
   }),
 
   route('GET', '/api/newdashboard/get-admin-comments-app', {
+    query: z.object({ filter: unread }),
     run: (call): AdminCommentRecord[] =>
       recordsOf<Comment>(call, 'comments', followedProjects(call)).map(
         ({ text, featureName, createdBy, createdAt }) => ({ text: text || 'Sent a file', featureName, createdBy, createdAt }),

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
 import { companyOf } from '../company/routes.ts';
 import { findByEmail } from '../people/users.ts';
-import { email, isEmail, line, link } from '../schemas.ts';
+import { email, isEmail, line, link, unread } from '../schemas.ts';
 import { openRoute, refuse, route } from '../service.ts';
 import { fileAt } from '../storage/files.ts';
 import { createCode, verifyCode } from './codes.ts';
@@ -30,7 +30,7 @@ export const mailRoutes = [
   }),
   openRoute('POST', '/api/verify', {
     body: z.object({ email, otp: line }),
-    run({ database, body }) {
+    run({ database, body }): { message: string; description: string; proof?: string } {
       const result = verifyCode(database, body.email, body.otp);
       if (typeof result === 'string') return answers[result];
       return { message: 'Success', description: 'Successfully Verified', proof: result.proof };
@@ -39,7 +39,7 @@ export const mailRoutes = [
   // Anybody outside gets such mails: they lead to a document that was stored here, and nowhere else.
   route('POST', '/api/e-service/send-email', {
     right: 'purchaseOrder.view',
-    body: z.object({ email: email.refine(isEmail), html: link }),
+    body: z.object({ email: email.refine(isEmail), html: link, subject: unread }),
     run({ database, firm, user, mail, body }) {
       if (fileAt(database, body.html)?.type !== 'application/pdf') refuse(400, 'There is no such document');
       const companyName = companyOf(database, firm).companyName || user.fullName;

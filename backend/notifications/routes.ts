@@ -1,16 +1,24 @@
 import { z } from 'zod';
-import type { NotificationRecord } from '../../src/services/notifications/types.ts';
+import type {
+  BellNotificationPayload,
+  EmailNotificationPayload,
+  NotificationRecord,
+  NotificationTemplate,
+  PushNotificationPayload,
+} from '../../src/services/notifications/types.ts';
 import { type Caller, contactsOf, follows, reachProject } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
 import type { Project } from '../projects/records.ts';
-import { email, html, id, line, link, list, text } from '../schemas.ts';
+import { email, html, id, line, link, list, text, unread } from '../schemas.ts';
 import { type Call, checkSelf, read, route, sharedRoute } from '../service.ts';
 import { templatesOf } from './templates.ts';
 
 /** What the bell lists. */
 type Notification = Omit<NotificationRecord, '_id' | 'createdAt'> & { featureLink: string; readedBy: string[] };
+
+type Sent = EmailNotificationPayload | BellNotificationPayload | PushNotificationPayload;
 
 const ownQuery = z.object({ userId: id });
 
@@ -104,12 +112,12 @@ export const notificationRoutes = [
 
   sharedRoute('POST', '/api/notifications/get-specific-feature-notification', {
     body: z.object({ featureName: line }),
-    run: ({ user, body }) => templatesOf(body.featureName, user.fullName),
+    run: ({ user, body }): NotificationTemplate[] => templatesOf(body.featureName, user.fullName),
   }),
 
   sharedRoute('POST', '/api/notifications/send-service', {
     query: z.object({ type: z.enum(['1', '2', '3']) }),
-    body: z.record(z.string(), z.unknown()),
+    body: z.record(z.string(), z.unknown()) as unknown as z.ZodType<object, Sent>,
     run(call) {
       const sent = read(message, { ...call.body, type: call.query.type });
       if (sent.type === '1') sendMail(call, sent);
@@ -161,7 +169,7 @@ export const notificationRoutes = [
   }),
 
   sharedRoute('POST', '/api/notifications/add-readedBy', {
-    body: z.object({ ids: list(id) }),
+    body: z.object({ ids: list(id), userId: unread }),
     run(call) {
       const { database, firm, user, body } = call;
       const named = body.ids.map((id) => database.get<Notification>('notifications', id));

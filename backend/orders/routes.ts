@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { sum } from '../../src/domain/money/decimal.ts';
 import { getPoStatus } from '../../src/domain/orders/rules.ts';
+import type { FeedbackEntry, PoLogEntry, ProjectPoSummary, PurchaseOrderRecord, Vendor } from '../../src/domain/orders/types.ts';
 import { itemsOf } from '../../src/domain/quotations/totals.ts';
 import { followedProjects, reachProject, recordsOf } from '../access.ts';
 import type { Issue } from '../material/records.ts';
@@ -8,7 +9,7 @@ import { amountIn, type StoredOrder } from '../material/stock.ts';
 import { hasRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
-import { id, list, text } from '../schemas.ts';
+import { id, list, text, unread } from '../schemas.ts';
 import { checkSelf, own, refuse, route } from '../service.ts';
 import { addLog, checkLogged, decide, deleteDraft } from './changes.ts';
 import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
@@ -50,7 +51,7 @@ export const orderRoutes = [
   // The app names the status that it expects; whose turn is next decides.
   route('POST', '/api/vendorAssign/approve-PO', {
     right: 'purchaseOrder.view',
-    query: z.object({ id }),
+    query: z.object({ id, type: unread }),
     body: z.object({ poStatus: z.literal([0, 1]) }),
     run: (call) => decide(call, reachOrder(call, call.query.id), true),
   }),
@@ -62,7 +63,7 @@ export const orderRoutes = [
   route('GET', '/api/vendorAssign/get-po-logs', {
     right: 'purchaseOrder.view',
     query: ofOrder,
-    run(call) {
+    run(call): PoLogEntry[] {
       const { _id } = reachOrder(call, call.query.poId);
       const logs = call.database.list<OrderLog>('orderLogs', call.firm).filter(({ poId }) => poId === _id);
       return logs.map(({ logText, assignedTo, createdAt }) => ({ logText, assignedTo, createdAt }));
@@ -71,7 +72,7 @@ export const orderRoutes = [
   route('GET', '/api/feedback/get-feedbacks', {
     right: 'purchaseOrder.view',
     query: ofOrder,
-    run(call) {
+    run(call): FeedbackEntry[] {
       const order = reachOrder(call, call.query.poId);
       const entries = call.database.list<Feedback>('orderFeedback', call.firm).filter(({ poId }) => poId === order._id);
       return entries.map(({ _id, text: said, userId, createdAt }) => ({ _id, text: said, userId, createdAt }));
@@ -79,7 +80,7 @@ export const orderRoutes = [
   }),
   route('POST', '/api/feedback/save-feedback', {
     right: 'purchaseOrder.view',
-    body: z.object({ poId: id, text: text.min(1), userId: id }),
+    body: z.object({ poId: id, text: text.min(1), userId: id, vendorId: unread }),
     run(call) {
       const { poId, text: said, userId } = call.body;
       checkSelf(call, userId);
@@ -91,11 +92,12 @@ export const orderRoutes = [
   }),
 
   route('GET', '/api/vendor/get-all-vendors', {
-    run: (call) => vendorsOf(call).map(({ _id, name, companyName, createdAt }) => ({ _id, name, companyName, createdAt })),
+    query: z.object({ type: unread }),
+    run: (call): Vendor[] => vendorsOf(call).map(({ _id, name, companyName, createdAt }) => ({ _id, name, companyName, createdAt })),
   }),
   route('GET', '/api/vendor/get-vendor-pos', {
     query: z.object({ vendorId: id, type: z.literal('1').optional(), projectId: id.optional() }),
-    run(call) {
+    run(call): PurchaseOrderRecord[] {
       const { vendorId, projectId, type } = call.query;
       const orders = ordersFrom(call, vendorId).filter((order) => !projectId || order.projectId === projectId).reverse();
       // Who receives goods needs no more than the numbers, and may have no right to see orders.
@@ -107,14 +109,15 @@ export const orderRoutes = [
   route('GET', '/api/vendor/veiw-vendors', {
     right: 'purchaseOrder.view',
     query: z.object({ id }),
-    run(call) {
+    run(call): Vendor {
       const { firm: _firm, ...vendor } = own<StoredVendor>(call, 'vendors', call.query.id);
       return vendor;
     },
   }),
   route('GET', '/api/vendor/get-boq-po', {
     right: 'purchaseOrder.view',
-    run(call) {
+    query: z.object({ designerId: unread }),
+    run(call): ProjectPoSummary[] {
       const projects = followedProjects(call);
       const quotations = Map.groupBy(recordsOf<Quotation>(call, 'quotations', projects), ({ projectId }) => projectId);
       const orders = Map.groupBy(ordersOf(call, projects), ({ projectId }) => projectId);

@@ -1,8 +1,7 @@
 import { showNotification } from '@/platform/localNotification';
 import { askForPush, getDeviceToken, type PushMessage } from '@/platform/push';
 import { storage } from '@/platform/storage';
-import { constants } from './constants';
-import { postReq } from './requests';
+import { post } from './operations';
 
 /** Keeps the device's push token for the sign-in; without the permission an earlier one stays. */
 export async function storePushToken() {
@@ -18,7 +17,7 @@ async function findToken(): Promise<string> {
 }
 
 const sendToken = (userId: string, token: string) =>
-  postReq(`${constants.NOTIFY_BASE}/api/notifications/add-edit-fcm`, { userId, token });
+  post('/api/notifications/add-edit-fcm', { userId, token });
 
 /** Has the user's push messages sent to this device. What fails here holds up no sign-in. */
 export async function registerDevice(userId: string) {

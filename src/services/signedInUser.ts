@@ -4,6 +4,9 @@ import type { SignedInUser } from '@/store/userInfo/types';
 
 export const signedInUserId = () => getState().userInfoReducer.userInfo.data?._id;
 
+/** As most requests name their user. Whoever sends one has signed in. */
+export const me = () => ({ userId: signedInUserId() as string });
+
 /** For what is drawn: the text is empty while nobody is signed in. */
 export const useSignedInUserId = () => useAppSelector((state) => state.userInfoReducer.userInfo.data?._id ?? '');
 

@@ -1,18 +1,10 @@
-import { constants } from '@/services/constants';
-import { getReq } from '@/services/requests';
-import { signedInUserId } from '@/services/signedInUser';
-import { url } from '@/services/url';
-import type { AccountEntry, AccountsSummary } from './types';
+import { get } from '@/services/operations';
+import { me } from '@/services/signedInUser';
 
-const accounts = (name: string, query: Parameters<typeof url>[2]) => url(constants.PMT_BASE, `/api/accounts/${name}`, query);
-
-export const getAccountsSummary = (projectId: string) =>
-  getReq<AccountsSummary>(accounts('get-summary', { projectId, userId: signedInUserId() }));
+export const getAccountsSummary = (projectId: string) => get('/api/accounts/get-summary', { projectId, ...me() });
 
 /** What was paid for a purchase order. */
-export const getDebits = (projectId: string | undefined, poId: string | undefined) =>
-  getReq<AccountEntry[]>(accounts('get-debit', { projectId, poId }));
+export const getDebits = (projectId = '', poId = '') => get('/api/accounts/get-debit', { projectId, poId });
 
 /** What a client paid for a work order. */
-export const getCredits = (projectId: string | undefined, woId: string | undefined) =>
-  getReq<AccountEntry[]>(accounts('get-credit', { projectId, woId }));
+export const getCredits = (projectId = '', woId = '') => get('/api/accounts/get-credit', { projectId, woId });

@@ -1,10 +1,4 @@
-import { constants } from '@/services/constants';
-import { getReq } from '@/services/requests';
-import { signedInUserId } from '@/services/signedInUser';
-import { url } from '@/services/url';
-import type { AdminCommentRecord } from './types';
+import { get } from '@/services/operations';
+import { me } from '@/services/signedInUser';
 
-export const getAdminComments = () =>
-  getReq<AdminCommentRecord[]>(
-    url(constants.PMT_BASE, '/api/newdashboard/get-admin-comments-app', { userId: signedInUserId(), filter: 1 }),
-  );
+export const getAdminComments = () => get('/api/newdashboard/get-admin-comments-app', { ...me(), filter: 1 });

@@ -1,26 +1,13 @@
-import { constants } from '@/services/constants';
-import { getReq } from '@/services/requests';
-import { signedInUserId } from '@/services/signedInUser';
-import { url } from '@/services/url';
-import type {
-  AccountsAndFinance,
-  DashboardTasks,
-  FileStatusCounts,
-  LeadCounts,
-  PendingApprovals,
-  TaskCounts,
-} from './types';
+import { get } from '@/services/operations';
+import { me } from '@/services/signedInUser';
 
 /** Today's tasks, or those that begin later. */
 export type TaskStatus = 1 | 2;
 
-const get = <T>(name: string, query: { flag?: TaskStatus } = {}) =>
-  getReq<T>(url(constants.PMT_BASE, `/api/newdashboard/${name}`, { userId: signedInUserId(), ...query }));
+export const getTaskCounts = () => get('/api/newdashboard/admin-all-task', me());
+export const getTaskList = (flag: TaskStatus) => get('/api/newdashboard/admin-task-sidebar', { ...me(), flag });
+export const getPendingApprovals = () => get('/api/newdashboard/get-admin-pending-approvals', me());
+export const getAccountsAndFinance = () => get('/api/newdashboard/admin-accounts-and-finance', me());
+export const getFileCounts = () => get('/api/newdashboard/admin-file-details', me());
 
-export const getTaskCounts = () => get<TaskCounts>('admin-all-task');
-export const getTaskList = (flag: TaskStatus) => get<DashboardTasks>('admin-task-sidebar', { flag });
-export const getPendingApprovals = () => get<PendingApprovals>('get-admin-pending-approvals');
-export const getAccountsAndFinance = () => get<AccountsAndFinance>('admin-accounts-and-finance');
-export const getFileCounts = () => get<FileStatusCounts>('admin-file-details');
-
-export const getLeadCounts = () => getReq<{ data: LeadCounts }>(url(constants.B2B_BASE, '/user/newLeadCount'));
+export const getLeadCounts = () => get('/user/newLeadCount');

@@ -1,10 +1,8 @@
-import { constants } from '@/services/constants';
-import { getReq, logFailure } from '@/services/requests';
-import { url } from '@/services/url';
-import type { FolderEntry, FolderRecord } from './types';
+import { get } from '@/services/operations';
+import { logFailure, type RequestResult } from '@/services/requests';
 
-async function getList<T>(address: string, failure: string): Promise<T[]> {
-  const { data, error } = await getReq<T[]>(address);
+async function getList<T>(request: Promise<RequestResult<T[]>>, failure: string): Promise<T[]> {
+  const { data, error } = await request;
   if (Array.isArray(data)) return data;
   logFailure(failure, error ?? new Error('The answer is no list'));
   return [];
@@ -12,14 +10,8 @@ async function getList<T>(address: string, failure: string): Promise<T[]> {
 
 /** The project's root folders; none when they can't be had. */
 export const getAllRootFolders2 = (projectId: string, userId: string) =>
-  getList<FolderRecord>(
-    url(constants.PMT_BASE, '/api/file/get-default-folders', { userId, projectId }),
-    'error from getProjects : ',
-  );
+  getList(get('/api/file/get-default-folders', { userId, projectId }), 'error from getProjects : ');
 
 /** A folder's sub-folders and files; none when they can't be had. */
 export const getAllFileFolders = (folderId: string, projectId: string, userId: string) =>
-  getList<FolderEntry>(
-    url(constants.PMT_BASE, '/api/file/get-folder-files', { folderId, userId, projectId }),
-    'error from getAllFileFolders : ',
-  );
+  getList(get('/api/file/get-folder-files', { folderId, userId, projectId }), 'error from getAllFileFolders : ');

@@ -1,8 +1,6 @@
 import { get, post } from '@/services/operations';
-import { signedInUserId } from '@/services/signedInUser';
+import { me } from '@/services/signedInUser';
 import type { IssuedItemEntry, MaterialRequestDraft, MaterialRequestHistoryEntry, ReceivedItemEntry } from './types';
-
-const me = () => ({ userId: signedInUserId() });
 
 export const saveMaterialRequest = (draft: MaterialRequestDraft, saveId: string) =>
   post('/api/material-request/save-material-request', draft, {}, saveId);

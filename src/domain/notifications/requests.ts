@@ -1,26 +1,18 @@
-import { constants } from '@/services/constants';
-import type { NotificationRecord } from '@/services/notifications';
-import { getReq, postReq } from '@/services/requests';
-import { signedInUserId } from '@/services/signedInUser';
-import { url } from '@/services/url';
-
-const address = (path: string, query: Record<string, number> = {}) =>
-  url(constants.NOTIFY_BASE, `/api/notifications/${path}`, { ...query, userId: signedInUserId() });
+import { get, post } from '@/services/operations';
+import { me } from '@/services/signedInUser';
 
 const PAGE_SIZE = 40;
 
 /** Newest first. The service counts pages, from 1, under the name `skip`. */
 export const getNotifications = (page: number) =>
-  getReq<NotificationRecord[]>(address('get-notifications', { limit: PAGE_SIZE, skip: page }));
+  get('/api/notifications/get-notifications', { limit: PAGE_SIZE, skip: page, ...me() });
 
 export const searchNotifications = (string: string) =>
-  postReq<NotificationRecord[]>(address('search-notifications'), { string });
+  post('/api/notifications/search-notifications', { string }, me());
 
 export const markRead = (id: string) =>
-  postReq(address('add-readedBy'), { ids: [id], userId: signedInUserId() });
+  post('/api/notifications/add-readedBy', { ids: [id], ...me() }, me());
 
-export const markAllRead = () => postReq(address('read-all-notifications'));
+export const markAllRead = () => post('/api/notifications/read-all-notifications', undefined, me());
 
-export type UnreadCount = { unreadNotification: number };
-
-export const getUnreadCount = () => getReq<UnreadCount>(address('get-unread-notification-count'));
+export const getUnreadCount = () => get('/api/notifications/get-unread-notification-count', me());

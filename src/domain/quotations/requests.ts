@@ -1,10 +1,8 @@
 import { constants } from '@/services/constants';
 import { get, post } from '@/services/operations';
-import { signedInUserId } from '@/services/signedInUser';
+import { me } from '@/services/signedInUser';
 import { url } from '@/services/url';
 import type { BoqComment, ItemComment, QuoData, WorkOrder } from './types';
-
-const me = () => ({ userId: signedInUserId() });
 
 export const getQuotations = (projectId: string) =>
   get('/api/main-quotation/get-all-boq-projectId', { projectId, type: 1, ...me() });

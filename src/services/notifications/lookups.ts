@@ -1,8 +1,7 @@
-import { constants } from '../constants';
 import { listInData } from '../loading';
-import { getReq, logFailure, postReq } from '../requests';
-import { signedInUserId } from '../signedInUser';
-import { url } from '../url';
+import { get, post } from '../operations';
+import { logFailure } from '../requests';
+import { me } from '../signedInUser';
 import { findUser, getUsers } from '../userLookup';
 import type { NotificationTemplate } from './types';
 
@@ -33,9 +32,7 @@ type Contact = { _id: string; fullName: string; email: string };
 
 /** What is said after an action of a feature, as the service holds it; nothing when it can't be read. */
 export async function getNotificationCta(featureName: string, action: string): Promise<NotificationTemplate[]> {
-  const userId = signedInUserId();
-  const address = url(constants.NOTIFY_BASE, '/api/notifications/get-specific-feature-notification', { userId });
-  const { data, error } = await postReq<NotificationTemplate[] | null>(address, { featureName });
+  const { data, error } = await post('/api/notifications/get-specific-feature-notification', { featureName }, me());
   if (error) logFailure('Error while getting Notification CTAs : ', error);
   return Array.isArray(data) ? data.filter(({ CTA }) => CTA === action) : [];
 }
@@ -51,13 +48,6 @@ export async function getUserDetails(userId: string): Promise<UserSummary> {
   };
 }
 
-type Profile = {
-  CompanySettingDetails?: { companyName?: string };
-  admins?: Contact[];
-  superAdmins?: Contact[];
-  teamMembers?: string[];
-};
-
 export async function getAdminsIds(projectId = ''): Promise<ProjectRecipients> {
   const found: ProjectRecipients = {
     companyName: '',
@@ -71,13 +61,9 @@ export async function getAdminsIds(projectId = ''): Promise<ProjectRecipients> {
     clientEmail: '',
     clientName: '',
   };
-  const project = projectId
-    ? await getReq<{ projectAdmin?: string; clientId?: string } | null>(
-        url(constants.PMT_BASE, '/api/projects/get-specific-project', { id: projectId }),
-      )
-    : undefined;
+  const project = projectId ? await get('/api/projects/get-specific-project', { id: projectId }) : undefined;
   if (project?.error) logFailure("Error while getting a notice's project : ", project.error);
-  const profile = await getReq<{ data?: Profile } | null>(url(constants.B2B_BASE, '/user/profile'));
+  const profile = await get('/user/profile');
   if (profile.error) logFailure("Error while getting a notice's company : ", profile.error);
 
   if (project?.data?.projectAdmin) {
@@ -110,10 +96,9 @@ export async function getUsersDataByIds(userIds: string[]): Promise<{ teamData: 
 
 /** The users behind some addresses, to write to each by name. */
 export async function getUsersByEmails(emails: string[]): Promise<Contact[]> {
-  const address = url(constants.B2B_BASE, '/user/get-user-details-by-emailId');
-  const { data, error } = await postReq<{ data?: Contact[] | { data?: Contact[] } } | null>(address, { emails });
+  const { data, error } = await post('/user/get-user-details-by-emailId', { emails });
   if (error) logFailure('Error while getting users by their addresses : ', error);
-  // The accounts service wraps the list once or twice.
-  const found = data?.data;
+  // Some accounts services wrap the list twice.
+  const found = data?.data as Contact[] | { data?: Contact[] } | undefined;
   return (Array.isArray(found) ? found : found?.data) ?? [];
 }

@@ -1,14 +1,13 @@
-import { constants } from '../constants';
-import { logFailure, postReq } from '../requests';
-import { url } from '../url';
+import { post } from '../operations';
+import { logFailure } from '../requests';
 import type { BellNotificationPayload, EmailNotificationPayload, PushNotificationPayload } from './types';
 
 export const EMAIL = 1;
 export const BELL = 2;
 export const PUSH = 3;
 
-async function send(type: number, payload: object) {
-  const { error } = await postReq(url(constants.NOTIFY_BASE, '/api/notifications/send-service', { type }), payload);
+async function send(type: 1 | 2 | 3, payload: Parameters<typeof post<'/api/notifications/send-service'>>[1]) {
+  const { error } = await post('/api/notifications/send-service', payload, { type });
   if (error) logFailure('Error while sending a notification : ', error);
 }
 

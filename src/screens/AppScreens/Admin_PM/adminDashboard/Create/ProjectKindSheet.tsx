@@ -31,11 +31,9 @@ export function ProjectKindSheet({ control, onPick }: Props) {
   );
 }
 
-const read = (body?: { data?: { data?: LeadRecord[] } }) => listOf(body?.data?.data);
-
 /** Loads its list each time it shows. */
 function LeadPicker(press: { onPick: (lead: LeadRecord) => void; onClose: () => void }) {
-  const leads = useLoaded('leads', getLeads, read);
+  const leads = useLoaded('leads', getLeads, listOf<LeadRecord>);
   return <NamePicker title="Select Lead" placeholder="Search leads" list={leads} {...press} />;
 }
 

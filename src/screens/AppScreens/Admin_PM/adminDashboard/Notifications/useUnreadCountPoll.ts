@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { type UnreadCount, getUnreadCount } from '@/domain/notifications/requests';
+import { getUnreadCount } from '@/domain/notifications/requests';
 import { storage } from '@/platform/storage';
 import { readAnswer } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
@@ -12,7 +12,7 @@ const INTERVAL = 3000;
 /** Gives the store the number of unread notifications; says what went wrong, if anything did. */
 export async function updateUnreadCount() {
   const userId = signedInUserId();
-  const { data, error } = readAnswer(await getUnreadCount(), (answer: UnreadCount) => answer.unreadNotification);
+  const { data, error } = readAnswer(await getUnreadCount(), (answer) => answer.unreadNotification);
   // Nobody gets the count of whoever was signed in before.
   if (data !== undefined && signedInUserId() === userId) getStore().dispatch(setNotiCount(data));
   return error;
