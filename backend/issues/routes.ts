@@ -7,6 +7,7 @@ import { newId } from '../database.ts';
 import { id, line, link, list, moment, text } from '../schemas.ts';
 import { checkSelf, refuse, route } from '../service.ts';
 import { addTask, changeTask } from '../tasks/changes.ts';
+import { codes, files } from '../tasks/fields.ts';
 import { addLog, lines } from '../tasks/logs.ts';
 import type { Task } from '../tasks/records.ts';
 import { reachTask } from '../tasks/tasks.ts';
@@ -33,9 +34,9 @@ const newIssue = z.object({
   assignedTo: id.min(1),
   assignedBy: id,
   endDate: moment,
-  priority: z.literal([0, 1, 2, 3]),
+  priority: codes(0, 1, 2, 3),
   notes: list(z.object({ text })).default([]),
-  fileLink: list(z.object({ link, isAttachedWhileCreating: z.boolean() })).default([]),
+  fileLink: files.default([]),
   images: list(point).refine((points) => points.length > 0).optional(),
 });
 
@@ -84,11 +85,11 @@ function resolve(caller: Caller, taskType: string, taskId: string, sent: IssueLi
   return { images, progress: changed.progress, status: changed.status };
 }
 
-const listRoute = <Path extends string>(path: Path, idName: string, taskType: string) =>
+const listRoute = <Path extends string, Name extends string>(path: Path, idName: Name, taskType: string) =>
   route('POST', path, {
-    query: z.object({ [idName]: id, userId: id }),
+    query: z.object({ [idName]: id } as Record<Name, typeof id>),
     body: changedList,
-    run: (call) => resolve(call, taskType, call.query[idName], call.body.images),
+    run: (call) => resolve(call, taskType, (call.query as Record<string, string>)[idName], call.body.images),
   });
 
 /** Issues and lists that are raised outside a task. They are tasks of their own kinds. */

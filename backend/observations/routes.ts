@@ -1,11 +1,12 @@
 import { z } from 'zod';
+import type { Observation } from '../../src/domain/observations/types.ts';
 import { checkStaff, reachProject, recordsOf } from '../access.ts';
 import { newId } from '../database.ts';
 import { id, link, list, moment, text } from '../schemas.ts';
 import { checkSelf, own, read, refuse, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { changeTask } from '../tasks/changes.ts';
-import { bodies } from '../tasks/fields.ts';
+import { bodies, codes } from '../tasks/fields.ts';
 import { reachTask } from '../tasks/tasks.ts';
 import type { StoredObservation } from './records.ts';
 
@@ -14,12 +15,12 @@ const newObservation = z.object({
   userId: id,
   assignedBy: id,
   assignedTo: id,
-  priority: z.literal([1, 2, 3, '']),
+  priority: z.union([codes(1, 2, 3), z.literal('')]),
   endDate: moment,
   images: list(z.object({ link, description: text }), 100).refine((images) => images.length > 0),
 });
 
-const changes = z.object({ assignedTo: id, action: z.literal([0, 1]) }).partial();
+const changes = z.object({ assignedTo: id, action: codes(0, 1) }).partial();
 
 const LONGEST = 60;
 
@@ -32,7 +33,7 @@ export function nameFor(images: StoredObservation['images'], number: number): st
   return `${line.slice(0, LONGEST).replace(/\s+\S*$/, '')} …`;
 }
 
-const wanted: Record<string, (observation: StoredObservation, userId: string) => boolean> = {
+const wanted: Record<1 | 2 | 3, (observation: StoredObservation, userId: string) => boolean> = {
   1: () => true,
   2: ({ assignedTo }, userId) => assignedTo === userId,
   3: ({ assignedBy }, userId) => assignedBy === userId,
@@ -41,8 +42,8 @@ const wanted: Record<string, (observation: StoredObservation, userId: string) =>
 export const observationRoutes = [
   route('GET', '/api/timelines2/get-observations', {
     // All of the project, those given to the caller, those that the caller gave.
-    query: z.object({ projectId: id, type: z.enum(['1', '2', '3']) }),
-    run: (call) =>
+    query: z.object({ projectId: id, type: z.coerce.number<number>().pipe(codes(1, 2, 3)) }),
+    run: (call): Observation[] =>
       recordsOf<StoredObservation>(call, 'observations', [reachProject(call, call.query.projectId)])
         .filter((observation) => wanted[call.query.type](observation, call.user._id))
         .map((observation) => ({ ...observation, startDate: observation.createdAt })),
@@ -70,7 +71,8 @@ export const observationRoutes = [
   // Issues are edited under the same address.
   route('POST', '/api/timelines2/edit-observation', {
     query: z.object({ id }),
-    body: z.looseObject({}),
+    // Read as soon as it is known which of them it is about.
+    body: z.custom<z.input<typeof changes> | z.input<typeof bodies.changes>>(),
     run(call) {
       if (!call.database.get('observations', call.query.id)) {
         const task = changeTask(call, reachTask(call, call.query.id), read(bodies.changes, call.body));

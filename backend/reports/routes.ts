@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { DprProjectTasks, SingleReport, TaskOfReport } from '../../src/domain/reports/types.ts';
+import type { DprProjectTasks, DprReport, SingleReport, TaskOfReport } from '../../src/domain/reports/types.ts';
 import { daysLate, groupInProject, nameOf, percentOf } from '../../src/domain/tasks/standing.ts';
 import type { TaskRecord } from '../../src/domain/tasks/types.ts';
 import { livingProjects } from '../access.ts';
@@ -11,7 +11,7 @@ import type { DailyReport } from './records.ts';
 
 export const reportRoutes = [
   route('GET', '/api/daily-report/get-daily-report', {
-    run: ({ database, firm, user }) =>
+    run: ({ database, firm, user }): DprReport[] =>
       database.list<DailyReport>('dailyReports', firm).filter(({ userId }) => userId === user._id),
   }),
 

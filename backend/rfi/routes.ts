@@ -1,10 +1,11 @@
 import { z } from 'zod';
 import type { RfiReply } from '../../src/domain/rfi/types.ts';
+import type { TaskLog } from '../../src/domain/tasks/types.ts';
 import { checkStaff, reachProject } from '../access.ts';
 import { id, line, list, moment, text } from '../schemas.ts';
 import { checkSelf, refuse, route } from '../service.ts';
 import { addTask, changeTask } from '../tasks/changes.ts';
-import { files } from '../tasks/fields.ts';
+import { codes, files } from '../tasks/fields.ts';
 import { addLog, lines, logsOf } from '../tasks/logs.ts';
 import type { Task } from '../tasks/records.ts';
 import { reachTask } from '../tasks/tasks.ts';
@@ -17,7 +18,7 @@ const newRfi = z.object({
   details: text.min(1),
   assignee: id.min(1),
   dueDate: moment,
-  natureOfInfo: z.literal([1, 2, 3, 4]),
+  natureOfInfo: codes(1, 2, 3, 4),
   isCostImpact: z.boolean(),
   isTimeImpact: z.boolean(),
   notifyTo: list(id),
@@ -44,13 +45,14 @@ export const rfiRoutes = [
   }),
 
   route('POST', '/api/rfi/edit-rfi', {
-    query: z.union([z.object({ flag: z.literal('1') }), z.object({ rfiId: id })]),
+    query: z.object({ flag: z.literal('1').optional(), rfiId: id.optional() }),
     body: z.union([z.array(reply).length(1), z.object({ status: z.literal(2) })]),
     run(call) {
-      const { query, body } = call;
+      const { flag, rfiId = '' } = call.query;
+      const { body } = call;
       const isReply = Array.isArray(body);
-      if (isReply !== 'flag' in query) refuse(400, 'body: does not fit the query');
-      const task = reachTask(call, isReply ? body[0].rfiId : 'rfiId' in query ? query.rfiId : '');
+      if (isReply !== (flag !== undefined)) refuse(400, 'body: does not fit the query');
+      const task = reachTask(call, isReply ? body[0].rfiId : rfiId);
       const { rfi } = task;
       if (!rfi) return refuse(404, 'No such RFI');
       if (task.assignedTo !== call.user._id) refuse(403, 'Only whom it asks can answer an RFI');
@@ -69,10 +71,11 @@ export const rfiRoutes = [
 
   route('GET', '/api/timelines2/get-rfi-logs', {
     query: z.object({ rfiId: id }),
-    run: (call) =>
-      logsOf(call, reachTask(call, call.query.rfiId)).map(({ _id, userName, createdAt, logText, fileLink }) => ({
+    run: (call): TaskLog[] =>
+      logsOf(call, reachTask(call, call.query.rfiId)).map(({ _id, userName, logCreatedBy, createdAt, logText, fileLink }) => ({
         _id,
         userName,
+        logCreatedBy,
         createdAt,
         logText,
         rfiAttachments: fileLink,

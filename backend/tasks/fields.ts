@@ -3,6 +3,9 @@ import { id, line, link, list, moment, text } from '../schemas.ts';
 
 const amount = z.union([z.number(), line]);
 
+/** Numbers that stand for something; to the app they are any. */
+export const codes = <const Code extends number>(...known: Code[]) => z.number().pipe(z.literal(known));
+
 export const files = list(z.object({ link, isAttachedWhileCreating: z.boolean().optional() }));
 const notes = list(z.object({ text }));
 
@@ -20,8 +23,9 @@ export const checkList = list(
 );
 
 /** "40", "40%" or 40; kept as the whole number with its "%". */
-const progress = z
-  .preprocess((value) => (typeof value === 'string' ? Number.parseFloat(value) : value), z.number().min(0).max(100))
+const progress = amount
+  .transform((value) => Number.parseFloat(String(value)))
+  .pipe(z.number().min(0).max(100))
   .transform((percent) => `${Math.floor(percent)}%`);
 
 const fields = z
@@ -33,28 +37,40 @@ const fields = z
     notes,
     fileLink: files,
     checkList,
-    priority: z.literal([0, 1, 2, 3]),
+    priority: codes(0, 1, 2, 3),
   })
   .partial();
 
 /** Each kind calls the same fields by its own names. */
-const plainNames = new Map([
-  ['taskName', 'name'],
-  ['dependencyName', 'name'],
-  ['subTaskName', 'name'],
-  ['subTaskAssignedTo', 'assignedTo'],
-  ['subTaskStartData', 'startDate'],
-  ['subTaskEndDate', 'endDate'],
-  ['subTaskNotes', 'notes'],
-  ['subTaskFileLink', 'fileLink'],
-]);
+const ownNames = {
+  task: { name: 'taskName' },
+  issue: { name: 'dependencyName' },
+  subtask: {
+    name: 'subTaskName',
+    assignedTo: 'subTaskAssignedTo',
+    startDate: 'subTaskStartData',
+    endDate: 'subTaskEndDate',
+    notes: 'subTaskNotes',
+    fileLink: 'subTaskFileLink',
+  },
+} as const;
+const plainNames = new Map<string, string>(
+  Object.values(ownNames).flatMap((names) => Object.entries(names).map(([plain, own]) => [own, plain] as const)),
+);
+
+type Renamed<Fields, Names> = {
+  [Field in keyof Fields as Field extends keyof Names ? Names[Field] & string : Field]: Fields[Field];
+};
+type AsSent<Fields> = { [Kind in keyof typeof ownNames]: Renamed<Fields, (typeof ownNames)[Kind]> }[keyof typeof ownNames];
+/** The app sends these along. They stand in no schema, since all that does gets into the records. */
+type Unread = { projectId?: string; userId?: string; resumeTask?: boolean; totalWorkDone?: number };
 
 const withPlainNames = <Schema extends z.ZodType>(schema: Schema) =>
   z.preprocess((body) => {
     if (typeof body !== 'object' || body === null || Array.isArray(body)) return body;
     const renamed = Object.entries(body).filter(([key]) => plainNames.has(key));
     return { ...body, ...Object.fromEntries(renamed.map(([key, value]) => [plainNames.get(key), value])) };
-  }, schema);
+  }, schema) as unknown as z.ZodType<z.output<Schema>, AsSent<z.input<Schema>> & Unread>;
 
 const newItem = fields.required({ name: true, assignedTo: true, startDate: true, endDate: true });
 /** Some forms send the one note as a "brief". */
@@ -72,13 +88,13 @@ export const bodies = {
   changes: withPlainNames(
     fields
       .extend({
-        status: z.literal([0, 1, 2, 3]),
+        status: codes(0, 1, 2, 3),
         progress,
-        workDoneToday: z.coerce.number(),
+        workDoneToday: z.coerce.number<number | string>(),
         updateFileLink: files,
         uomType: line,
         uomTotalWork: z.number().positive(),
-        isUpdatedFirstTime: z.literal(true),
+        isUpdatedFirstTime: z.boolean().pipe(z.literal(true)),
         holdTask: z.boolean(),
         holdReason: z.enum(['Internal Hold', 'Client Hold', '']),
         holdReasonNote: text,
@@ -92,7 +108,7 @@ export const bodies = {
     .object({
       progress,
       spentHours: z.number().min(0).max(100_000),
-      status: z.literal([1, 2]),
+      status: codes(1, 2),
       additionalHours: list(z.object({ hours: amount, note: text, createdAt: moment.optional() })),
     })
     .partial(),

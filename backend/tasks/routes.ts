@@ -1,10 +1,12 @@
 import { z } from 'zod';
+import { projectOf } from '../../src/domain/tasks/standing.ts';
 import type { ProjectTaskGroup, TaskListFlag, TaskRecord } from '../../src/domain/tasks/types.ts';
+import type { TimelineRecord, TimelineTree } from '../../src/domain/timelines/types.ts';
 import { type Caller, checkStaff, followedProjects, livingProjects, reachProject } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
-import { id, list, text } from '../schemas.ts';
+import { id, list, text, unread } from '../schemas.ts';
 import { own, refuse, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
@@ -50,6 +52,9 @@ const kindList = <Path extends string>(path: Path, which: TaskListFlag) =>
 const taskList = <Path extends string>(path: Path, which: TaskListFlag) =>
   route('GET', path, { run: (call) => listTasks(call, projectsFor(call, which), which) });
 
+/** Of these the app says more than it has to. */
+const alsoSent = { projectId: unread, timesheetId: unread, phaseId: unread, flag: unread };
+
 const answered = (caller: Caller, task: StoredTask) =>
   taskAnswers(caller, [reachProject(caller, task.projectId)]).listed(task);
 
@@ -66,7 +71,7 @@ function itemRoute<Path extends string, Way extends string, Body extends z.ZodTy
 ) {
   return route('POST', path, {
     once,
-    query: z.object(Object.fromEntries(way.map((key) => [key, id])) as Record<Way, typeof id>),
+    query: z.object({ ...alsoSent, ...(Object.fromEntries(way.map((key) => [key, id])) as Record<Way, typeof id>) }),
     body,
     run(call) {
       const items = way.map((key) => reachTask(call, (call.query as Record<string, string>)[key]));
@@ -126,8 +131,8 @@ export const taskRoutes = [
 
   // Null for a task that is gone: the app tells that from a failure.
   route('GET', '/api/timelines2/get-all-type-tasks-by-id', {
-    query: z.object({ id }),
-    run: (call) => {
+    query: z.object({ id, flag: unread }),
+    run: (call): TaskRecord | null => {
       const task = findTask(call, call.query.id);
       return task ? singleTask(call, task) : null;
     },
@@ -189,6 +194,11 @@ export const taskRoutes = [
       logCreatedBy: id.optional(),
       isNewAdded: z.boolean().default(false),
       fileLink: files.default([]),
+      projectId: unread,
+      userId: unread,
+      taskType: unread,
+      progress: unread,
+      flag: unread,
     }),
     run: (call) => {
       const { taskId, logText, logCreatedBy, isNewAdded, fileLink } = call.body;
@@ -238,11 +248,11 @@ export const taskRoutes = [
   }),
   sharedRoute('GET', '/api/timelines2/get-timelines', {
     query: z.object({ projectId: id }),
-    run: (call) => timelinesOf(call, reachProject(call, call.query.projectId)),
+    run: (call): TimelineRecord[] => timelinesOf(call, reachProject(call, call.query.projectId)),
   }),
   sharedRoute('GET', '/api/timelines2/get-timeline', {
     query: z.object({ id }),
-    run: (call) => timelineWithTasks(call, reachTimeline(call, call.query.id)),
+    run: (call): TimelineTree => timelineWithTasks(call, reachTimeline(call, call.query.id)),
   }),
   route('POST', '/api/timelines2/edit-timeline', {
     query: z.object({ timelineId: id }),
@@ -251,12 +261,12 @@ export const taskRoutes = [
   }),
 
   route('GET', '/api/daily-report/get-tasks-tl', {
-    run: (call) => {
+    run: (call): TaskRecord[] => {
       const { tasks, withTree } = taskAnswers(call, livingProjects(call));
       return tasks
         .filter((task) => task.task_id === undefined && task.assignedTo === call.user._id)
         .map(withTree)
-        .map((task) => ({ ...task, projectId: { _id: task.projectId, name: task.projectName } }));
+        .map((task) => ({ ...task, projectId: projectOf(task) }));
     },
   }),
 ];

@@ -1,28 +1,19 @@
-import { constants } from './constants';
-import { getReq, logFailure, postReq, type RequestResult } from './requests';
+import type { FileEntry, TaskRecord } from '@/domain/tasks/types';
+import { get, post } from './operations';
+import { logFailure } from './requests';
 import { signedInUserId } from './signedInUser';
-import { url } from './url';
-
-type LoggedTask = { _id: string; createdAt?: string; updatedAt?: string; __v?: number; [field: string]: unknown };
 
 /**
  * Writes an entry of a task's activity log; gives nothing when the task can't be read.
  * `logText` is a sentence, or a sentence, a kind ("note", "files", "receiver") and its content joined by "~".
  */
-export async function createLog(
-  taskId: string,
-  logText: string,
-  isNewAdded = false,
-  fileLink?: unknown[],
-): Promise<RequestResult<unknown> | undefined> {
+export async function createLog(taskId: string, logText: string, isNewAdded = false, fileLink?: FileEntry[]) {
   const userId = signedInUserId();
-  const found = await getReq<LoggedTask | null>(
-    url(constants.PMT_BASE, '/api/timelines2/get-specific-task', { id: taskId, userId }),
-  );
+  const found = await get('/api/timelines2/get-specific-task', { id: taskId, userId });
   if (found.error) logFailure('Error while reading a task for its log : ', found.error);
   if (!found.data) return undefined;
-  const { createdAt: _createdAt, updatedAt: _updatedAt, __v, _id, ...task } = found.data;
-  const result = await postReq(url(constants.PMT_BASE, '/api/timelines2/save-task-logs'), {
+  const { createdAt: _createdAt, updatedAt: _updatedAt, __v, _id, ...task } = found.data as TaskRecord & { __v?: number };
+  const result = await post('/api/timelines2/save-task-logs', {
     ...task,
     taskId: _id,
     logCreatedBy: userId,
@@ -48,7 +39,7 @@ export type FileLogEntry = {
 /** Writes an entry of a file's activity log. */
 export async function saveFileLogs(entry: FileLogEntry): Promise<void> {
   const { file, text, feedback, memberName, approvedBy, forExecution, renamed, forApproval } = entry;
-  const result = await postReq(url(constants.PMT_BASE, '/api/file-manager/save-file-logs'), {
+  const result = await post('/api/file-manager/save-file-logs', {
     uuId: file.uuId,
     versionName: file.fileVersion,
     updationText: text,

@@ -31,7 +31,7 @@ describe('activity logs', () => {
 
   test.each([
     ['its own files', [], { ...entry, isNewAdded: false, fileLink: ['old'] }],
-    ['given files', [true, ['new']] as const, { ...entry, isNewAdded: true, fileLink: ['new'] }],
+    ['given files', [true, [{ link: 'new' }]] as const, { ...entry, isNewAdded: true, fileLink: [{ link: 'new' }] }],
   ])('a task is logged with %s', async (_, [isNew, files], body) => {
     answers = { [READ]: task, [WRITE]: {} };
     const result = await createLog('tiles', 'created "Tiles"', isNew, files && [...files]);

@@ -20,15 +20,11 @@ export const listKinds = {
   snaglist: {
     title: 'SnagList',
     type: 'Snaglist',
-    endpoint: 'edit-snag-items',
-    idName: 'snagId',
     action: 'Update Issue(SNAG)',
   },
   qaqc: {
     title: 'QC/QA',
     type: 'QA/QC',
-    endpoint: 'edit-qaqc-items',
-    idName: 'qaqcId',
     action: 'Update Issue(QA/QC)',
   },
 } as const;

@@ -1,17 +1,12 @@
-import { constants } from '@/services/constants';
-import { postReq } from '@/services/requests';
-import { saveHeader } from '@/services/saveId';
+import { post } from '@/services/operations';
 import { signedInUserId } from '@/services/signedInUser';
-import { url } from '@/services/url';
 import type { NewObservation, Observation } from './types';
 
-const { PMT_BASE } = constants;
-
 export const saveObservation = (observation: NewObservation, saveId: string) =>
-  postReq(url(PMT_BASE, '/api/timelines2/save-observation'), observation, undefined, saveHeader(saveId));
+  post('/api/timelines2/save-observation', observation, {}, saveId);
 
 export const editObservation = (id: string, changes: Partial<Pick<Observation, 'assignedTo' | 'action'>>) =>
-  postReq(url(PMT_BASE, '/api/timelines2/edit-observation', { id }), changes);
+  post('/api/timelines2/edit-observation', changes, { id });
 
 export type TaskOfObservation = {
   projectId: string;
@@ -27,9 +22,4 @@ export type TaskOfObservation = {
 
 /** An observation becomes one task, however often that is sent. */
 export const makeTask = (observationId: string, task: TaskOfObservation) =>
-  postReq<{ _id: string; taskName: string }>(
-    url(PMT_BASE, '/api/timelines2/add-task', { userId: signedInUserId() }),
-    task,
-    undefined,
-    saveHeader(observationId),
-  );
+  post('/api/timelines2/add-task', task, { userId: signedInUserId() }, observationId);

@@ -1,23 +1,17 @@
-import { constants } from '@/services/constants';
-import { getReq, postReq } from '@/services/requests';
-import { saveHeader } from '@/services/saveId';
+import { get, post } from '@/services/operations';
 import { signedInUserId } from '@/services/signedInUser';
-import { url } from '@/services/url';
-import type { FileEntry, TaskRecord } from '../tasks/types';
-import type { ProjectTimelineGroup, TimelineRecord, TimelineTree } from './types';
+import type { FileEntry } from '../tasks/types';
 
-const timelines = (name: string, query: Parameters<typeof url>[2]) => url(constants.PMT_BASE, `/api/timelines2/${name}`, query);
+export const getTimelines = (projectId: string) => get('/api/timelines2/get-timelines', { projectId });
 
-export const getTimelines = (projectId: string) => getReq<TimelineRecord[]>(timelines('get-timelines', { projectId }));
-
-export const getTimeline = (id: string) => getReq<TimelineTree>(timelines('get-timeline', { id }));
+export const getTimeline = (id: string) => get('/api/timelines2/get-timeline', { id });
 
 /** The tasks of each of a project's timelines. */
 export const getProjectTimelines = (projectId: string) =>
-  postReq<ProjectTimelineGroup[]>(timelines('get-project-timeline-tasks', { projectId }));
+  post('/api/timelines2/get-project-timeline-tasks', undefined, { projectId });
 
 export const renameTimeline = (timelineId: string, timelineName: string) =>
-  postReq(timelines('edit-timeline', { timelineId }), { timelineName });
+  post('/api/timelines2/edit-timeline', { timelineName }, { timelineId });
 
 export type NewTimelineTask = {
   projectId: string;
@@ -33,4 +27,4 @@ export type NewTimelineTask = {
 };
 
 export const addTimelineTask = (task: NewTimelineTask, saveId: string) =>
-  postReq<TaskRecord>(timelines('add-task', { userId: signedInUserId() }), task, undefined, saveHeader(saveId));
+  post('/api/timelines2/add-task', task, { userId: signedInUserId() }, saveId);

@@ -7,9 +7,9 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Screen } from '@/components/Screen';
-import { emptyRfi, type Person, type RfiDraft, toSend } from '@/domain/rfi/draft';
+import { emptyRfi, type RfiDraft, toSend } from '@/domain/rfi/draft';
 import { notifyRfiRaised } from '@/domain/rfi/notices';
-import { createRfis, getProjectPeople, type ProjectPeople } from '@/domain/rfi/requests';
+import { createRfis, getProjectPeople } from '@/domain/rfi/requests';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
@@ -19,12 +19,6 @@ import { useLater } from '@/services/timing';
 import { colors } from '@/theme';
 import { RfiRow } from './RfiRow';
 
-/** Clients are asked in other ways. */
-const staffOf = (body: ProjectPeople | null): Person[] | undefined =>
-  listOf(body?.teamMembersData)
-    ?.filter(({ isClient }) => isClient === false)
-    .map(({ _id, fullName }) => ({ id: _id, name: fullName }));
-
 /** Asks members of a project for information: any number of questions in one go. */
 export function CreateRfi() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'CreateRfi'>>().params;
@@ -32,7 +26,12 @@ export function CreateRfi() {
   const later = useLater();
   const userId = useSignedInUserId() ?? '';
   const saveId = useSaveId();
-  const members = useLoaded(projectId, () => getProjectPeople(projectId), staffOf);
+  // Clients are asked in other ways.
+  const members = useLoaded(projectId, () => getProjectPeople(projectId), ({ teamMembersData }) =>
+    listOf(teamMembersData)
+      ?.filter(({ isClient }) => isClient === false)
+      .map(({ _id, fullName }) => ({ id: _id, name: fullName })),
+  );
   const [rows, setRows] = useState([emptyRfi(0)]);
   const [isUploading, onUploading] = useUploading();
   const [done, setDone] = useState(false);

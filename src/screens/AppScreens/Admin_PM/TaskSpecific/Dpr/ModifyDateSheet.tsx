@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { notStored } from '@/components/feedback/snackbar';
 import { DateField } from '@/components/fields/PickerFields';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { changeObservation } from '@/domain/tasks/requests';
@@ -25,8 +26,8 @@ export function ModifyDateSheet({ sheetRef, data, prevEndDate, updateFunction, s
   const later = useLater();
   const [accept, accepting] = useAction(async () => {
     const endDate = day.toISOString();
-    const saved = await changeObservation(data._id, { endDate });
-    if (!saved || saved.error) return;
+    const { error } = await changeObservation(data._id, { endDate });
+    if (error) return notStored('Error while moving the end of an observation : ', error);
     after(200, () => {
       sheetRef.close(successMessage);
       updateFunction({ endDate, plannedEndDate: endDate });

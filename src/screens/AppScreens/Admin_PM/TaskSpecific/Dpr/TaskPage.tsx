@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { Button } from '@/components/buttons/Button';
+import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
@@ -76,8 +77,8 @@ function Approval({ data, stored, updateFunction, successMessage }: Props) {
   const fullName = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?.fullName);
   const [approve, approving] = useAction(async () => {
     const changes = { isApproved: true, status: 2, progress: '100%' };
-    const saved = await changeObservation(data._id, changes);
-    if (!saved || saved.error) return;
+    const { error } = await changeObservation(data._id, changes);
+    if (error) return notStored('Error while approving an observation : ', error);
     void createLog(data._id, `Observation ${nameOf(data)} Approved by ${fullName}`);
     successMessage();
     updateFunction(changes);

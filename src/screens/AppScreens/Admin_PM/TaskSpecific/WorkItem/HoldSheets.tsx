@@ -17,29 +17,30 @@ import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
-import type { Changes } from './workItems';
+
+export type HoldChanges = Pick<TaskRecord, 'holdTask' | 'holdReason' | 'holdReasonNote' | 'endDate'> & { resumeTask?: boolean };
 
 type Props = {
   sheetRef: SheetControl;
   data: TaskRecord;
   /** Stores the changes and tells whether that succeeded. */
-  save: (changes: Changes) => Promise<boolean>;
+  save: (changes: HoldChanges) => Promise<boolean>;
   /** Follows when the sheet has closed after a success. */
   next: () => void;
 };
 
-type FormProps = { data: TaskRecord; busy: boolean; onSubmit: (changes: Changes) => void; onCancel: () => void };
+type FormProps = { data: TaskRecord; busy: boolean; onSubmit: (changes: HoldChanges) => void; onCancel: () => void };
 
 /** A form that says when it is stored, and then closes. It begins anew at each opening. */
 function useStep({ sheetRef, save, next }: Props) {
   const later = useLater();
   const [done, setDone] = useState(false);
-  const [submit, busy] = useAction(async (changes: Changes) => {
+  const [submit, busy] = useAction(async (changes: HoldChanges) => {
     if (!(await save(changes))) return;
     setDone(true);
     later(1000, () => sheetRef.close(next));
   });
-  return { done, reset: () => setDone(false), submit: (changes: Changes) => void submit(changes), busy };
+  return { done, reset: () => setDone(false), submit: (changes: HoldChanges) => void submit(changes), busy };
 }
 
 type StepProps = Props & { success: string; draw: (form: FormProps) => ReactNode };

@@ -21,11 +21,11 @@ import { GoneTask } from '../components/taskStates';
 import { UpdateButton } from '../components/UpdateButton';
 import { useModals } from '../useModals';
 import { TaskDetailsPage } from './DetailsTab';
-import { HoldTaskSheet, ResumeTaskSheet } from './HoldSheets';
+import { type HoldChanges, HoldTaskSheet, ResumeTaskSheet } from './HoldSheets';
 import { blankWork, isEntered, TaskUpdateModal } from './TaskUpdateModal';
 import { UnitSheets } from './UnitOfWork';
 import { type Update, useWorkItem } from './useWorkItem';
-import { type Changes, type WorkItem, workItems } from './workItems';
+import { type WorkItem, workItems } from './workItems';
 
 type Props = TaskScreenProps & { item: WorkItem };
 
@@ -147,7 +147,7 @@ function HeaderWithMenu({ item, store, renew, getData, ...header }: HeaderProps)
         deleteTaskFunction,
       ),
   };
-  const save = async (changes: Changes) => {
+  const save = async (changes: HoldChanges) => {
     const isStored = await store('task update', () => item.save(task, changes, 'unit'));
     if (isStored) renew(changes);
     return isStored;

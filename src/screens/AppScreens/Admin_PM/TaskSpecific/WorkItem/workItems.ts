@@ -2,13 +2,12 @@ import type { logSteps } from '@/domain/tasks/logEntries';
 import { notifySiteIssueResolved } from '@/domain/issues/notices';
 import { editIssue } from '@/domain/issues/requests';
 import { notifyIssueResolved, notifyTaskCompleted, notifyTaskUpdated } from '@/domain/tasks/notices';
-import { editSubTask, editSubTaskIssue, editTask, editTaskIssue } from '@/domain/tasks/requests';
+import { editSubTask, editSubTaskIssue, editTask, editTaskIssue, type TaskChanges } from '@/domain/tasks/requests';
 import { projectIdOf } from '@/domain/tasks/standing';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import type { RequestResult } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 
-export type Changes = Parameters<typeof editTask>[1];
 type Query = { flag?: 1 };
 
 /** What one kind of work item does in its own way. All else is the same for every kind. */
@@ -21,7 +20,7 @@ export type WorkItem = {
   hasMenu?: boolean;
   takesIssues?: boolean;
   checklist?: { isInDetails: (items: ChecklistEntry[]) => boolean; isSavedWithoutProgress?: boolean };
-  save: (task: TaskRecord, changes: Changes, step: 'unit' | 'progress') => Promise<RequestResult<unknown>>;
+  save: (task: TaskRecord, changes: TaskChanges, step: 'unit' | 'progress') => Promise<RequestResult<unknown>>;
   sendsFiles: 'the new ones in updateFileLink' | 'all in fileLink';
   logFilesIn: keyof typeof logSteps;
   messagesAt: 'top' | 'bottom';
