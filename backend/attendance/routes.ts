@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { AttendanceEntry } from '../../src/domain/attendance/types.ts';
 import { DAY } from '../../src/services/days.ts';
 import type { Caller } from '../access.ts';
-import { id, line, moment } from '../schemas.ts';
+import { id, line, moment, unread } from '../schemas.ts';
 import { checkSelf, refuse, route } from '../service.ts';
 
 const HALF_DAY = 4 * 60 * 60 * 1000;
@@ -28,7 +28,7 @@ const todayOf = (caller: Caller) =>
 export const attendanceRoutes = [
   route('GET', '/api/get-existing-attendance', {
     query: ownQuery,
-    run(call) {
+    run(call): { data: AttendanceEntry[] | 'not found' } {
       checkSelf(call, call.query.userId);
       const today = todayOf(call);
       return { data: today ? [today] : 'not found' };
@@ -37,7 +37,7 @@ export const attendanceRoutes = [
 
   route('GET', '/api/get-latest-attendance', {
     query: ownQuery,
-    run(call) {
+    run(call): { data: AttendanceEntry[] } {
       checkSelf(call, call.query.userId);
       return { data: entriesOf(call).slice(-1) };
     },
@@ -45,7 +45,7 @@ export const attendanceRoutes = [
 
   route('GET', '/api/getSpecificEmployeeLog', {
     query: ownQuery,
-    run(call) {
+    run(call): { data: AttendanceEntry[] } {
       checkSelf(call, call.query.userId);
       return { data: entriesOf(call).toReversed() };
     },
@@ -54,6 +54,7 @@ export const attendanceRoutes = [
   route('POST', '/api/punchIn', {
     body: z.object({
       userId: id,
+      date: unread,
       location: line,
       punch_in: now,
       isCorrectLocation: z.boolean(),

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
 import type { Database } from '../database.ts';
-import { line } from '../schemas.ts';
+import { line, unread } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
 
 const nothingYet: Omit<CompanySettingDetails, '_id'> = {
@@ -50,6 +50,8 @@ export const companyRoutes = [
       zipCode: z.union([z.number(), line]),
       gstNumber: line,
       companyNumber: line,
+      userId: unread,
+      isDefault: unread,
     }),
     run({ database, firm, user, body }) {
       if (!user.isSuperAdmin) return refuse(403, 'Only for the owner');

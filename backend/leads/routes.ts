@@ -1,9 +1,10 @@
 import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
-import { line } from '../schemas.ts';
+import type { LeadRecord } from '../../src/domain/leads/types.ts';
+import { unread } from '../schemas.ts';
 import { route } from '../service.ts';
 
-type Lead = { name: string; clientName: string; projectId: string; leadStatus: number; [field: string]: unknown };
+type Lead = LeadRecord & { leadStatus: number };
 
 const PAGE = 40;
 
@@ -27,8 +28,8 @@ export const leadRoutes = [
   /** With its three filters the list comes whole and oldest first; without them page by page. */
   route('GET', '/user/newleads', {
     right: 'crm.view',
-    query: z.object({ pageNo: z.coerce.number().int().min(0), flag: line.optional() }),
-    run({ database, firm, query }) {
+    query: z.object({ pageNo: z.coerce.number<number>().int().min(0), flag: z.literal('1').optional(), filter: unread, state: unread }),
+    run({ database, firm, query }): { data: LeadRecord[] | { data: LeadRecord[] } } {
       const leads = database.list<Lead>('leads', firm).sort((a, b) => a.createdAt.localeCompare(b.createdAt));
       if (query.flag !== undefined) return { data: leads };
       return { data: { data: leads.toReversed().slice(query.pageNo * PAGE, (query.pageNo + 1) * PAGE) } };

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
+import type { UserRecord } from '../../src/services/userLookup.ts';
 import { type Caller, follows, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
@@ -20,7 +21,7 @@ const colleagues = ({ database, firm }: Caller): Person[] =>
 const contact = ({ _id, fullName, email }: Person) => ({ _id, fullName, email });
 
 /** A firm's clients see who works for them, not what the firm keeps about its people. */
-function seenBy({ database, firm, user: reader }: Caller, user: Person) {
+function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRecord {
   const { companyName } = companyOf(database, firm);
   if (!reader.isClient || reader._id === user._id) return { ...publicUser(user), companyName };
   const { isClient, isAdmin, isSuperAdmin, designation, imageUrl } = user;
@@ -88,7 +89,7 @@ const invitation = z.object({ firstName: line, lastName: line, email: line, role
 export const peopleRoutes = [
   sharedRoute('GET', '/user/getUserById', {
     query: userId,
-    run(call) {
+    run(call): { data: UserRecord | null } {
       const [user] = peopleOf(call, [call.query.userId]);
       return { data: user ? seenBy(call, user) : null };
     },
@@ -123,6 +124,7 @@ export const peopleRoutes = [
   }),
 
   sharedRoute('POST', '/user/get-user-details', {
+    query: z.object({ type: unread }),
     body: z.object({ userIds: list(id) }),
     run: (call) => ({ data: peopleOf(call, call.body.userIds).map(contact) }),
   }),
@@ -167,11 +169,12 @@ export const peopleRoutes = [
   route('POST', '/user/edit-client-data', {
     right: 'pmt.edit',
     query: userId,
-    body: contactDetails,
+    body: contactDetails.extend({ projectName: unread }),
     run(call) {
       const client = own<User>(call, 'users', call.query.userId);
       if (!client.isClient) return refuse(403, 'Not a client');
-      call.database.change<User>('users', client._id, call.body);
+      const { projectName: _projectName, ...details } = call.body;
+      call.database.change<User>('users', client._id, details);
     },
   }),
 

@@ -21,7 +21,17 @@ export type User = {
   designation: string;
   rolesAssigned: Record<string, Record<string, boolean>>;
   imageUrl?: { original: string; thumbnail: string };
-  [field: string]: unknown;
+  roleName?: string;
+  /** The id of whom they report to. */
+  reportTo?: string;
+  /** 0 for a client who was never invited. */
+  joinStatus?: number;
+  city?: string;
+  pinCode?: string;
+  country?: string;
+  currency?: string;
+  dateOfBirth?: string;
+  isFinishSetup?: boolean;
 };
 
 // Hashing is slow on purpose, against guesses. What nobody can guess needs less of it.

@@ -1,16 +1,16 @@
 import { z } from 'zod';
-import type { ProjectCounts } from '../../src/domain/projects/types.ts';
+import type { ProjectCounts, ProjectStatus } from '../../src/domain/projects/types.ts';
 import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
 import type { User } from '../people/users.ts';
-import { id, line, link, list, moment, text } from '../schemas.ts';
+import { id, line, link, list, moment, text, unread } from '../schemas.ts';
 import { own, refuse, route, sharedRoute } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient } from './clients.ts';
 import type { Project } from './records.ts';
 
-const status = z.coerce.number().pipe(z.literal([1, 2, 3]));
+const status = z.coerce.number<ProjectStatus>().pipe(z.literal([1, 2, 3]));
 /** 0 stands for every status. */
-const anyStatus = z.coerce.number().pipe(z.literal([0, 1, 2, 3]));
+const anyStatus = z.coerce.number<0 | ProjectStatus>().pipe(z.literal([0, 1, 2, 3]));
 const latitude = z.number().min(-90).max(90);
 const longitude = z.number().min(-180).max(180);
 
@@ -31,8 +31,10 @@ export const projectRoutes = [
   sharedRoute('GET', '/api/projects/get-all-projects-app', {
     query: z.object({
       status: anyStatus,
-      skip: z.coerce.number().int().min(1).default(1),
-      limit: z.coerce.number().int().min(1).max(100).default(20),
+      skip: z.coerce.number<number>().int().min(1).default(1),
+      limit: z.coerce.number<number>().int().min(1).max(100).default(20),
+      state: unread,
+      filter: unread,
     }),
     run: (call) => {
       const { skip: page, limit } = call.query;
@@ -51,12 +53,12 @@ export const projectRoutes = [
   sharedRoute('GET', '/api/projects/get-active-projects', { run: (call) => activeAnswers(call, listed(call, 1)) }),
 
   sharedRoute('GET', '/api/projects/get-all-projects', {
-    query: z.object({ status: anyStatus }),
+    query: z.object({ status: anyStatus, state: unread, filter: unread }),
     run: (call) => activeAnswers(call, listed(call, call.query.status)),
   }),
 
   sharedRoute('POST', '/api/projects/search-project', {
-    query: z.object({ status: anyStatus }),
+    query: z.object({ status: anyStatus, type: unread }),
     body: z.object({ name: line }),
     run: (call) => {
       const wanted = call.body.name.trim().toLowerCase();
@@ -142,9 +144,11 @@ export const projectRoutes = [
       expectedDeliveryDate: moment.optional(),
       notes: list(z.object({ text, createdate: moment })).default([]),
       links: list(z.object({ link })).default([]),
+      projectAdminName: unread,
+      userId: unread,
     }),
     run: (call) => {
-      const { links, ...details } = call.body;
+      const { links, projectAdminName: _name, userId: _userId, ...details } = call.body;
       if (!own<User>(call, 'users', details.clientId).isClient) refuse(400, 'clientId: is no client');
       checkStaff(call, [details.projectAdmin, ...details.teamMembers]);
       const given = { ...details, attachments: links.map((one) => ({ links: one.link })) };
@@ -170,10 +174,12 @@ export const projectRoutes = [
       city: line.optional(),
       latitude: latitude.optional(),
       longitude: longitude.optional(),
+      userId: unread,
     }),
     run: (call) => {
-      const { name } = reachProject(call, call.query.projectId);
-      return call.database.change<Project>('projects', call.query.projectId, { ...call.body, name: call.body.name || name });
+      const project = reachProject(call, call.query.projectId);
+      const { userId: _userId, name, ...place } = call.body;
+      return call.database.change<Project>('projects', project._id, { ...place, name: name || project.name });
     },
   }),
 
@@ -191,7 +197,7 @@ export const projectRoutes = [
   route('POST', '/api/projects/edit-team-members/', {
     right: 'pmt.edit',
     query: z.object({ _id: id }),
-    body: z.object({ teamMembers: list(id) }),
+    body: z.object({ teamMembers: list(id), newMembers: unread }),
     run: (call) => {
       const before = reachProject(call, call.query._id).teamMembers;
       // Who has left the firm since stays on the project until taken off.
@@ -199,7 +205,7 @@ export const projectRoutes = [
         call,
         call.body.teamMembers.filter((member) => !before.includes(member)),
       );
-      return call.database.change<Project>('projects', call.query._id, call.body);
+      return call.database.change<Project>('projects', call.query._id, { teamMembers: call.body.teamMembers });
     },
   }),
 
@@ -230,8 +236,7 @@ export const projectRoutes = [
 
   route('POST', '/api/projects/addEditProject', {
     right: 'pmt.canDeleteProject',
-    body: z.object({ id, isDeleted: z.literal(true) }),
+    body: z.object({ id, isDeleted: z.literal(true), userId: unread }),
     run: (call) => remove(call, call.body.id),
   }),
-
 ];

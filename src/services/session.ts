@@ -6,10 +6,8 @@ import { setFooterTab } from '@/store/pmApp/actions';
 import { storeUserInfo } from '@/store/userInfo/actions';
 import type { SignedInUser, UserInfo } from '@/store/userInfo/types';
 import { logEvent, setUserId } from './analytics';
-import { constants } from './constants';
-import { postReq } from './requests';
-import { signedInUserId } from './signedInUser';
-import { url } from './url';
+import { post } from './operations';
+import { me, signedInUserId } from './signedInUser';
 
 /** The body of a sign-in's answer; the temporary password is never stored. */
 export type SignInAnswer = UserInfo & { data: SignedInUser & { tempPassword?: string } };
@@ -35,8 +33,7 @@ export function finishSignIn(
 }
 
 /** Ends the user's session at the services. Sent while the store still holds the token; nobody waits for it. */
-const endSession = () =>
-  void postReq(url(constants.NOTIFY_BASE, '/api/notifications/delete-fcm-token', { userId: signedInUserId() }));
+const endSession = () => void post('/api/notifications/delete-fcm-token', undefined, me());
 
 const STAFF_KEYS = ['@accessTokenDesigner', '@TalvoraPunchIn', '@TalvoraPunchInDate', '@TalvoraPunchOut', 'FCMToken'];
 

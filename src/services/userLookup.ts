@@ -1,9 +1,8 @@
 import { settings } from '@/platform/settings';
 import { getState, getStore } from '@/store';
 import { saveUserNameInBST } from '@/store/pmApp/actions';
-import { constants } from './constants';
-import { getReq, getShared, logFailure, postReq } from './requests';
-import { url } from './url';
+import { addressOf, type get, getShared, post } from './operations';
+import { getReq, logFailure } from './requests';
 
 /** A user as the accounts service describes them to others. */
 export type UserRecord = {
@@ -12,6 +11,7 @@ export type UserRecord = {
   email: string;
   isClient: boolean;
   companyName?: string;
+  designation?: string;
   isSuperAdmin?: boolean;
   isAdmin?: boolean;
   /** The id of whom they report to. */
@@ -23,13 +23,11 @@ export type UserRecord = {
   imageUrl?: { original?: string; thumbnail?: string };
   /** 0 for a client who was never invited. */
   joinStatus?: number;
-  [other: string]: unknown;
 };
 
 /** Nothing when there is no such user, or when the request fails. */
 export async function findUser(userId: string): Promise<UserRecord | undefined> {
-  const address = url(constants.B2B_BASE, '/user/getUserById', { userId });
-  const result = await getShared<{ data?: UserRecord | null }>(address);
+  const result = await getShared('/user/getUserById', { userId });
   if (result.error) {
     logFailure('Error From apiGetNameById : ', result.error);
     return undefined;
@@ -37,11 +35,7 @@ export async function findUser(userId: string): Promise<UserRecord | undefined> 
   return result.data?.data ?? undefined;
 }
 
-export const getUsers = (userIds: string[]) =>
-  postReq<{ data?: Pick<UserRecord, '_id' | 'fullName' | 'email'>[] } | null>(
-    url(constants.B2B_BASE, '/user/get-user-details', { type: 1 }),
-    { userIds },
-  );
+export const getUsers = (userIds: string[]) => post('/user/get-user-details', { userIds }, { type: 1 });
 
 export async function getUserNameById(userId: string): Promise<{ name: string; isClient: boolean }> {
   const user = await findUser(userId);
@@ -67,8 +61,8 @@ export async function getNameByUserId(userId: string): Promise<string | undefine
 async function requestName(userId: string): Promise<string | undefined> {
   const query = { apitoken: settings.designerListToken, designerId: userId };
   // The service wants the id twice.
-  const address = `${url(constants.B2B_BASE, '/api/listDesigners', query)}&designerId=${encodeURIComponent(userId)}`;
-  const result = await getReq<{ data?: { data?: { fullName?: string }[] } }>(address);
+  const address = `${addressOf('/api/listDesigners', query)}&designerId=${encodeURIComponent(userId)}`;
+  const result = await (getReq(address) as ReturnType<typeof get<'/api/listDesigners'>>);
   if (result.error) {
     logFailure('Error while getting a name : ', result.error);
     return undefined;

@@ -8,13 +8,11 @@ import { signedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { initializeProjectsArr } from '@/store/pmApp/actions';
 
-const newestFirst = (body?: { data?: LeadRecord[] }) => latestFirst(body?.data);
-
 /** None for who may not see the firm's leads. */
 async function getOwnLeads() {
   const features = await getFeaturesList();
   if (features.error) return features;
-  return listInData(features.data)?.includes('crm') ? getLeadsInOrder() : { ...features, data: { data: [] } };
+  return listInData(features.data)?.includes('crm') ? getLeadsInOrder() : { ...features, data: [] };
 }
 
 /** What the pickers choose from. Loaded before anybody opens the sheet, so that they open on full lists. */
@@ -28,6 +26,6 @@ export function useCreateLists() {
   };
   return {
     projects: useLoaded('projects', loadProjects, listOf<ActiveProject>),
-    leads: useLoaded('leads', getOwnLeads, newestFirst),
+    leads: useLoaded('leads', getOwnLeads, latestFirst<LeadRecord>),
   };
 }

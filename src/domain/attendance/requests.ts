@@ -1,24 +1,19 @@
-import type { CompanySettingDetails } from '@/domain/company/types';
-import { constants } from '@/services/constants';
-import { getReq, postReq } from '@/services/requests';
-import { url } from '@/services/url';
-import type { AttendanceEntry, PunchInBody, PunchOutBody } from './types';
-
-const { B2B_BASE } = constants;
+import { get, post } from '@/services/operations';
 
 /** Today's record, if there is one. */
-export const getAttendanceData = (userId: string) =>
-  getReq<{ data: AttendanceEntry[] | 'not found' }>(url(B2B_BASE, '/api/get-existing-attendance', { userId }));
+export const getAttendanceData = (userId: string) => get('/api/get-existing-attendance', { userId });
 
-export const getLatestAttendance = (userId: string) =>
-  getReq<{ data: AttendanceEntry[] }>(url(B2B_BASE, '/api/get-latest-attendance', { userId }));
+export const getLatestAttendance = (userId: string) => get('/api/get-latest-attendance', { userId });
 
-export const getAttendanceRecords = (userId: string) =>
-  getReq<{ data: AttendanceEntry[] }>(url(B2B_BASE, '/api/getSpecificEmployeeLog', { userId }));
+export const getAttendanceRecords = (userId: string) => get('/api/getSpecificEmployeeLog', { userId });
 
-export const getCompanySettingDetails = (userId: string) =>
-  getReq<{ data: CompanySettingDetails[] }>(url(B2B_BASE, '/api/enterprise/get-company-settings', { userId }));
+export const getCompanySettingDetails = (userId: string) => get('/api/enterprise/get-company-settings', { userId });
 
-export const markAttendance = (body: PunchInBody) => postReq(url(B2B_BASE, '/api/punchIn'), body);
+export type PunchInBody = Parameters<typeof post<'/api/punchIn'>>[1];
 
-export const punchOut = (userId: string, body: PunchOutBody) => postReq(url(B2B_BASE, '/api/punchOut', { userId }), body);
+export const markAttendance = (body: PunchInBody) => post('/api/punchIn', body);
+
+/** Here `date` is the moment of clocking out. */
+export type PunchOutBody = Parameters<typeof post<'/api/punchOut'>>[1];
+
+export const punchOut = (userId: string, body: PunchOutBody) => post('/api/punchOut', body, { userId });

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { Position } from '@/platform/position';
-import type { AttendanceEntry, PunchInBody, PunchOutBody } from './types';
+import type { PunchInBody, PunchOutBody } from './requests';
+import type { AttendanceEntry } from './types';
 
 type Degrees = number | string | null | undefined;
 /** Records hold coordinates also as texts. */

@@ -30,30 +30,3 @@ export type AttendanceEntry = {
   /** An administrator's remark. */
   managerComment: string;
 };
-
-export type PunchInBody = Pick<
-  AttendanceEntry,
-  | 'userId'
-  | 'date'
-  | 'punch_in'
-  | 'isPunchedIn'
-  | 'location'
-  | 'latitude'
-  | 'longitude'
-  | 'isCorrectLocation'
-  | 'reason'
-  | 'projectName'
-  | 'projectId'
->;
-
-/** Here `date` is the moment of clocking out. */
-export type PunchOutBody = { date: string } & Required<
-  Pick<
-    AttendanceEntry,
-    | 'punch_out_location'
-    | 'punch_out_latitude'
-    | 'punch_out_longitude'
-    | 'punch_out_isCorrectLocation'
-    | 'punch_out_reason'
-  >
->;

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
-import { type Profile, getProfile } from './requests';
+import { getProfile } from './requests';
 import type { CompanySettingDetails } from './types';
 
 const none: Partial<CompanySettingDetails> = {};
@@ -15,7 +15,7 @@ const known = new Map<string, Partial<CompanySettingDetails>>();
  */
 export function useCompanyDetails(toggle?: boolean, wait?: number) {
   const userId = useSignedInUserId();
-  const read = ({ data: profile }: { data: Profile }) => {
+  const read = ({ data: profile }: { data: { CompanySettingDetails?: Partial<CompanySettingDetails> } }) => {
     const details = profile.CompanySettingDetails ?? none;
     known.set(userId, details);
     return details;

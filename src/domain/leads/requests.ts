@@ -1,12 +1,14 @@
-import { constants } from '@/services/constants';
-import { getReq } from '@/services/requests';
-import { url } from '@/services/url';
+import { listOf } from '@/services/loading';
+import { get } from '@/services/operations';
+import { readAnswer } from '@/services/requests';
 import type { LeadRecord } from './types';
 
-const leadsAddress = (query: object) => url(constants.B2B_BASE, '/user/newleads', { pageNo: 0, ...query });
+/** The list lies deeper where it comes page by page. */
+const leadsOf = ({ data }: { data: LeadRecord[] | { data: LeadRecord[] } }) => listOf(Array.isArray(data) ? data : data.data);
 
 /** The latest leads. */
-export const getLeads = () => getReq<{ data: { data: LeadRecord[] } }>(leadsAddress({}));
+export const getLeads = async () => readAnswer(await get('/user/newleads', { pageNo: 0 }), leadsOf);
 
 /** All leads in one list, the oldest first. */
-export const getLeadsInOrder = () => getReq<{ data: LeadRecord[] }>(leadsAddress({ flag: 1, filter: 2, state: 0 }));
+export const getLeadsInOrder = async () =>
+  readAnswer(await get('/user/newleads', { pageNo: 0, flag: 1, filter: 2, state: 0 }), leadsOf);

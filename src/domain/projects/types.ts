@@ -70,43 +70,6 @@ export type TeamMemberEntry = {
   profilePicture?: string | null;
 };
 
-/** A client as a new project brings them. */
-export type NewClient = {
-  name: string;
-  firstName: string;
-  lastName: string;
-  projectName: string;
-  location: string;
-  phoneNumber: string;
-  email: string;
-  city: string;
-  pinCode: string;
-  country?: string;
-  currency?: string;
-};
-
-export type NewProject = Pick<
-  ProjectRecord,
-  | 'clientId'
-  | 'name'
-  | 'projectAdminName'
-  | 'projectAdmin'
-  | 'teamMembers'
-  | 'longitude'
-  | 'latitude'
-  | 'location'
-  | 'city'
-  | 'userId'
-  | 'kycType'
-  | 'companyName'
-  | 'budget'
-  | 'area'
-  | 'areaUnit'
-  | 'gstBillTo'
-  | 'expectedStartDate'
-  | 'expectedDeliveryDate'
-> & { links: { link: string }[]; notes?: ProjectRecord['notes'] };
-
 export type ProjectCounts = { active: number; inActive: number; completed: number };
 
 /** What a project's home gives each of its tabs. */

@@ -37,8 +37,14 @@ export function PersonalDetailsOfOnboardUsers() {
     if (found) return;
     const userId = signedInUserId() ?? userDetails._id;
     const dateOfBirth = born?.toISOString() ?? '';
-    const details = { firstName, lastName, city, pinCode, dateOfBirth, phoneNumber: phone.number };
-    const { error } = await editUserDetails(userId, details);
+    const { error } = await editUserDetails(userId, {
+      firstName,
+      lastName,
+      city,
+      pinCode,
+      dateOfBirth,
+      phoneNumber: phone.number,
+    });
     if (error) {
       logFailure('Personal details not saved', error);
       SweetAlert('Try again later!!!', 'error');

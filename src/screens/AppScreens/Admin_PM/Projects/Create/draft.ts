@@ -1,5 +1,6 @@
 import type { LeadRecord } from '@/domain/leads/types';
-import type { NewClient, NewProject, ProjectRecord, TeamMemberEntry } from '@/domain/projects/types';
+import type { NewClient, NewProject } from '@/domain/projects/requests';
+import type { ProjectRecord, TeamMemberEntry } from '@/domain/projects/types';
 import { validateEmail } from '@/services/inputChecks';
 import type { Country } from '@/services/places';
 import { holdsTrimmed } from '@/services/textFilter';
