@@ -14,7 +14,7 @@ export const email = z.string().max(320);
 export const moment = z.iso.datetime().max(40) as unknown as z.ZodType<string, string | Date>;
 
 /** What the app sends and nobody here reads. */
-export const unread = z.unknown().optional();
+export const unread = z.unknown().transform(() => undefined).optional();
 
 /** Counts before it looks at anything: a million wrong entries take seconds to name. */
 export const list = <Item extends z.ZodType>(item: Item, most = 1000) =>
