@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type Verdict, decided, mayDecide, verdicts } from '../../src/domain/quotations/decisions.ts';
+import { type Verdict, countsAs, decided, mayDecide, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
 import { calculateTotal2, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
 import type { QuotationItem } from '../../src/domain/quotations/types.ts';
@@ -72,8 +72,9 @@ function bringBack(caller: Caller, quotation: StoredQuotation) {
 }
 
 /** `seen` says when the quotation that was decided on had last changed. */
-export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verdict, seen = quotation.updatedAt): StoredQuotation {
+export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdict, seen = quotation.updatedAt): StoredQuotation {
   const me = caller.user._id;
+  const verdict = countsAs(quotation, chosen, me);
   if (isRepeated(quotation, verdict, me)) return quotation;
   // Nobody approves prices that they never saw, or overrules a colleague unknowingly.
   if (seen !== quotation.updatedAt) refuse(409, 'This quotation has changed meanwhile');

@@ -61,7 +61,7 @@ test('a price is corrected and sent to two approvers, and stays typed until it i
   expect(await current(projectId)).toMatchObject({ netTotal: '258500.50', isDraft: false, approverType: 1 });
 });
 
-test('the first of two approvers hands it on to the second', async () => {
+test('the first of two approvers hands it on to the second, whatever they approve it for', async () => {
   const projectId = await open(people.owner);
   expect(await screen.findByText('Approval Pending with You •')).toBeOnTheScreen();
   expect(screen.getByText('Editing is locked')).toBeOnTheScreen();
@@ -75,7 +75,7 @@ test('the first of two approvers hands it on to the second', async () => {
   expect(getQuotationStatus((await current(projectId))!)).toBe('Approval pending');
 
   await press('Submit');
-  await press('Approve');
+  await press('Approve for execution');
   expect(await screen.findByText('Quotation has been marked Approved')).toBeOnTheScreen();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Quotation_Home'));
   expect(await screen.findByText('Approval Pending with Vikram Rao \n (Approved by Asha Menon)')).toBeOnTheScreen();

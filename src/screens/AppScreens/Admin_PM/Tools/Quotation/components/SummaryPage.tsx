@@ -44,7 +44,8 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
   const [verdict, setVerdict] = useState<Verdict>(verdicts.approve);
   const [decide, deciding] = useDecision(
     review,
-    () => {
+    (outcome) => {
+      setVerdict(outcome);
       decision.close();
       later(SOON, success.open);
     },
