@@ -37,7 +37,7 @@ export type Route = {
   path: string;
   /** Whom it answers. A call of anybody's may have no `user` and no `firm`. */
   audience: 'staff' | 'staff and clients' | 'anybody';
-  /** What a role must allow. */
+  /** What a role must allow. Clients have none: a route for them too lets them reach what is theirs. */
   right?: Right;
   /** A request that comes again under the same "Idempotency-Key" counts once: see `saveOnce`. */
   once?: boolean;
@@ -92,7 +92,7 @@ export function route<Q extends Schema = typeof nothing, B extends Schema = type
 export function sharedRoute<Q extends Schema = typeof nothing, B extends Schema = typeof nothing>(
   method: Route['method'],
   path: string,
-  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>>,
+  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>> & Pick<Route, 'right'>,
 ): Route {
   return { method, path, audience: 'staff and clients', query: nothing, body: nothing, ...definition } as Route;
 }

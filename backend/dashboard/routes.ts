@@ -7,6 +7,7 @@ import type { Credit, Debit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
 import type { File } from '../files/records.ts';
 import { ordersOf } from '../orders/orders.ts';
+import { hasRight } from '../people/rights.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { type Route, route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
@@ -55,8 +56,8 @@ export const dashboardRoutes: Route[] = [
 
   route('GET', '/api/newdashboard/get-admin-comments-app', {
     run: (call): AdminCommentRecord[] =>
-      recordsOf<Comment>(call, 'comments', followedProjects(call)).map(
-        ({ text, featureName, createdBy, createdAt }) => ({ text: text || 'Sent a file', featureName, createdBy, createdAt }),
-      ),
+      recordsOf<Comment>(call, 'comments', followedProjects(call))
+        .filter(({ featureName }) => featureName !== 'Quotation' || hasRight(call.user, 'quotation.view'))
+        .map(({ text, featureName, createdBy, createdAt }) => ({ text: text || 'Sent a file', featureName, createdBy, createdAt })),
   }),
 ];

@@ -5,11 +5,11 @@ import { itemsOf } from '../../src/domain/quotations/totals.ts';
 import { followedProjects, reachProject, recordsOf } from '../access.ts';
 import type { Issue } from '../material/records.ts';
 import { amountIn, type StoredOrder } from '../material/stock.ts';
-import { hasRight } from '../people/rights.ts';
+import { checkRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { id, list, text } from '../schemas.ts';
-import { checkSelf, own, refuse, type Route, route } from '../service.ts';
+import { checkSelf, own, type Route, route } from '../service.ts';
 import { addLog, checkLogged, decide, deleteDraft } from './changes.ts';
 import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
 import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
@@ -41,7 +41,11 @@ export const orderRoutes: Route[] = [
     query: z.object({ id }),
     body: z.union([z.object({ isDeleted: z.literal(true) }), z.object({ poStatus: z.literal([1, 2]) })]),
     run(call) {
-      if ('poStatus' in call.body) return decide(call, reachOrder(call, call.query.id), call.body.poStatus === 1);
+      if ('poStatus' in call.body) {
+        const isApproved = call.body.poStatus === 1;
+        if (isApproved) checkRight(call, 'purchaseOrder.approval');
+        return decide(call, reachOrder(call, call.query.id), isApproved);
+      }
       // It may be gone since a first press, whose answer was lost.
       const { isDeleted } = own<PurchaseOrder>(call, 'purchaseOrders', call.query.id);
       if (!isDeleted) deleteDraft(call, reachOrder(call, call.query.id));
@@ -49,7 +53,7 @@ export const orderRoutes: Route[] = [
   }),
   // The app names the status that it expects; whose turn is next decides.
   route('POST', '/api/vendorAssign/approve-PO', {
-    right: 'purchaseOrder.view',
+    right: 'purchaseOrder.approval',
     query: z.object({ id }),
     body: z.object({ poStatus: z.literal([0, 1]) }),
     run: (call) => decide(call, reachOrder(call, call.query.id), true),
@@ -100,7 +104,7 @@ export const orderRoutes: Route[] = [
       const orders = ordersFrom(call, vendorId).filter((order) => !projectId || order.projectId === projectId).reverse();
       // Who receives goods needs no more than the numbers, and may have no right to see orders.
       if (type) return orders.filter(isApproved).map(({ _id, po_number }) => ({ _id, po_number }));
-      if (!hasRight(call.user, 'purchaseOrder.view')) return refuse(403, 'Your role doesn’t allow this');
+      checkRight(call, 'purchaseOrder.view');
       return orderAnswers(call, orders.filter((order) => !isDraft(order)));
     },
   }),

@@ -3,9 +3,11 @@ import { itemsOf } from '../../src/domain/quotations/totals.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Comment } from '../comments/records.ts';
+import { checkRight } from '../people/rights.ts';
 import type { User } from '../people/users.ts';
 import { id, list, text } from '../schemas.ts';
 import { checkSelf, own, read, refuse, type Route, route } from '../service.ts';
+import { pricedBills, pricedQuotations, pricedWorkOrders } from './amounts.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
 import { quotationPdf } from './pdf.ts';
 import { billsOf, currentOnes, quotationAnswer, type StoredQuotation, versionsOf } from './quotations.ts';
@@ -65,7 +67,10 @@ export const quotationRoutes: Route[] = [
     right: 'quotation.view',
     query: z.object({ projectId: id }),
     run: (call) =>
-      currentOnes(recordsOf<Quotation>(call, 'quotations', [reachProject(call, call.query.projectId)])).map((version) => {
+      pricedQuotations(
+        call,
+        currentOnes(recordsOf<Quotation>(call, 'quotations', [reachProject(call, call.query.projectId)])),
+      ).map((version) => {
         // Each card asks for its items itself.
         const { categories: _categories, ...listed } = quotationAnswer(version);
         return listed;
@@ -74,18 +79,18 @@ export const quotationRoutes: Route[] = [
   route('GET', address('get-boq-by-boqUid'), {
     right: 'quotation.view',
     query: byBoqUid,
-    run: (call) => versionsOf(call, call.query.boqUid).slice(-1).map(quotationAnswer),
+    run: (call) => pricedQuotations(call, versionsOf(call, call.query.boqUid).slice(-1)).map(quotationAnswer),
   }),
   route('GET', address('get-boq-versions'), {
     right: 'quotation.view',
     query: byBoqUid,
-    run: (call) => versionsOf(call, call.query.boqUid).slice(0, -1).map(quotationAnswer),
+    run: (call) => pricedQuotations(call, versionsOf(call, call.query.boqUid).slice(0, -1)).map(quotationAnswer),
   }),
   route('GET', address('convert-boq-pdf'), {
     right: 'quotation.view',
     query: z.object({ id }),
     run(call) {
-      const quotation = reachQuotation(call, call.query.id);
+      const [quotation] = pricedQuotations(call, [reachQuotation(call, call.query.id)]);
       const project = reachProject(call, quotation.projectId);
       const client = call.database.get<User>('users', project.clientId);
       return quotationPdf(quotation, companyOf(call.database, call.firm), project, client?.fullName);
@@ -112,14 +117,17 @@ export const quotationRoutes: Route[] = [
     run(call) {
       const { boqId, type } = call.query;
       const quotation = reachQuotation(call, boqId);
-      if (type === '0') return quotationAnswer(markExecuted(call, quotation));
+      if (type === '0') {
+        checkRight(call, 'quotation.canSendForExecution');
+        return quotationAnswer(markExecuted(call, quotation));
+      }
       if (type === '1') return quotationAnswer(share(call, quotation, read(bodies.share, call.body)));
       const { isApprovedByTM, updatedTime } = read(bodies.decision, call.body);
       return quotationAnswer(decide(call, quotation, isApprovedByTM, updatedTime));
     },
   }),
   route('POST', address('save-work-order'), {
-    right: 'quotation.view',
+    right: 'quotation.canSendForExecution',
     once: true,
     body: z.object({ quotationId: id }),
     run(call) {
@@ -161,22 +169,23 @@ export const quotationRoutes: Route[] = [
   route('GET', address('get-wo-by-projectId'), {
     query: z.object({ projectId: id }),
     run: (call) =>
-      recordsOf<StoredWorkOrder>(call, 'workOrders', [reachProject(call, call.query.projectId)]).map(
+      pricedWorkOrders(call, recordsOf<StoredWorkOrder>(call, 'workOrders', [reachProject(call, call.query.projectId)])).map(
         ({ firm: _firm, ...workOrder }) => workOrder,
       ),
   }),
   route('POST', address('get-item-by-ids'), {
     body: z.object({ itemIds: list(id, 5000) }),
     run(call) {
-      const bills = new Map(billsOf(call).map((bill) => [bill.itemId, bill]));
+      const bills = new Map(pricedBills(call, billsOf(call)).map((bill) => [bill.itemId, bill]));
       return call.body.itemIds.map((itemId) => ({ _id: itemId, itemId, part: bills.get(itemId)?.part ?? [] }));
     },
   }),
   route('GET', address('get-item-by-itemUid'), {
     query: z.object({ itemUid: id }),
     run(call) {
-      const bill = billsOf(call).find(({ itemUid }) => itemUid === call.query.itemUid);
-      if (!bill) return [{}];
+      const found = billsOf(call).find(({ itemUid }) => itemUid === call.query.itemUid);
+      if (!found) return [{}];
+      const [bill] = pricedBills(call, [found]);
       const { itemId, itemUid, costPrice, quantity, part } = bill;
       return [{ itemId, itemUid, costPrice, quantity, part }];
     },

@@ -39,7 +39,7 @@ export const pdfAddress = (id: string) => quotation('convert-boq-pdf', { id });
 /** Whom a project's quotations can be sent to for approval. */
 export const getQuotationApprovers = (projectId: string) =>
   getReq<{ data: QuotationMember[] }>(
-    url(constants.B2B_BASE, '/user/get-feature-approved-users', { featureName: 'po', ...me(), projectId }),
+    url(constants.B2B_BASE, '/user/get-feature-approved-users', { featureName: 'quotation', ...me(), projectId }),
   );
 
 /** The comments on a whole quotation as its own screen asks for them. */

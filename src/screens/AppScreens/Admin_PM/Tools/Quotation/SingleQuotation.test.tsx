@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { giveRights } from '@/backend/testing';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { getQuotations } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
@@ -59,6 +60,17 @@ test('a price is corrected and sent to two approvers, and stays typed until it i
   expect(await screen.findByText('Approval Pending with Asha Menon •')).toBeOnTheScreen();
   expect(screen.getByLabelText('Price of Sofa, three seats')).toHaveDisplayValue('90000');
   expect(await current(projectId)).toMatchObject({ netTotal: '258500.50', isDraft: false, approverType: 1 });
+});
+
+test('who made a quotation, but may not approve it, asks somebody who may', async () => {
+  const { _id } = await signInAs(people.manager);
+  giveRights(_id, 'quotation', 'edit');
+  await open(people.manager);
+  await press('Next');
+  await press('Submit');
+  expect(await screen.findByText('Approval Request')).toBeOnTheScreen();
+  expect(await screen.findByLabelText('+ Add Vikram Rao')).toBeOnTheScreen();
+  expect(screen.queryByText('Approve')).toBeNull();
 });
 
 test('the first of two approvers hands it on to the second, whatever they approve it for', async () => {
