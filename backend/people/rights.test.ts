@@ -89,7 +89,7 @@ test('approving and sending for execution take a right each, turning down none',
   }
 });
 
-test('only who may approve quotations is offered as approver, and accepted', async () => {
+test('only who may approve quotations is offered as approver, and accepted; sending one to the client takes a right', async () => {
   const { meera, made } = await madeByMeera();
   const vikram = await enter('vikram');
   const { _id, projectId } = made.find(({ isDraft }) => isDraft)!;
@@ -103,6 +103,13 @@ test('only who may approve quotations is offered as approver, and accepted', asy
   expect([await offered(), await share()]).toEqual([false, 409]);
   giveRights(vikram._id, 'quotation', 'view', 'approval');
   expect([await offered(), await share()]).toEqual([true, 200]);
+
+  const { clientId } = (await as(meera, `/api/projects/get-project-byId?projectId=${projectId}`)).body as { clientId: string };
+  const toClient = async () => (await as(meera, quotations('edit-boq-items', `boqId=${_id}&type=1`), { clientId })).status;
+  giveRights(meera._id, 'quotation', 'edit');
+  expect(await toClient()).toBe(403);
+  giveRights(meera._id, 'quotation', 'edit', 'clientShare');
+  expect(await toClient()).toBe(200);
 });
 
 test('staff see and change timelines by their role, and work on the tasks without it; clients see theirs', async () => {

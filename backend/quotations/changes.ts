@@ -135,6 +135,7 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
   const asked = clientId || approverType === 2 ? [] : body.approvers.slice(0, MOST_APPROVERS);
   const assignToId = clientId ? '' : (asked[0]?.userId ?? body.assignToId);
   const project = reachProject(caller, quotation.projectId);
+  if (clientId) checkRight(caller, 'quotation.clientShare');
   if (clientId && project.clientId !== clientId) refuse(400, 'clientId: not this project’s client');
   checkStaff(caller, watchers);
   checkApprovers(caller, project, 'quotation', [...asked.map(({ userId }) => userId), ...(assignToId ? [assignToId] : [])]);

@@ -71,6 +71,7 @@ test('who made a quotation, but may not approve it, asks somebody who may', asyn
   expect(await screen.findByText('Approval Request')).toBeOnTheScreen();
   expect(await screen.findByLabelText('+ Add Vikram Rao')).toBeOnTheScreen();
   expect(screen.queryByText('Approve')).toBeNull();
+  expect(screen.queryByText('Share With Client')).toBeNull();
 });
 
 test('the first of two approvers hands it on to the second, whatever they approve it for', async () => {
