@@ -9,7 +9,7 @@ import { Server as Sockets } from 'socket.io';
 import { type Database, openDatabase } from './database.ts';
 import { textOf } from './mail/html.ts';
 import { outsideRoutes } from './outside/routes.ts';
-import { hasRight } from './people/rights.ts';
+import { checkRight } from './people/rights.ts';
 import { sessionOf } from './people/sessions.ts';
 import type { User } from './people/users.ts';
 import { routes } from './routes.ts';
@@ -65,7 +65,8 @@ function admit({ audience, right }: Route, user: User | undefined) {
   if (audience === 'anybody') return;
   if (!user) throw new Refusal(401, 'Sign in first');
   if (audience === 'staff' && user.isClient) throw new Refusal(403, 'Only for staff');
-  if (right && !hasRight(user, right)) throw new Refusal(403, 'Your role doesn’t allow this');
+  // A firm's clients have no role.
+  if (right && !user.isClient) checkRight({ user }, right);
 }
 
 function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {

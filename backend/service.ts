@@ -39,7 +39,7 @@ export type Route<M = Method, Path = string, Q extends Schema = Schema, B extend
   path: Path;
   /** Whom it answers. A call of anybody's may have no `user` and no `firm`. */
   audience: 'staff' | 'staff and clients' | 'anybody';
-  /** What a role must allow. */
+  /** What a role must allow. Clients have none: a route for them too lets them reach what is theirs. */
   right?: Right;
   /** A request that comes again under the same "Idempotency-Key" counts once: see `saveOnce`. */
   once?: boolean;
@@ -95,7 +95,7 @@ export function route<M extends Method, Path extends string, Answer, Q extends S
 export function sharedRoute<M extends Method, Path extends string, Answer, Q extends Schema = typeof noQuery, B extends Schema = typeof nothing>(
   method: M,
   path: Path,
-  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>, Answer>,
+  definition: Definition<Q, B, Call<z.infer<Q>, z.infer<B>>, Answer> & Pick<Route, 'right'>,
 ) {
   return { method, path, audience: 'staff and clients', query: noQuery, body: nothing, ...definition } as Route<M, Path, Q, B, Answer>;
 }

@@ -1,5 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { Database } from './database.ts';
+import type { Feature } from './people/rights.ts';
+import type { User } from './people/users.ts';
 
 /** Everybody in the sample firm has it. */
 export const PASSWORD = 'welcome1';
@@ -39,3 +42,11 @@ export function outbox(folder = process.env.TEST_FOLDER ?? ''): Mail[] {
 }
 
 export const codeIn = (mail: Mail | undefined) => /\b\d{4}\b/.exec(mail?.text ?? '')?.[0] ?? '';
+
+/** Gives somebody exactly these rights in a feature, as a role of the firm's own would. Their session goes on. */
+export function giveRights(userId: string, feature: Feature, ...flags: string[]) {
+  const { servicesDatabase: database } = globalThis as unknown as { servicesDatabase: Database };
+  const { rolesAssigned } = database.get<User>('users', userId) as User;
+  const rights = Object.fromEntries(flags.map((flag) => [flag, true]));
+  database.change<User>('users', userId, { rolesAssigned: { ...rolesAssigned, [feature]: rights } });
+}

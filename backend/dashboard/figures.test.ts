@@ -4,6 +4,7 @@ import type { StoredTask } from '../tasks/tasks';
 import { countFiles, countTasks, listTasks, sumAccounts } from './figures';
 
 const NOW = new Date(2024, 2, 13, 9, 30);
+const MIDNIGHT = new Date(2024, 2, 13).getTime();
 /** Local time, so many days from the day of the test. */
 const at = (days: number, hour = 12) => new Date(2024, 2, 13 + days, hour).toISOString();
 
@@ -25,6 +26,7 @@ test('counts tasks and compares them with the week before', () => {
       task('due in three days', { endDate: at(3) }),
     ],
     NOW,
+    MIDNIGHT,
   );
   expect(counts).toEqual({
     allTasksCount: 8,
@@ -37,7 +39,7 @@ test('counts tasks and compares them with the week before', () => {
     completedTaskCount: 3,
     completedTaskPercentChange: 100,
   });
-  expect(countTasks([], NOW)).toMatchObject({ delayedTaskPercentChange: 0, completedTaskPercentChange: 0 });
+  expect(countTasks([], NOW, MIDNIGHT)).toMatchObject({ delayedTaskPercentChange: 0, completedTaskPercentChange: 0 });
 });
 
 test('lists what runs today and what comes, soonest last', () => {
@@ -50,9 +52,21 @@ test('lists what runs today and what comes, soonest last', () => {
     task('next week', { startDate: at(7), endDate: at(9) }),
   ];
   const names = (when: 'today' | 'upcoming') =>
-    listTasks(tasks, when, NOW, () => 'Villa').map(({ taskName }) => taskName);
+    listTasks(tasks, when, MIDNIGHT, () => 'Villa').map(({ taskName }) => taskName);
   expect(names('today')).toEqual(['runs on', 'ends today']);
   expect(names('upcoming')).toEqual(['next week', 'tomorrow']);
+});
+
+test('a day is the one of the phone, wherever the services run', () => {
+  // In India it is the 14th already; the task is due there all day.
+  const now = new Date('2024-03-13T20:00:00Z');
+  const midnight = Date.parse('2024-03-13T18:30:00Z');
+  const due = task('due today', { startDate: '2024-03-13T18:30:00Z', endDate: '2024-03-13T18:30:00Z' });
+  const next = task('tomorrow', { startDate: '2024-03-14T18:30:00Z', endDate: '2024-03-14T18:30:00Z' });
+  const late = task('yesterday', { startDate: '2024-03-13T09:00:00Z', endDate: '2024-03-13T18:29:00Z' });
+  const names = (when: 'today' | 'upcoming') => listTasks([due, next, late], when, midnight, () => '').map(({ taskName }) => taskName);
+  expect(countTasks([due, next, late], now, midnight).delayedTaskCount).toBe(1);
+  expect([names('today'), names('upcoming')]).toEqual([['due today'], ['tomorrow']]);
 });
 
 test('each file has one state', () => {

@@ -7,7 +7,7 @@ import type {
 } from '../../src/domain/dashboard/types.ts';
 import { sum } from '../../src/domain/money/decimal.ts';
 import { poNumber } from '../../src/domain/orders/rules.ts';
-import { DAY, dayOf } from '../../src/services/days.ts';
+import { DAY } from '../../src/services/days.ts';
 import type { Credit, Debit } from '../accounts/records.ts';
 import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
@@ -19,25 +19,25 @@ import { isDone, type StoredTask } from '../tasks/tasks.ts';
 const percentChange = (now: number, before: number) =>
   before === 0 ? (now === 0 ? 0 : 100) : ((now - before) / before) * 100;
 
-/** A week is the last seven days, so that a Monday doesn't start from nothing. */
-export function countTasks(tasks: StoredTask[], now: Date): TaskCounts {
+/** A week is the last seven days, so that a Monday doesn't start from nothing. Overdue is what ended before `midnight`. */
+export function countTasks(tasks: StoredTask[], now: Date, midnight: number): TaskCounts {
   const within = (moment: string | undefined, weeksAgo: number) => {
     const age = now.getTime() - Date.parse(moment ?? '');
     return age >= weeksAgo * 7 * DAY && age < (weeksAgo + 1) * 7 * DAY;
   };
   const count = (test: (task: StoredTask) => boolean) => tasks.filter(test).length;
-  const overdueAt = (moment: number) => (task: StoredTask) => {
+  const overdue = (weeksAgo: number) => (task: StoredTask) => {
+    const moment = now.getTime() - weeksAgo * 7 * DAY;
     const doneByThen = isDone(task) && !(Date.parse(task.completedAt ?? '') > moment);
-    return !doneByThen && Date.parse(task.createdAt) <= moment && dayOf(task.endDate) < dayOf(moment);
+    return !doneByThen && Date.parse(task.createdAt) <= moment && Date.parse(task.endDate) < midnight - weeksAgo * 7 * DAY;
   };
-  const overdue = count(overdueAt(now.getTime()));
   const completed = (weeksAgo: number) => count((task) => isDone(task) && within(task.completedAt, weeksAgo));
   return {
     allTasksCount: tasks.length,
     openTask: count((task) => !isDone(task)),
     tasksAddedThisWeekCount: count((task) => within(task.createdAt, 0)),
-    delayedTaskCount: overdue,
-    delayedTaskPercentChange: percentChange(overdue, count(overdueAt(now.getTime() - 7 * DAY))),
+    delayedTaskCount: count(overdue(0)),
+    delayedTaskPercentChange: percentChange(count(overdue(0)), count(overdue(1))),
     inProgressCount: count((task) => task.status === 1),
     tasksStartedThisWeekCount: count((task) => within(task.startedAt, 0)),
     completedTaskCount: count(isDone),
@@ -46,23 +46,23 @@ export function countTasks(tasks: StoredTask[], now: Date): TaskCounts {
 }
 
 /**
- * Unfinished tasks that run today, or that start on a later day. The app shows the last three, last first:
+ * Unfinished tasks that run on the day that began at `midnight`, or that start on a later one. The app shows the last three, last first:
  * what ends or starts soonest stands last.
  */
 export function listTasks(
   tasks: StoredTask[],
   when: 'today' | 'upcoming',
-  now: Date,
+  midnight: number,
   projectName: (id: string) => string,
 ): DashboardTask[] {
-  const today = dayOf(now);
   const dated = tasks
     .filter((task) => !isDone(task))
-    .map((task) => ({ task, from: dayOf(task.startDate), to: dayOf(task.endDate) }));
+    .map((task) => ({ task, from: Date.parse(task.startDate), to: Date.parse(task.endDate) }));
+  const isLater = ({ from }: { from: number }) => from >= midnight + DAY;
   const chosen =
     when === 'today'
-      ? dated.filter(({ from, to }) => from <= today && to >= today).sort((a, b) => b.to - a.to)
-      : dated.filter(({ from }) => from > today).sort((a, b) => b.from - a.from);
+      ? dated.filter((one) => !isLater(one) && one.to >= midnight).sort((a, b) => b.to - a.to)
+      : dated.filter(isLater).sort((a, b) => b.from - a.from);
   return chosen.map(({ task }) => {
     const isObservation = task.taskType === 'Observation Task';
     return {

@@ -2,16 +2,22 @@ import { z } from 'zod';
 import type { AdminCommentRecord } from '../../src/domain/comments/types.ts';
 import type { DashboardTasks, PendingApprovals } from '../../src/domain/dashboard/types.ts';
 import { enableTakeAction } from '../../src/domain/orders/rules.ts';
+import { dayOf } from '../../src/services/days.ts';
 import { followedProjects, followsAll, livingProjects, recordsOf } from '../access.ts';
 import type { Credit, Debit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
 import type { File } from '../files/records.ts';
 import { ordersOf } from '../orders/orders.ts';
+import { hasRight } from '../people/rights.ts';
 import type { Quotation } from '../quotations/records.ts';
-import { unread } from '../schemas.ts';
+import { moment, unread } from '../schemas.ts';
 import { route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './figures.ts';
+
+/** The midnight with which the caller's day began; without one, this machine's. */
+const ownDay = z.object({ today: moment.optional() });
+const midnightOf = ({ today }: z.infer<typeof ownDay>) => (today ? Date.parse(today) : dayOf(new Date()));
 
 function projectNames(call: Parameters<typeof livingProjects>[0]) {
   const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
@@ -19,12 +25,15 @@ function projectNames(call: Parameters<typeof livingProjects>[0]) {
 }
 
 export const dashboardRoutes = [
-  route('GET', '/api/newdashboard/admin-all-task', { run: (call) => countTasks(followedTasks(call), new Date()) }),
+  route('GET', '/api/newdashboard/admin-all-task', {
+    query: ownDay,
+    run: (call) => countTasks(followedTasks(call), new Date(), midnightOf(call.query)),
+  }),
 
   route('GET', '/api/newdashboard/admin-task-sidebar', {
-    query: z.object({ flag: z.enum(['1', '2']) }),
+    query: ownDay.extend({ flag: z.enum(['1', '2']) }),
     run: (call): DashboardTasks => {
-      const list = (when: 'today' | 'upcoming') => listTasks(followedTasks(call), when, new Date(), projectNames(call));
+      const list = (when: 'today' | 'upcoming') => listTasks(followedTasks(call), when, midnightOf(call.query), projectNames(call));
       return call.query.flag === '1' ? { todayTasks: list('today') } : { upcomingTasks: list('upcoming') };
     },
   }),
@@ -57,8 +66,8 @@ export const dashboardRoutes = [
   route('GET', '/api/newdashboard/get-admin-comments-app', {
     query: z.object({ filter: unread }),
     run: (call): AdminCommentRecord[] =>
-      recordsOf<Comment>(call, 'comments', followedProjects(call)).map(
-        ({ text, featureName, createdBy, createdAt }) => ({ text: text || 'Sent a file', featureName, createdBy, createdAt }),
-      ),
+      recordsOf<Comment>(call, 'comments', followedProjects(call))
+        .filter(({ featureName }) => featureName !== 'Quotation' || hasRight(call.user, 'quotation.view'))
+        .map(({ text, featureName, createdBy, createdAt }) => ({ text: text || 'Sent a file', featureName, createdBy, createdAt })),
   }),
 ];

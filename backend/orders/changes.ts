@@ -3,7 +3,7 @@ import { enableTakeAction, poNumber } from '../../src/domain/orders/rules.ts';
 import type { Caller } from '../access.ts';
 import type { StoredOrder } from '../material/stock.ts';
 import { ring } from '../notifications/routes.ts';
-import { hasRight } from '../people/rights.ts';
+import { checkRight } from '../people/rights.ts';
 import { refuse } from '../service.ts';
 import { isDraft } from './orders.ts';
 import type { OrderLog, PurchaseOrder } from './records.ts';
@@ -34,10 +34,10 @@ export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) 
   if (changed.poStatus === 0) tell(changed.assignedTo, 'asks you to approve');
 }
 
-export function deleteDraft({ database, user }: Caller, order: StoredOrder) {
-  if (!hasRight(user, 'purchaseOrder.edit')) refuse(403, 'Your role doesn’t allow this');
+export function deleteDraft(caller: Caller, order: StoredOrder) {
+  checkRight(caller, 'purchaseOrder.edit');
   if (!isDraft(order)) refuse(409, 'Only drafts can be deleted');
-  database.change<PurchaseOrder>('purchaseOrders', order._id, { isDeleted: true });
+  caller.database.change<PurchaseOrder>('purchaseOrders', order._id, { isDeleted: true });
 }
 
 export const addLog = ({ database, firm, user }: Caller, { _id, projectId }: StoredOrder, logText: string) =>

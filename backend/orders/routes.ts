@@ -6,11 +6,11 @@ import { itemsOf } from '../../src/domain/quotations/totals.ts';
 import { followedProjects, reachProject, recordsOf } from '../access.ts';
 import type { Issue } from '../material/records.ts';
 import { amountIn, type StoredOrder } from '../material/stock.ts';
-import { hasRight } from '../people/rights.ts';
+import { checkRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { id, list, text, unread } from '../schemas.ts';
-import { checkSelf, own, refuse, route } from '../service.ts';
+import { checkSelf, own, route } from '../service.ts';
 import { addLog, checkLogged, decide, deleteDraft } from './changes.ts';
 import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
 import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
@@ -42,7 +42,11 @@ export const orderRoutes = [
     query: z.object({ id }),
     body: z.union([z.object({ isDeleted: z.literal(true) }), z.object({ poStatus: z.literal([1, 2]) })]),
     run(call) {
-      if ('poStatus' in call.body) return decide(call, reachOrder(call, call.query.id), call.body.poStatus === 1);
+      if ('poStatus' in call.body) {
+        const isApproved = call.body.poStatus === 1;
+        if (isApproved) checkRight(call, 'purchaseOrder.approval');
+        return decide(call, reachOrder(call, call.query.id), isApproved);
+      }
       // It may be gone since a first press, whose answer was lost.
       const { isDeleted } = own<PurchaseOrder>(call, 'purchaseOrders', call.query.id);
       if (!isDeleted) deleteDraft(call, reachOrder(call, call.query.id));
@@ -50,7 +54,7 @@ export const orderRoutes = [
   }),
   // The app names the status that it expects; whose turn is next decides.
   route('POST', '/api/vendorAssign/approve-PO', {
-    right: 'purchaseOrder.view',
+    right: 'purchaseOrder.approval',
     query: z.object({ id, type: unread }),
     body: z.object({ poStatus: z.literal([0, 1]) }),
     run: (call) => decide(call, reachOrder(call, call.query.id), true),
@@ -102,7 +106,7 @@ export const orderRoutes = [
       const orders = ordersFrom(call, vendorId).filter((order) => !projectId || order.projectId === projectId).reverse();
       // Who receives goods needs no more than the numbers, and may have no right to see orders.
       if (type) return orders.filter(isApproved).map(({ _id, po_number }) => ({ _id, po_number }));
-      if (!hasRight(call.user, 'purchaseOrder.view')) return refuse(403, 'Your role doesn’t allow this');
+      checkRight(call, 'purchaseOrder.view');
       return orderAnswers(call, orders.filter((order) => !isDraft(order)));
     },
   }),

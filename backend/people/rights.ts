@@ -1,3 +1,4 @@
+import { refuse } from '../service.ts';
 import type { User } from './users.ts';
 
 /** What a role can allow in each feature. */
@@ -32,6 +33,11 @@ export function hasRight({ isClient, isSuperAdmin, rolesAssigned }: User, right:
   // Nobody changes what they can't see.
   const allowed = flags[flag] || (flag === 'view' && flags.edit);
   return !isClient && (isSuperAdmin || allowed === true);
+}
+
+/** Refuses what a role doesn't allow. A route names what it always takes as its `right`; this is for what depends on the call. */
+export function checkRight({ user }: { user: User }, right: Right) {
+  if (!hasRight(user, right)) refuse(403, 'Your role doesn’t allow this');
 }
 
 /** All that a person may do in a feature. What orders cost is named as their screens read it, too. */

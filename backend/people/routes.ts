@@ -1,12 +1,13 @@
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
 import type { UserRecord } from '../../src/services/userLookup.ts';
-import { type Caller, follows, reachProject, worksOn } from '../access.ts';
+import { type Caller, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { email, id, isEmail, line, list, moment, unread } from '../schemas.ts';
 import { checkSelf, openRoute, own, refuse, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
+import { approversIn } from './approvers.ts';
 import { accessTo, type Feature, FLAGS } from './rights.ts';
 import { countTry, limitTries } from './tries.ts';
 import { findByEmail, makePassword, publicUser, type User } from './users.ts';
@@ -204,14 +205,10 @@ export const peopleRoutes = [
     },
   }),
 
-  /** Who can be asked to approve something in a project. */
   route('GET', '/user/get-feature-approved-users', {
     query: z.object({ featureName: feature, projectId: id, type: unread }),
     run(call) {
-      const project = reachProject(call, call.query.projectId);
-      const people = colleagues(call).filter(
-        (person) => follows(person, project) && accessTo(person, call.query.featureName).approval,
-      );
+      const people = approversIn(call, reachProject(call, call.query.projectId), call.query.featureName);
       return { data: people.map((person) => ({ ...contact(person), profilePicture: person.imageUrl?.original ?? '' })) };
     },
   }),

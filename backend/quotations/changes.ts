@@ -1,10 +1,12 @@
 import { z } from 'zod';
-import { type Verdict, decided, mayDecide, verdicts } from '../../src/domain/quotations/decisions.ts';
+import { type Verdict, countsAs, decided, mayDecide, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
 import { calculateTotal2, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
 import type { QuotationItem } from '../../src/domain/quotations/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { id, line, list } from '../schemas.ts';
+import { checkApprovers } from '../people/approvers.ts';
+import { checkRight, type Right } from '../people/rights.ts';
 import { refuse } from '../service.ts';
 import { askToDecide, endRequests, tellDecision, withdrawRequests } from './approvals.ts';
 import { nextWorkOrderNo, type StoredQuotation, versionsOf } from './quotations.ts';
@@ -33,6 +35,12 @@ export const bodies = {
 };
 
 const MOST_APPROVERS = 2;
+
+/** What approving takes. Anybody who is asked can turn a quotation down. */
+const rights: Partial<Record<Verdict, Right>> = {
+  [verdicts.approve]: 'quotation.approval',
+  [verdicts.execute]: 'quotation.canSendForExecution',
+};
 
 function checkDecider({ user }: Caller, quotation: Quotation) {
   if (!mayDecide(quotation, user._id)) refuse(409, 'Somebody else decides on this quotation');
@@ -72,12 +80,15 @@ function bringBack(caller: Caller, quotation: StoredQuotation) {
 }
 
 /** `seen` says when the quotation that was decided on had last changed. */
-export function decide(caller: Caller, quotation: StoredQuotation, verdict: Verdict, seen = quotation.updatedAt): StoredQuotation {
+export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdict, seen = quotation.updatedAt): StoredQuotation {
   const me = caller.user._id;
+  const verdict = countsAs(quotation, chosen, me);
   if (isRepeated(quotation, verdict, me)) return quotation;
   // Nobody approves prices that they never saw, or overrules a colleague unknowingly.
   if (seen !== quotation.updatedAt) refuse(409, 'This quotation has changed meanwhile');
   checkDecider(caller, quotation);
+  const right = rights[verdict];
+  if (right) checkRight(caller, right);
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
   if (verdict !== verdicts.decline) bringBack(caller, quotation);
   // Who made a draft can decide on it without asking anybody.
@@ -123,8 +134,11 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
   const clientId = body.assignToId ? '' : body.clientId;
   const asked = clientId || approverType === 2 ? [] : body.approvers.slice(0, MOST_APPROVERS);
   const assignToId = clientId ? '' : (asked[0]?.userId ?? body.assignToId);
-  if (clientId && reachProject(caller, quotation.projectId).clientId !== clientId) refuse(400, 'clientId: not this project’s client');
-  checkStaff(caller, [...watchers, ...asked.map(({ userId }) => userId), ...(assignToId ? [assignToId] : [])]);
+  const project = reachProject(caller, quotation.projectId);
+  if (clientId) checkRight(caller, 'quotation.clientShare');
+  if (clientId && project.clientId !== clientId) refuse(400, 'clientId: not this project’s client');
+  checkStaff(caller, watchers);
+  checkApprovers(caller, project, 'quotation', [...asked.map(({ userId }) => userId), ...(assignToId ? [assignToId] : [])]);
 
   const typed = new Map(
     body.categories.flatMap(({ catergoryData }) => catergoryData.flatMap((group) => group.item)).map((one) => [one._uid, one]),

@@ -55,7 +55,9 @@ export function quotationPdf(
     info: { Title: title, Author: company.companyName },
   });
   pdf.registerFont('regular', font('400Regular/Roboto_400Regular')).registerFont('bold', font('700Bold/Roboto_700Bold'));
-  const money = (amount: Money) => `${company.currencySymbol} ${inThrees(amount, 2)}`.trim();
+  // Who may not know its amounts gets it without them.
+  const isPriced = quotation.netTotal !== undefined;
+  const money = (amount: Money) => (isPriced ? `${company.currencySymbol} ${inThrees(amount, 2)}`.trim() : '-');
   const write = (size: number, font: 'regular' | 'bold' = 'regular', colour = INK) => pdf.font(font).fontSize(size).fillColor(colour);
   const end = () => pdf.page.height - pdf.page.margins.bottom;
 
@@ -108,8 +110,7 @@ export function quotationPdf(
   const amounts = (unit: string | undefined, quantity: Amount, rate: Amount) => [
     unit ?? '',
     inThrees(quantity),
-    inThrees(rate, 2),
-    inThrees(times(quantity, rate), 2),
+    ...(isPriced ? [inThrees(rate, 2), inThrees(times(quantity, rate), 2)] : ['-', '-']),
   ];
 
   function item({ itemName = '', itemdesc = '', unit, quantity, price, relatedTo = [] }: QuotationItem, number: string) {

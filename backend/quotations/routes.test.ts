@@ -80,11 +80,12 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
 
   await signInAs(ASHA);
   expect(await asked(before)).toEqual([0]);
-  const approve = (seen: QuoData) => editQuotation(before._id, 'decision', { ...seen, isApprovedByTM: 1, approverId: ashaId });
+  const approve = (seen: QuoData, isApprovedByTM = 1) =>
+    editQuotation(before._id, 'decision', { ...seen, isApprovedByTM, approverId: ashaId });
   // She never saw the corrected price.
   expect(await statusOf(approve(before))).toBe(409);
-  // The second press follows a lost answer.
-  for (const _press of [1, 2]) await answer(approve(shared));
+  // She can't skip the second. The later presses follow a lost answer.
+  for (const verdict of [3, 3, 1]) expect(await answer(approve(shared, verdict))).toMatchObject({ isApprovedByTM: 0 });
   expect(await asked(before)).toEqual([2]);
   // The answer to the share was lost, too: sent again it takes no approval back.
   await signInAs(MEERA);

@@ -5,9 +5,11 @@ import type { ListedComment, QuoData, QuotationLog as QuotationLogEntry, WorkOrd
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Comment } from '../comments/records.ts';
+import { checkRight } from '../people/rights.ts';
 import type { User } from '../people/users.ts';
 import { id, list, text, unread } from '../schemas.ts';
 import { checkSelf, own, read, refuse, route } from '../service.ts';
+import { pricedBills, pricedQuotations, pricedWorkOrders } from './amounts.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
 import { quotationPdf } from './pdf.ts';
 import { billsOf, currentOnes, quotationAnswer, type StoredQuotation, versionsOf } from './quotations.ts';
@@ -67,7 +69,10 @@ export const quotationRoutes = [
     right: 'quotation.view',
     query: z.object({ projectId: id, type: unread }),
     run: (call): Omit<QuoData, 'categories'>[] =>
-      currentOnes(recordsOf<Quotation>(call, 'quotations', [reachProject(call, call.query.projectId)])).map((version) => {
+      pricedQuotations(
+        call,
+        currentOnes(recordsOf<Quotation>(call, 'quotations', [reachProject(call, call.query.projectId)])),
+      ).map((version) => {
         // Each card asks for its items itself.
         const { categories: _categories, ...listed } = quotationAnswer(version);
         return listed;
@@ -76,18 +81,18 @@ export const quotationRoutes = [
   route('GET', address('get-boq-by-boqUid'), {
     right: 'quotation.view',
     query: byBoqUid,
-    run: (call): QuoData[] => versionsOf(call, call.query.boqUid).slice(-1).map(quotationAnswer),
+    run: (call): QuoData[] => pricedQuotations(call, versionsOf(call, call.query.boqUid).slice(-1)).map(quotationAnswer),
   }),
   route('GET', address('get-boq-versions'), {
     right: 'quotation.view',
     query: byBoqUid,
-    run: (call): QuoData[] => versionsOf(call, call.query.boqUid).slice(0, -1).map(quotationAnswer),
+    run: (call): QuoData[] => pricedQuotations(call, versionsOf(call, call.query.boqUid).slice(0, -1)).map(quotationAnswer),
   }),
   route('GET', address('convert-boq-pdf'), {
     right: 'quotation.view',
     query: z.object({ id }),
     run(call) {
-      const quotation = reachQuotation(call, call.query.id);
+      const [quotation] = pricedQuotations(call, [reachQuotation(call, call.query.id)]);
       const project = reachProject(call, quotation.projectId);
       const client = call.database.get<User>('users', project.clientId);
       return quotationPdf(quotation, companyOf(call.database, call.firm), project, client?.fullName);
@@ -114,14 +119,17 @@ export const quotationRoutes = [
     run(call) {
       const { boqId, type } = call.query;
       const quotation = reachQuotation(call, boqId);
-      if (type === '0') return quotationAnswer(markExecuted(call, quotation));
+      if (type === '0') {
+        checkRight(call, 'quotation.canSendForExecution');
+        return quotationAnswer(markExecuted(call, quotation));
+      }
       if (type === '1') return quotationAnswer(share(call, quotation, read(bodies.share, call.body)));
       const { isApprovedByTM, updatedTime } = read(bodies.decision, call.body);
       return quotationAnswer(decide(call, quotation, isApprovedByTM, updatedTime));
     },
   }),
   route('POST', address('save-work-order'), {
-    right: 'quotation.view',
+    right: 'quotation.canSendForExecution',
     once: true,
     body: z.object({ quotationId: id }),
     run(call) {
@@ -163,22 +171,23 @@ export const quotationRoutes = [
   route('GET', address('get-wo-by-projectId'), {
     query: z.object({ projectId: id }),
     run: (call): WorkOrderRecord[] =>
-      recordsOf<StoredWorkOrder>(call, 'workOrders', [reachProject(call, call.query.projectId)]).map(
+      pricedWorkOrders(call, recordsOf<StoredWorkOrder>(call, 'workOrders', [reachProject(call, call.query.projectId)])).map(
         ({ firm: _firm, ...workOrder }) => workOrder,
       ),
   }),
   route('POST', address('get-item-by-ids'), {
     body: z.object({ itemIds: list(id, 5000) }),
     run(call): { _id: string; part: MaterialPart[] }[] {
-      const bills = new Map(billsOf(call).map((bill) => [bill.itemId, bill]));
+      const bills = new Map(pricedBills(call, billsOf(call)).map((bill) => [bill.itemId, bill]));
       return call.body.itemIds.map((itemId) => ({ _id: itemId, itemId, part: bills.get(itemId)?.part ?? [] }));
     },
   }),
   route('GET', address('get-item-by-itemUid'), {
     query: z.object({ itemUid: id }),
     run(call): Partial<BillOfMaterials>[] {
-      const bill = billsOf(call).find(({ itemUid }) => itemUid === call.query.itemUid);
-      if (!bill) return [{}];
+      const found = billsOf(call).find(({ itemUid }) => itemUid === call.query.itemUid);
+      if (!found) return [{}];
+      const [bill] = pricedBills(call, [found]);
       const { itemId, itemUid, costPrice, quantity, part } = bill;
       return [{ itemId, itemUid, costPrice, quantity, part }];
     },

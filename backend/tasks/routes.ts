@@ -5,6 +5,7 @@ import type { TimelineRecord, TimelineTree } from '../../src/domain/timelines/ty
 import { type Caller, checkStaff, followedProjects, livingProjects, reachProject } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
+import { checkRight } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
 import { id, list, text, unread } from '../schemas.ts';
 import { own, refuse, route, sharedRoute } from '../service.ts';
@@ -154,6 +155,7 @@ export const taskRoutes = [
     body: bodies.timelineTask,
     run: (call) => {
       const { projectId, timelineId, assignedBy = call.user._id, ...item } = call.body;
+      if (timelineId) checkRight(call, 'timelines.edit');
       checkStaff(call, [assignedBy]);
       const { _id } = reachProject(call, projectId);
       if (timelineId && own<Timeline>(call, 'timelines', timelineId).projectId !== _id) refuse(404, 'No such timeline');
@@ -243,18 +245,22 @@ export const taskRoutes = [
   }),
 
   sharedRoute('POST', '/api/timelines2/get-project-timeline-tasks', {
+    right: 'timelines.view',
     query: z.object({ projectId: id }),
     run: (call) => timelineGroups(call, reachProject(call, call.query.projectId)),
   }),
   sharedRoute('GET', '/api/timelines2/get-timelines', {
+    right: 'timelines.view',
     query: z.object({ projectId: id }),
     run: (call): TimelineRecord[] => timelinesOf(call, reachProject(call, call.query.projectId)),
   }),
   sharedRoute('GET', '/api/timelines2/get-timeline', {
+    right: 'timelines.view',
     query: z.object({ id }),
     run: (call): TimelineTree => timelineWithTasks(call, reachTimeline(call, call.query.id)),
   }),
   route('POST', '/api/timelines2/edit-timeline', {
+    right: 'timelines.edit',
     query: z.object({ timelineId: id }),
     body: z.object({ timelineName: text.min(1) }),
     run: (call) => call.database.change<Timeline>('timelines', reachTimeline(call, call.query.timelineId)._id, call.body),

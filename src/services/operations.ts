@@ -60,25 +60,28 @@ const bases: Record<Area | 'send' | 'verify', keyof typeof constants> = {
   verify: 'EMAIL_BASE',
 };
 
-/** For what isn't asked by the functions below, such as the address of a PDF. */
-export function addressOf(path: Operation['path'], query: object = {}) {
+function addressAt(path: string, query: object = {}) {
   const [area] = path.replace(/^\/(api\/)?/, '').split('/');
   return url(constants[bases[area as Area] ?? 'B2B_BASE'], path, query as Parameters<typeof url>[2]);
 }
 
+/** For what the functions below can't ask, such as a PDF to download. */
+export const addressOf = <Path extends Operation['path']>(path: Path, ...[query]: WithQuery<Extract<Operation, { path: Path }>>) =>
+  addressAt(path, query);
+
 export const get = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<Gets[Path]>) =>
-  requests.getReq<Answer<Gets[Path]>>(addressOf(path, query));
+  requests.getReq<Answer<Gets[Path]>>(addressAt(path, query));
 
 /** For what several parts of a screen want as it opens: who asks at the same moment gets the same answer. */
 export const getShared = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<Gets[Path]>) =>
-  requests.getShared<Answer<Gets[Path]>>(addressOf(path, query));
+  requests.getShared<Answer<Gets[Path]>>(addressAt(path, query));
 
 /** What comes again under the same `saveId` counts once. */
 export const post = <Path extends keyof Posts>(
   path: Path,
   body: z.input<Posts[Path]['body']>,
   ...[query, saveId]: WithQuery<Posts[Path], [saveId?: string]>
-) => requests.postReq<Answer<Posts[Path]>>(addressOf(path, query), body, undefined, saveId ? saveHeader(saveId) : {});
+) => requests.postReq<Answer<Posts[Path]>>(addressAt(path, query), body, undefined, saveId ? saveHeader(saveId) : {});
 
 export const remove = <Path extends keyof Deletes>(path: Path, ...[query]: WithQuery<Deletes[Path]>) =>
-  requests.deleteReq<Answer<Deletes[Path]>>(addressOf(path, query));
+  requests.deleteReq<Answer<Deletes[Path]>>(addressAt(path, query));

@@ -17,6 +17,13 @@ export function couldSee(feature: string): boolean {
   return Boolean(isSuperAdmin || view || edit);
 }
 
+/** Whether the role of the signed-in user allows this, as far as the app knows: the services decide. */
+export const useRight = (feature: string, flag: string) =>
+  useAppSelector(({ userInfoReducer }) => {
+    const { isSuperAdmin, rolesAssigned } = userInfoReducer.userInfo.data ?? {};
+    return Boolean(isSuperAdmin || rolesAssigned?.[feature]?.[flag]);
+  });
+
 /**
  * Merges changes into the record now in the store. An answer that comes after a sign-out, or after
  * another user's sign-in, changes nothing.

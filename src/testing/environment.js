@@ -47,6 +47,7 @@ module.exports = class extends TestEnvironment {
     this.services = await startServices(this.folder);
     this.global.process.env.TEST_SERVER = `http://127.0.0.1:${this.services.port}`;
     this.global.process.env.TEST_FOLDER = this.folder;
+    this.global.servicesDatabase = this.services.context.database;
   }
 
   async teardown() {

@@ -5,7 +5,7 @@ import type { WorkOrderItem } from '@/domain/material/types';
 import { type Amount, plain } from '@/domain/money/decimal';
 import { colors, space, touch, type } from '@/theme';
 
-type Props = { item: WorkOrderItem; /** At the end of the row. */ figure: Amount; ticked: boolean; onToggle: () => void };
+type Props = { item: WorkOrderItem; /** At the end of the row; "-" for what the user may not know. */ figure: Amount; ticked: boolean; onToggle: () => void };
 
 /** An item of a work order to be ticked. */
 export const ItemTick = ({ item, figure, ticked, onToggle }: Props) => (
@@ -21,7 +21,7 @@ export const ItemTick = ({ item, figure, ticked, onToggle }: Props) => (
     </Pressable>
     <Text style={[type.body, styles.name]}>{nameOfItem(item)}</Text>
     <Text style={styles.unit}>{item.unit}</Text>
-    <Text style={styles.figure}>{plain(figure)}</Text>
+    <Text style={styles.figure}>{figure === undefined ? '-' : plain(figure)}</Text>
   </View>
 );
 

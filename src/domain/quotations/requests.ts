@@ -1,7 +1,5 @@
-import { constants } from '@/services/constants';
-import { get, post } from '@/services/operations';
+import { addressOf, get, post } from '@/services/operations';
 import { me } from '@/services/signedInUser';
-import { url } from '@/services/url';
 import type { BoqComment, ItemComment, QuoData, WorkOrder } from './types';
 
 export const getQuotations = (projectId: string) =>
@@ -28,11 +26,11 @@ export const saveWorkOrder = (workOrder: WorkOrder, saveId: string) =>
 
 export const getWorkOrders = (projectId: string) => get('/api/main-quotation/get-wo-by-projectId', { projectId });
 
-export const pdfAddress = (id: string) => url(constants.QUOTATION_BASE, '/api/main-quotation/convert-boq-pdf', { id });
+export const pdfAddress = (id: string) => addressOf('/api/main-quotation/convert-boq-pdf', { id });
 
 /** Whom a project's quotations can be sent to for approval. */
 export const getQuotationApprovers = (projectId: string) =>
-  get('/user/get-feature-approved-users', { featureName: 'po', ...me(), projectId });
+  get('/user/get-feature-approved-users', { featureName: 'quotation', ...me(), projectId });
 
 /** The comments on a whole quotation as its own screen asks for them. */
 export const getBoqComments = (boqUid: string) => get('/api/main-quotation/get-boq-comments', { boqUid });

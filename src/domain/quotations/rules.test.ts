@@ -1,3 +1,4 @@
+import { countsAs, decided, verdicts } from './decisions';
 import { getQuotationStatus, getQuotationStatusMessage } from './status';
 import { calculateDiscount, calculateTotal2, itemsOf, totalsOf, withItemValue } from './totals';
 import type { QuotationItem } from './types';
@@ -61,4 +62,21 @@ test.each([
   expect(getQuotationStatus(record)).toBe(status);
   const nameOf = async (id?: string) => (id === 'asha' ? 'Asha' : '-');
   expect(await getQuotationStatusMessage(record, 'me', nameOf)).toBe(message);
+});
+
+const { approve, decline, execute } = verdicts;
+const passedOn = { approvers: approvers(true, false), assignToId: 'me', isApprovedByTM: 0 };
+const settled = (approverId: string, isApprovedByTM: number) => ({ approvers: [], approverId, isApprovedByTM, clientId: '' });
+test.each([
+  ['asha', execute, [false, false], approve, passedOn],
+  ['asha', approve, [false, false], approve, passedOn],
+  ['asha', execute, [true, false], approve, passedOn],
+  ['asha', decline, [false, false], decline, { ...settled('asha', decline), approvers: approvers(false, false) }],
+  ['me', execute, [true, false], execute, settled('me', execute)],
+  ['asha', execute, [false], execute, settled('asha', execute)],
+  ['meera', execute, [false, false], execute, settled('meera', execute)],
+] as const)('what comes of it when %s decides %d after %j', (userId, verdict, flags, counted, outcome) => {
+  const quotation = { approvers: approvers(...flags) };
+  expect(countsAs(quotation, verdict, userId)).toBe(counted);
+  expect(decided(quotation, verdict, userId)).toEqual(outcome);
 });

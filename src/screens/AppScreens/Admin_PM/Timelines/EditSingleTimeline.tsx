@@ -22,6 +22,7 @@ import { editedItem, publishEdits } from '@/domain/timelines/publishing';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { type Loaded, useAction } from '@/services/loading';
+import { useRight } from '@/services/signedInUser';
 import { fetchSingleTimelineDetails, fetchTasks } from '@/services/storeLoaders';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
 import { clearEditTimelineObj, initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
@@ -36,6 +37,7 @@ export function EditSingleTimeline() {
   const navigation = useNavigation<NativeStackNavigationProp<StaffRoutes>>();
   const { state, reload } = useTimelineTasks(_id);
   const members = useTeamMembers(projectId);
+  const mayAdd = useRight('timelines', 'edit');
   const [target, setTarget] = useState<AddTarget>();
   const [isUploading, onUploading] = useUploading();
 
@@ -68,7 +70,7 @@ export function EditSingleTimeline() {
     <Screen
       title={`Timeline: ${timelineName}`}
       onBack={back}
-      right={<Button kind="text" label="+ Add Task" onPress={() => setTarget(timelineTaskTarget(timeline))} />}
+      right={mayAdd && <Button kind="text" label="+ Add Task" onPress={() => setTarget(timelineTaskTarget(timeline))} />}
     >
       {state === 'loading' && <LoadingRows />}
       {state === 'failed' && <FailedState onRetry={() => void reload()} />}

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { giveRights } from '@/backend/testing';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { getQuotations } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
@@ -61,7 +62,19 @@ test('a price is corrected and sent to two approvers, and stays typed until it i
   expect(await current(projectId)).toMatchObject({ netTotal: '258500.50', isDraft: false, approverType: 1 });
 });
 
-test('the first of two approvers hands it on to the second', async () => {
+test('who made a quotation, but may not approve it, asks somebody who may', async () => {
+  const { _id } = await signInAs(people.manager);
+  giveRights(_id, 'quotation', 'edit');
+  await open(people.manager);
+  await press('Next');
+  await press('Submit');
+  expect(await screen.findByText('Approval Request')).toBeOnTheScreen();
+  expect(await screen.findByLabelText('+ Add Vikram Rao')).toBeOnTheScreen();
+  expect(screen.queryByText('Approve')).toBeNull();
+  expect(screen.queryByText('Share With Client')).toBeNull();
+});
+
+test('the first of two approvers hands it on to the second, whatever they approve it for', async () => {
   const projectId = await open(people.owner);
   expect(await screen.findByText('Approval Pending with You •')).toBeOnTheScreen();
   expect(screen.getByText('Editing is locked')).toBeOnTheScreen();
@@ -75,7 +88,7 @@ test('the first of two approvers hands it on to the second', async () => {
   expect(getQuotationStatus((await current(projectId))!)).toBe('Approval pending');
 
   await press('Submit');
-  await press('Approve');
+  await press('Approve for execution');
   expect(await screen.findByText('Quotation has been marked Approved')).toBeOnTheScreen();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Quotation_Home'));
   expect(await screen.findByText('Approval Pending with Vikram Rao \n (Approved by Asha Menon)')).toBeOnTheScreen();

@@ -19,6 +19,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, touch, type } from '@/theme';
+import { withSign } from './amounts';
 import { AllItems } from './components/AllItems';
 import { DesignFees } from './components/DesignFees';
 import { Specification } from './components/Specification';
@@ -134,7 +135,7 @@ export function SingleQuotation() {
           <View style={styles.fill}>
             <Text style={type.small}>Total BOQ Value : </Text>
             <Text numberOfLines={1} adjustsFontSizeToFit style={type.heading}>
-              {`${compDetails?.currencySymbol ?? ''} ${numberWithCommas(shown.netTotal)}`}
+              {withSign(`${compDetails?.currencySymbol ?? ''} `, numberWithCommas(shown.netTotal))}
             </Text>
           </View>
           <Icon name="chevron-up" color={colors.primary} />

@@ -3,6 +3,10 @@ import { currencyFormat } from '@/services/inputChecks';
 
 const isNumber = (amount: Amount) => amount !== null && amount !== undefined && !Number.isNaN(Number(amount));
 
+/** Behind the currency's sign; "-" alone for what the user may not know. */
+export const withSign = (symbol: string, amount: string | undefined) =>
+  amount === undefined || amount === '-' ? '-' : `${symbol}${amount}`;
+
 /** As it is stored, digits in threes; "-" for what is no number. */
 export const shownNumber = (amount: Amount, symbol = '') => (isNumber(amount) ? `${symbol}${currencyFormat(amount)}` : '-');
 

@@ -99,3 +99,12 @@ test('charges and discounts of nothing have no row', () => {
   expect(summary.discount).toBeUndefined();
   expect(summary.charges).toEqual([{ name: 'Transportation Charges', amount: 50 }]);
 });
+
+test('without its amounts a quotation has no worth, instead of one of 0', () => {
+  const categories = [{ _id: 'c', categoryName: 'Kitchen' }];
+  const worths = (netTotal?: string) => {
+    const { categories: rows, worth } = summaryOf({ ...record, categories, netTotal });
+    return [String(rows[0].worth), worth];
+  };
+  expect([worths(), worths('0.00')]).toEqual([['undefined', undefined], ['0', '0.00']]);
+});

@@ -4,9 +4,10 @@ import { calculateDiscount, calculateTotal2, categorySum } from '@/domain/quotat
 import { type QuoData, charges } from '@/domain/quotations/types';
 
 export type Summary = {
-  categories: { key: string; name: string; worth: Big }[];
+  /** Who may not know the amounts of a quotation gets none: then nothing here has a worth. */
+  categories: { key: string; name: string; worth?: Big }[];
   /** Of all items. */
-  worth: string;
+  worth?: string;
   /** Without one there is no row. */
   discount?: string;
   charges: { name: string; amount: Amount }[];
@@ -17,13 +18,14 @@ const isGiven = (amount: Amount) => Boolean(amount) && Number(amount) !== 0;
 /** The rows that sum up a quotation, but its stored totals. */
 export function summaryOf(record: QuoData): Summary {
   const discount = calculateDiscount(record);
+  const isPriced = record.netTotal !== undefined;
   return {
     categories: (record.categories ?? []).map((category) => ({
       key: category._id,
       name: category.categoryName || '-',
-      worth: categorySum(category),
+      worth: isPriced ? categorySum(category) : undefined,
     })),
-    worth: calculateTotal2(record.categories),
+    worth: isPriced ? calculateTotal2(record.categories) : undefined,
     discount: discount.gt(0) ? discount.toFixed() : undefined,
     charges: charges.map(([field, name]) => ({ name, amount: record[field]?.amount })).filter(({ amount }) => isGiven(amount)),
   };

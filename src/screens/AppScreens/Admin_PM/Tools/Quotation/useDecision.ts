@@ -6,18 +6,13 @@ import { editQuotation, saveWorkOrder } from '@/domain/quotations/requests';
 import { calculateTotal2, ordered } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useAction } from '@/services/loading';
-import type { RequestResult } from '@/services/requests';
-import { isLate } from '@/services/requests';
+import { isLate, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 
-type Steps = (() => Promise<RequestResult<unknown>>)[];
+type Sent = Pick<QuoData, 'isApprovedByTM'> & { approverId: string };
 
-/** What a decision sends, one after the other: carrying a quotation out makes a work order of it. */
-function stepsOf(shown: QuoData, { _id, ...loaded }: QuoData, verdict: Verdict, me: string, saveId: string): Steps {
-  const decision = { ...loaded, isApprovedByTM: verdict, approverId: me };
-  const decide = () => editQuotation(shown._id, 'decision', decision);
-  if (verdict !== verdicts.execute) return [decide];
-
+/** What follows once a quotation is approved for execution: a work order is made of it. */
+function stepsOf(shown: QuoData, decision: Sent, saveId: string): (() => Promise<RequestResult<unknown>>)[] {
   const { projectId, boqUid } = shown;
   const categories = ordered(shown.categories);
   const workOrder = {
@@ -29,36 +24,50 @@ function stepsOf(shown: QuoData, { _id, ...loaded }: QuoData, verdict: Verdict, 
     workOrderValue: calculateTotal2(categories),
   };
   return [
-    decide,
     () => saveWorkOrder(workOrder, saveId),
     () => editQuotation(shown._id, 'execution', { ...decision, categories }),
   ];
 }
 
-type Progress = { of: string; done: number; saveId: string };
+const statusOf = ({ isApprovedByTM }: QuoData) => isApprovedByTM;
+
+type Progress = { of: string; saveId: string; /** What the decision came to, once it is made. */ outcome?: Verdict; done: number };
 
 /**
  * Decides on a quotation. When a later step fails, the next press goes on from there.
+ * `onDone` is told what the decision came to: of two approvers the first can only approve.
  * `onLate` follows when somebody else was faster.
  */
-export function useDecision({ shown, loaded }: Record<'shown' | 'loaded', QuoData>, onDone: () => void, onLate: () => void) {
+export function useDecision(
+  { shown, loaded }: Record<'shown' | 'loaded', QuoData>,
+  onDone: (outcome: Verdict) => void,
+  onLate: () => void,
+) {
   const me = useSignedInUserId();
   const progress = useRef<Progress>(undefined);
+  const fail = (error: RequestFailure) => {
+    notStoredOrLate('Error while deciding on a quotation : ', error);
+    if (isLate(error)) onLate();
+  };
   return useAction(async (verdict: Verdict) => {
     if (!mayDecide(shown, me)) return;
     const of = `${shown._id} ${verdict}`;
-    const at = progress.current?.of === of ? progress.current : { of, done: 0, saveId: randomUUID() };
+    const at: Progress = progress.current?.of === of ? progress.current : { of, saveId: randomUUID(), done: 0 };
     progress.current = at;
-    const steps = stepsOf(shown, loaded, verdict, me, at.saveId);
+    const { _id, ...record } = loaded;
+    const decision = { ...record, isApprovedByTM: verdict, approverId: me };
+
+    if (!at.outcome) {
+      const { data: status, error } = readAnswer(await editQuotation(shown._id, 'decision', decision), statusOf);
+      if (error) return fail(error);
+      at.outcome = verdict === verdicts.execute && status !== verdict ? verdicts.approve : verdict;
+    }
+    const steps = at.outcome === verdicts.execute ? stepsOf(shown, decision, at.saveId) : [];
     while (at.done < steps.length) {
       const { error } = await steps[at.done]();
-      if (error) {
-        notStoredOrLate('Error while deciding on a quotation : ', error);
-        if (isLate(error)) onLate();
-        return;
-      }
+      if (error) return fail(error);
       at.done += 1;
     }
-    onDone();
+    onDone(at.outcome);
   });
 }

@@ -37,15 +37,15 @@ test.each([
   [{}, [0, 0, 0, 0]],
 ])('leads %j have the shares %j', (counts, shares) => expect(leadShares(counts).map(({ share }) => share)).toEqual(shares));
 
-test('files show their whole share, and half of it in the ring while undecided', () => {
+test('files show the same share in the ring as beside it', () => {
   const shown = (...[noProgressCount, approvedCount, inDiscussionCount, inExecutionCount, totalFiles]: number[]) =>
     fileShares({ noProgressCount, approvedCount, inDiscussionCount, inExecutionCount, totalFiles }).map(
       ({ label, text, value }) => [label, text, value],
     );
   expect(shown(20, 31, 20, 29, 100)).toEqual([
-    ['No Progress (20)', '20%', 10],
+    ['No Progress (20)', '20%', 20],
     ['Approved (31)', '31%', 31],
-    ['In-Discussion (20)', '20%', 10],
+    ['In-Discussion (20)', '20%', 20],
     ['In-Execution (29)', '29%', 29],
   ]);
   expect(shown(58, 1, 0, 141, 200).map(([, text]) => text)).toEqual(['29%', '0%', '0%', '70%']);
@@ -53,16 +53,24 @@ test('files show their whole share, and half of it in the ring while undecided',
   expect(fileShares({})[0]).toMatchObject({ label: 'No Progress', text: '0%', value: 0 });
 });
 
-test('only the balance shows its sign; the ring takes all of them', () => {
+test('only the balance shows its sign; the ring draws no debts', () => {
   const shown = (boqValue: number) =>
     accountShares({ boqValue, paymentReceived: -50_000, expensesMade: 250_000, balance: -300_000 }, '₹').map(
       ({ text, value }) => [text, value],
     );
   expect(shown(500_000)).toEqual([
-    ['₹ 0.50 L', -10],
+    ['₹ 0.50 L', 0],
     ['₹ 2.50 L', 50],
-    ['₹ -300000', -60],
+    ['₹ -300000', 0],
   ]);
   expect(shown(0).map(([, value]) => value)).toEqual([0, 0, 0]);
   expect(accountShares({ boqValue: 900 }, '₹').map(({ text, value }) => [text, value])).toEqual(Array(3).fill(['₹ 0', 0]));
 });
+
+test.each([
+  [1000, [400, 100, 300], [40, 10, 30]],
+  [1000, [1000, 600, 400], [50, 30, 20]],
+  [1000, [600, 1800, -1200], [25, 75, 0]],
+])('of %d the amounts %j take %j of the ring', (boqValue, [paymentReceived, expensesMade, balance], shares) =>
+  expect(accountShares({ boqValue, paymentReceived, expensesMade, balance }).map(({ value }) => value)).toEqual(shares),
+);

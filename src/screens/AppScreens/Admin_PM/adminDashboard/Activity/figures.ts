@@ -70,27 +70,29 @@ export function leadShares(counts: Partial<LeadCounts>) {
   ];
 }
 
-/** Sections in percent of the ring, where files that nobody has decided on take half their share. */
+/** Sections in percent of the ring. */
 export function fileShares(counts: Partial<FileStatusCounts>): Share[] {
-  const row = (label: string, color: string, count: number | undefined, part: 1 | 0.5): Share => {
+  const row = (label: string, color: string, count: number | undefined): Share => {
     const share = Math.floor(percentOf(count ?? 0, counts.totalFiles ?? 0));
-    return { label: count === undefined ? label : `${label} (${count})`, color, value: share * part, text: `${share}%` };
+    return { label: count === undefined ? label : `${label} (${count})`, color, value: share, text: `${share}%` };
   };
   return [
-    row('No Progress', colors.chartGreen, counts.noProgressCount, 0.5),
-    row('Approved', colors.chartBlue, counts.approvedCount, 1),
-    row('In-Discussion', '#D7D8DA', counts.inDiscussionCount, 0.5),
-    row('In-Execution', '#ACB8FF', counts.inExecutionCount, 1),
+    row('No Progress', colors.chartGreen, counts.noProgressCount),
+    row('Approved', colors.chartBlue, counts.approvedCount),
+    row('In-Discussion', '#D7D8DA', counts.inDiscussionCount),
+    row('In-Execution', '#ACB8FF', counts.inExecutionCount),
   ];
 }
 
-/** Sections in percent of what the projects are worth; together they can be more than the ring. */
+/** Sections in percent of what the projects are worth, or of all together where that is more. A debt has none. */
 export function accountShares(accounts: Partial<AccountsAndFinance>, symbol?: string): Share[] {
   const { boqValue = 0, paymentReceived = 0, expensesMade = 0, balance = 0 } = accounts;
+  const drawn = [paymentReceived, expensesMade, balance].reduce((sum, amount) => sum + Math.max(amount, 0), 0);
+  const whole = boqValue > 0 ? Math.max(boqValue, drawn) : 0;
   const row = (label: string, color: string, amount: number, shown: number): Share => ({
     label,
     color,
-    value: percentOf(amount, boqValue),
+    value: percentOf(Math.max(amount, 0), whole),
     text: money(symbol, shown),
   });
   return [

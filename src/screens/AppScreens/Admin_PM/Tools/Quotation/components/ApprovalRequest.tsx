@@ -18,6 +18,7 @@ import { getProjectClient } from '@/domain/projects/requests';
 import { editQuotation, getQuotationApprovers } from '@/domain/quotations/requests';
 import type { QuotationMember } from '@/domain/quotations/types';
 import { type Loaded, listInData, useAction, useLoaded } from '@/services/loading';
+import { useRight } from '@/services/signedInUser';
 import { holds } from '@/services/textFilter';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 import { AddMe, FindMe, RemoveMe, type Share, approvalKinds, newShare, sharedRecord } from '../share';
@@ -33,6 +34,7 @@ const tabs = [{ title: 'Share With Team' }, { title: 'Share With Client' }];
 export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
   const { shown } = review;
   const { projectId } = shown;
+  const maySendToClient = useRight('quotation', 'clientShare');
   const [share, setShare] = useState(newShare);
   const [open, setOpen] = useState<'approvers' | 'watchers' | undefined>('approvers');
   const members = useLoaded(projectId, () => getQuotationApprovers(projectId), listInData<QuotationMember>);
@@ -120,7 +122,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
           <IconButton icon="close" label="Close" color={colors.text} onPress={onClose} />
         </View>
         <TopTabBar
-          tabs={tabs}
+          tabs={maySendToClient ? tabs : tabs.slice(0, 1)}
           at={share.isForClient ? 1 : 0}
           scrollable={false}
           look={{ text: { ...type.body, fontFamily: fonts.bold } }}

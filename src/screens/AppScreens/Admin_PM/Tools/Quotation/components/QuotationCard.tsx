@@ -19,6 +19,7 @@ import { currencyFormat } from '@/services/inputChecks';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, touch, type } from '@/theme';
+import { withSign } from '../amounts';
 import { Fact, shares } from './Fact';
 import { QuotationOptions } from './QuotationOptions';
 
@@ -83,7 +84,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
             <Fact
               share={shares.amount}
               label="BOQ Value"
-              text={`${compDetails?.currencySymbol ?? ''} ${currencyFormat(full?.netTotal ?? listed.netTotal) ?? ''}`}
+              text={withSign(`${compDetails?.currencySymbol ?? ''} `, currencyFormat(full?.netTotal ?? listed.netTotal))}
             />
             <Fact share={shares.date} label="Last Updated" text={formatDate(known?.updatedTime, 'DD MMM, YYYY')} />
             <Fact label="Created By" text={known ? creator : '-'} />

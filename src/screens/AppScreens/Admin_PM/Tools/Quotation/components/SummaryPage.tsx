@@ -7,13 +7,14 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { numberWithCommas, rounded } from '@/domain/money/decimal';
+import { type Amount, numberWithCommas, rounded } from '@/domain/money/decimal';
 import { type Verdict, verdicts } from '@/domain/quotations/decisions';
 import type { QuoData } from '@/domain/quotations/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useSignedInUserId } from '@/services/signedInUser';
+import { useRight, useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
+import { withSign } from '../amounts';
 import { isEdited, maySubmit } from '../review';
 import { summaryOf } from '../summary';
 import { useDecision } from '../useDecision';
@@ -36,6 +37,8 @@ const SOON = 300;
 export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
   const { shown, loaded, editing } = review;
   const me = useSignedInUserId();
+  const mayApprove = useRight('quotation', 'approval');
+  const mayExecute = useRight('quotation', 'canSendForExecution');
   const navigation = useStaffNavigation();
   const later = useLater();
   const decision = useSheet();
@@ -44,7 +47,8 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
   const [verdict, setVerdict] = useState<Verdict>(verdicts.approve);
   const [decide, deciding] = useDecision(
     review,
-    () => {
+    (outcome) => {
+      setVerdict(outcome);
       decision.close();
       later(SOON, success.open);
     },
@@ -58,6 +62,8 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
   const submit = () => {
     if (editing && isEdited(shown, loaded)) return setAsking(true);
     if (editing) review.restore();
+    // Who made it, but may not approve it, needs somebody who may.
+    if (!mayApprove && shown.initiatorId === me) return setAsking(true);
     later(SOON, decision.open);
   };
   const option = (given: Verdict) => ({
@@ -98,9 +104,9 @@ export function SummaryPage({ visible, onClose, review, symbol = '' }: Props) {
       />
       <Sheet control={decision}>
         <View style={styles.options}>
-          <SheetOption icon="check-circle-outline" label="Approve" {...option(verdicts.approve)} />
+          {mayApprove && <SheetOption icon="check-circle-outline" label="Approve" {...option(verdicts.approve)} />}
           <SheetOption icon="close-circle-outline" label="Not Approve" {...option(verdicts.decline)} />
-          <SheetOption icon="hammer-wrench" label="Approve for execution" {...option(verdicts.execute)} />
+          {mayExecute && <SheetOption icon="hammer-wrench" label="Approve for execution" {...option(verdicts.execute)} />}
         </View>
       </Sheet>
       <SuccessSheet sheetRef={success} lines={[done[verdict]]} duration={1000} delay={SOON} isFunction next={() => navigation.goBack()} />
@@ -118,6 +124,7 @@ const terms = [
 function Figures({ record, symbol }: { record: QuoData; symbol: string }) {
   const { categories, worth, discount, charges } = summaryOf(record);
   const { netTotal, gstAmount, total } = record;
+  const amountOf = (stored: Amount) => (stored || stored === undefined ? withSign(symbol, numberWithCommas(stored)) : '0');
   return (
     <View style={styles.card}>
       <View style={styles.captions}>
@@ -125,18 +132,18 @@ function Figures({ record, symbol }: { record: QuoData; symbol: string }) {
         <Text style={type.small}>Price</Text>
       </View>
       {categories.map(({ key, name, worth: amount }) => (
-        <Row key={key} name={name} amount={`${symbol}${rounded(amount, 1)}`} />
+        <Row key={key} name={name} amount={withSign(symbol, amount && rounded(amount, 1))} />
       ))}
       <View style={styles.line} />
-      <Row name="Total" amount={`${symbol}${numberWithCommas(worth)}`} />
+      <Row name="Total" amount={withSign(symbol, numberWithCommas(worth))} />
       {discount && <Row name="Discount" amount={`${symbol}${discount}`} />}
       {charges.map(({ name, amount }) => (
         <Row key={name} name={name} amount={`${symbol}${amount}`} />
       ))}
-      <Row name="Net Total" amount={netTotal ? `${symbol}${numberWithCommas(netTotal)}` : '0'} />
-      <Row name="GST/VAT" amount={gstAmount ? `${symbol}${numberWithCommas(gstAmount)}` : '0'} />
+      <Row name="Net Total" amount={amountOf(netTotal)} />
+      <Row name="GST/VAT" amount={amountOf(gstAmount)} />
       <View style={styles.line} />
-      <Row strong name="Total BOQ Value :" amount={`${symbol}${numberWithCommas(total)}`} />
+      <Row strong name="Total BOQ Value :" amount={withSign(symbol, numberWithCommas(total))} />
     </View>
   );
 }

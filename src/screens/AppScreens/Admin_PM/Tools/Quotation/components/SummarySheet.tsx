@@ -12,6 +12,7 @@ import type { ListedComment, QuoData } from '@/domain/quotations/types';
 import { latestFirst } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
+import { withSign } from '../amounts';
 import { isPublished } from '../review';
 import { summaryOf } from '../summary';
 
@@ -72,7 +73,7 @@ function Rows({ record, symbol }: { record: QuoData; symbol: string }) {
       {categories.map(({ key, name, worth: amount }) => (
         <View key={key} style={styles.row}>
           <Text style={[type.body, styles.name]}>{name}</Text>
-          <Text style={[type.body, styles.amount]}>{`${symbol} ${numberWithCommas(amount)}`}</Text>
+          <Text style={[type.body, styles.amount]}>{withSign(`${symbol} `, numberWithCommas(amount))}</Text>
           <Text style={[type.body, styles.discounted]}>-</Text>
         </View>
       ))}
@@ -85,7 +86,7 @@ function Rows({ record, symbol }: { record: QuoData; symbol: string }) {
       <Row name="Net total" amount={numberWithCommas(record.netTotal)} />
       <Row name="GST/VAT" amount={numberWithCommas(record.gstAmount)} />
       <View style={styles.line} />
-      <Row strong name="Total BOQ Value" amount={`${symbol} ${numberWithCommas(record.total)}`} />
+      <Row strong name="Total BOQ Value" amount={withSign(`${symbol} `, numberWithCommas(record.total))} />
     </>
   );
 }

@@ -9,6 +9,7 @@ import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import { latestFirst, useLoaded } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
+import { withSign } from '../amounts';
 import { Fact, shares } from './Fact';
 import { NoQuotation } from './NoQuotation';
 
@@ -46,7 +47,7 @@ function WOCard({ singleWoData: order, compDetails }: Pick<Props, 'compDetails'>
       <Text style={type.heading}>{order.workOrderNo}</Text>
       <Text style={type.small}>{`Approval Date: ${convertDateToDayMonthYear(order.createdAt)}`}</Text>
       <View style={styles.facts}>
-        <Fact share={shares.amount} label="WO Value" text={`${compDetails?.currencySymbol ?? ''} ${currencyFormat(order.workOrderValue) ?? ''}`} />
+        <Fact share={shares.amount} label="WO Value" text={withSign(`${compDetails?.currencySymbol ?? ''} `, currencyFormat(order.workOrderValue))} />
         <Fact share={shares.date} label="Payment Given" text="-" />
         <Fact label="Balance" text="-" />
       </View>
