@@ -76,6 +76,7 @@ function ChecklistItem({ item, number, last, categories, onChange, onRemove }: I
         autoFocus={item._id === undefined && item.itemName === ''}
         label="ITEM NAME"
         value={item.itemName}
+        missing={item.itemName === ''}
         onChangeText={(itemName) => onChange({ itemName })}
       />
       <View style={styles.row}>
@@ -85,7 +86,7 @@ function ChecklistItem({ item, number, last, categories, onChange, onRemove }: I
           style={styles.category}
           onPress={sheet.open}
         >
-          <TaskField inButton label="SELECT CATEGORY" value={category} icon="chevron-down" />
+          <TaskField inButton label="SELECT CATEGORY" value={category} missing={item.category === ''} icon="chevron-down" />
         </Pressable>
         <RemoveButton label={`Remove item ${number}`} onPress={onRemove} />
       </View>

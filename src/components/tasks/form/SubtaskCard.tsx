@@ -86,6 +86,7 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
   const person = (
     <AssigneeButton
       label={assignee}
+      missing={subtask.subTaskAssignedTo === ''}
       members={members}
       onSelect={({ memberId, memberName }) => {
         setAssignee(memberName);
@@ -115,6 +116,7 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
         autoFocus={subtask._id === undefined && subtask.subTaskName === ''}
         label="TASK NAME"
         value={subtask.subTaskName}
+        missing={subtask.subTaskName === ''}
         onChangeText={(subTaskName) => change({ subTaskName })}
         maxLength={50}
       />

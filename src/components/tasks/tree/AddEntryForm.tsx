@@ -3,7 +3,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
+import { WaitsFor } from '@/components/buttons/WaitsFor';
 import { notStored } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Dialog } from '@/components/overlay/Dialog';
 import { TaskField } from '@/components/tasks/form/TaskField';
@@ -41,6 +43,7 @@ const blank = () => ({ saveId: randomUUID(), name: '', assignedTo: '', assignee:
 function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { target: AddTarget }) {
   const [entry, setEntry] = useState<NewEntry & { assignee: string }>(blank);
   const members = useTeamMembers(projectId);
+  const form = useForm();
   const [isUploading, onUploading] = useUploading();
   const { name, assignedTo, note, files, startDate, endDate } = entry;
   const change = (changes: Partial<typeof entry>) => setEntry((latest) => ({ ...latest, ...changes }));
@@ -59,11 +62,12 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
   });
 
   return (
-    <FormScroll contentStyle={styles.form}>
-      <TaskField label={target.placeholder} value={name} onChangeText={(text) => change({ name: text })} />
+    <FormScroll form={form} contentStyle={styles.form}>
+      <TaskField label={target.placeholder} value={name} missing={!name} onChangeText={(text) => change({ name: text })} />
       <AssigneeField
         members={members}
         name={entry.assignee}
+        missing={!assignedTo}
         onPick={(member) => change({ assignedTo: member.memberId, assignee: member.memberName })}
       />
       <PlannedDays
@@ -80,6 +84,7 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
         changeFiles={(step) => setEntry((latest) => ({ ...latest, files: step(latest.files) }))}
         onUploading={onUploading}
       />
+      <WaitsFor form={form} uploading={isUploading} />
       <View style={styles.buttons}>
         <Button kind="text" label="Cancel" onPress={onClose} />
         <Button label={target.option} busy={sending} disabled={isUploading || !name || !assignedTo} onPress={submit} />

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { notStoredOrLate } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Screen } from '@/components/Screen';
 import { TaskField } from '@/components/tasks/form/TaskField';
@@ -26,6 +27,7 @@ export function AcceptObservationScreen() {
   const { _id, projectId, assignedBy, assignedTo, priority, createdAt, images } = observation;
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
+  const form = useForm();
   const [taskName, setTaskName] = useState(given.taskName);
   const remarks = images.map(({ description }, at) => `${at + 1}. ${description}\n`).join('');
   const [note, setNote] = useState(remarks);
@@ -68,9 +70,9 @@ export function AcceptObservationScreen() {
 
   return (
     <Screen title="Create New Task" onBack={leave}>
-      <FormScroll>
+      <FormScroll form={form}>
         <TaskField label="Project Name" editable={false} value={given.projectName} />
-        <TaskField label="Task Name" value={taskName} onChangeText={setTaskName} />
+        <TaskField label="Task Name" value={taskName} missing={taskName === ''} onChangeText={setTaskName} />
         <TaskField multiline label="Add Note" value={note} onChangeText={setNote} />
         <TaskField label="Assign To" editable={false} value="You" />
         <View style={styles.row}>
@@ -78,7 +80,7 @@ export function AcceptObservationScreen() {
           <TaskField label="End Date" editable={false} value={convertDateToDayMonthYear(endDate)} icon="calendar-month-outline" style={styles.half} />
         </View>
       </FormScroll>
-      <FormFoot label="Submit" busy={creating} disabled={taskName === ''} onPress={() => void createTask()} />
+      <FormFoot form={form} label="Submit" busy={creating} disabled={taskName === ''} onPress={() => void createTask()} />
     </Screen>
   );
 }

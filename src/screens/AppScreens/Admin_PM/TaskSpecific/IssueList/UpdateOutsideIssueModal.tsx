@@ -93,7 +93,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
               />
             ))}
           </FormScroll>
-          <FormFoot label="Update" busy={sending || isUploading} disabled={isUploading} onPress={() => void updateTask()} />
+          <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={() => void updateTask()} />
         </Screen>
         <FileViewer link={photo?.link} onClose={nextPhoto}>
           <Button

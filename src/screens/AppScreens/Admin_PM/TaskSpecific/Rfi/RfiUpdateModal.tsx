@@ -85,7 +85,7 @@ export function RfiUpdateModal({ isOpen, onClose, draft: { text, links }, setDra
             />
           </View>
         </FormScroll>
-        <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={() => void updateTaskFunction()} />
+        <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={() => void updateTaskFunction()} />
       </Screen>
     </FullPage>
   );

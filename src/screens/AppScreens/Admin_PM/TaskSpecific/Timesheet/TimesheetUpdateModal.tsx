@@ -159,7 +159,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
         </View>
         <Button kind="outlined" icon="plus" label="Request more hours" style={styles.more} onPress={moreHours.open} />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={updateTaskHandler} />
+      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={updateTaskHandler} />
       <MoreHoursSheet control={moreHours} data={data} updateFunction={updateFunction} />
     </>
   );

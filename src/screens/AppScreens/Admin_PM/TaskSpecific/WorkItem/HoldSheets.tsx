@@ -6,6 +6,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { CheckPicture } from '@/components/CheckPicture';
 import { Chips } from '@/components/Chips';
 import { alertLater } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
@@ -75,12 +76,13 @@ const sides = [{ name: 'Internal' }, { name: 'Client' }] as const;
 function HoldForm({ busy, onSubmit, onCancel }: FormProps) {
   const [side, setSide] = useState(0);
   const [reason, setReason] = useState('');
+  const form = useForm();
   const holdTaskSubmit = () => {
-    if (reason === '') alertLater(300, 'Please Give Reason For Hold!', 'error');
+    if (!form.check()) alertLater(300, 'Please Give Reason For Hold!', 'error');
     else onSubmit({ holdTask: true, holdReasonNote: reason, holdReason: `${sides[side].name} Hold` });
   };
   return (
-    <FormScroll>
+    <FormScroll form={form}>
       <View style={styles.row}>
         <Icon name="alert-circle-outline" color={colors.late} />
         <Text accessibilityRole="header" style={type.heading}>
@@ -91,7 +93,14 @@ function HoldForm({ busy, onSubmit, onCancel }: FormProps) {
         <Text style={type.body}>Hold From :</Text>
         <Chips chipsArr={sides} selectedIndex={side} setSelectedIndex={setSide} />
       </View>
-      <TaskField multiline label="Reason for hold:" placeholder="Enter Reason" value={reason} onChangeText={setReason} />
+      <TaskField
+        multiline
+        label="Reason for hold:"
+        placeholder="Enter Reason"
+        value={reason}
+        missing={reason === ''}
+        onChangeText={setReason}
+      />
       <Buttons label="Hold Task" busy={busy} onPress={holdTaskSubmit} onCancel={onCancel} />
     </FormScroll>
   );

@@ -115,7 +115,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
           onUploading={onUploading}
         />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={submit} />
+      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={submit} />
     </>
   );
 }

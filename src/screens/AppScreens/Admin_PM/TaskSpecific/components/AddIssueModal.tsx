@@ -5,6 +5,7 @@ import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -73,6 +74,7 @@ type FormProps = Pick<Props, 'task' | 'updateFunction' | 'successMessage'> & {
 function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }: FormProps) {
   const { name, assignee, priority, dueDate, note, links } = draft;
   const members = useProjectMembers(projectIdOf(task));
+  const form = useForm();
   const people = useSheet();
   const notes = useSheet();
   const [isUploading, onUploading] = useUploading();
@@ -80,6 +82,7 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
 
   const [SubmitHandler, sending] = useAction(async () => {
     if (name === '' || !assignee || !dueDate) {
+      form.check();
       alertLater(100, 'Please Enter Task Name / Assigned To / Due Date !!!', 'error');
       return;
     }
@@ -109,12 +112,20 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
 
   return (
     <>
-      <FormScroll>
-        <TaskField label="Issue Name" placeholder="Issue Name" maxLength={50} value={name} onChangeText={(text) => change({ name: text })} />
+      <FormScroll form={form}>
+        <TaskField
+          label="Issue Name"
+          placeholder="Issue Name"
+          maxLength={50}
+          value={name}
+          missing={name === ''}
+          onChangeText={(text) => change({ name: text })}
+        />
         <ChoiceField
           label="Assigned To"
           value={assignee?.memberName ?? 'Select Assigned To'}
           spoken={`Assigned To: ${assignee?.memberName ?? 'nobody yet'}`}
+          missing={!assignee}
           onPress={people.open}
         />
         <FormRow>
@@ -132,6 +143,7 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
           name="Due Date"
           text={dueDate && formatDate(dueDate, 'DD, MMM')}
           value={dueDate}
+          missing={!dueDate}
           onConfirm={(day) => change({ dueDate: day })}
         />
         <AttachedFiles caption="ATTACHED FILES" nameOf={(link) => link.slice(-8)} links={links} onRemove={(gone) => change({ links: links.filter((link) => link !== gone) })} />
@@ -142,7 +154,7 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
           </View>
         )}
       </FormScroll>
-      <FormFoot label="Submit" busy={sending} disabled={isUploading} onPress={SubmitHandler} />
+      <FormFoot label="Submit" busy={sending} uploading={isUploading} onPress={SubmitHandler} />
       <PeopleSheet
         control={people}
         members={members}
