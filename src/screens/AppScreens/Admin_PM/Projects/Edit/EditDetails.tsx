@@ -6,6 +6,7 @@ import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { editClientData, editLocation } from '@/domain/projects/requests';
 import type { ProjectEditRecord } from '@/domain/projects/types';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { type RequestFailure, logFailure } from '@/services/requests';
 import { type } from '@/theme';
@@ -36,6 +37,7 @@ function fail(what: string, error: RequestFailure) {
 }
 
 export function EditDetails({ data, setData, update, buttonpress }: StepProps & { update: () => void }) {
+  const moveOn = useMoveOn();
   const [details, setDetails] = useState(() => detailsOf(data));
   const [checked, setChecked] = useState(false);
 
@@ -63,7 +65,7 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
       pinCode,
       phoneNumber,
     });
-    buttonpress();
+    moveOn(buttonpress);
     update();
   });
 
