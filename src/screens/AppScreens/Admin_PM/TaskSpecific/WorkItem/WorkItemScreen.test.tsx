@@ -257,7 +257,7 @@ test('leaving a task asks for the comment, the issue and the reason for a hold t
 test('a task of a kind without a screen shows what it is', async () => {
   const task = await listedTask(({ taskType }) => taskType === 'Todo');
   await open({ ...task, taskType: 'Handover' } as TaskRecord);
-  expect(await screen.findByText('There is nothing more to see of this kind of task')).toBeOnTheScreen();
+  expect(await screen.findByText('This kind of task has no details')).toBeOnTheScreen();
   expect(screen.getByRole('header', { name: nameOf(task) })).toBeOnTheScreen();
   await press('Go back');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('TaskSpecificTab'));

@@ -8,6 +8,6 @@ import { TaskHeader } from './TaskHeader';
 export const UnknownTask = ({ task }: { task: TaskRecord }) => (
   <>
     <TaskHeader taskName={nameOf(task)} task={task} onBack={useLeaving()} />
-    <EmptyState title="There is nothing more to see of this kind of task" />
+    <EmptyState title="This kind of task has no details" />
   </>
 );
