@@ -69,7 +69,7 @@ const noHold = { side: 0, reason: '' };
 export function HoldTaskSheet({ save, ...props }: Props) {
   const [hold, setHold] = useState(noHold);
   useUnsent(hold.reason !== '');
-  const store = async (changes: Changes) => {
+  const store = async (changes: HoldChanges) => {
     const isStored = await save(changes);
     if (isStored) setHold(noHold);
     return isStored;
