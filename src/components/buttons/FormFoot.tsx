@@ -1,19 +1,29 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors, space } from '@/theme';
 import { Button } from './Button';
+import { WaitsFor } from './WaitsFor';
 
-type Props = Pick<ComponentProps<typeof Button>, 'label' | 'onPress' | 'disabled' | 'busy'> & { children?: ReactNode };
+type Props = Pick<ComponentProps<typeof Button>, 'label' | 'onPress' | 'disabled' | 'busy'> &
+  ComponentProps<typeof WaitsFor> & { children?: ReactNode };
 
 /** Leads on from a form; always in sight, in one row while the keyboard takes the room. */
-export function FormFoot({ children, ...button }: Props) {
+export function FormFoot({ children, form, uploading = false, disabled = false, ...button }: Props) {
   const inRow = useKeyboardOpen() && children !== undefined;
+  const off = disabled || uploading;
   return (
     <BottomBar style={[styles.foot, inRow && styles.row]}>
       {children}
-      <Button {...button} style={inRow && styles.short} />
+      <View style={[styles.button, inRow && styles.short]}>
+        {off && <WaitsFor form={form} uploading={uploading} />}
+        <View>
+          <Button {...button} disabled={off} />
+          {/* A grey button hears no press; this one shows what is missing. */}
+          {off && form && <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={form.check} />}
+        </View>
+      </View>
     </BottomBar>
   );
 }
@@ -21,5 +31,6 @@ export function FormFoot({ children, ...button }: Props) {
 const styles = StyleSheet.create({
   foot: { paddingHorizontal: space.l, paddingVertical: space.m, borderTopWidth: 1, borderColor: colors.line },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.m, paddingVertical: space.s },
-  short: { minWidth: 120 },
+  button: { gap: space.s },
+  short: { minWidth: 120, flexShrink: 1 },
 });

@@ -2,9 +2,12 @@ import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { focusedField } from '@/platform/focusedField';
 import { space } from '@/theme';
+import { type Form, FormContext, noForm } from './form';
 
 type Props = {
   children: ReactNode;
+  /** Of `useForm`: scrolls to what is missing. */
+  form?: Form;
   /** A list hangs under the field being typed in: the field goes to the top, and nothing else scrolls. */
   listOpen?: boolean;
   /** How many entries the form ends with: a new one comes into sight. */
@@ -13,12 +16,16 @@ type Props = {
   contentStyle?: StyleProp<ViewStyle>;
 };
 
+// A message near the top of the screen leaves the field in sight.
+const ABOVE = 2 * space.xxl;
+
 /** A form's scrolling area. When the keyboard makes it smaller, the field being typed in comes into sight. */
-export function FormScroll({ children, listOpen = false, entries = 0, style, contentStyle }: Props) {
+export function FormScroll({ children, form = noForm, listOpen = false, entries = 0, style, contentStyle }: Props) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const content = useRef<ComponentRef<typeof View>>(null);
   const offset = useRef(0);
   const seen = useRef(entries);
+  const { marked } = form;
 
   const reveal = ({ nativeEvent }: LayoutChangeEvent) => {
     const { height } = nativeEvent.layout;
@@ -42,6 +49,21 @@ export function FormScroll({ children, listOpen = false, entries = 0, style, con
     });
   }, [listOpen]);
 
+  useEffect(
+    () =>
+      marked.subscribe(() => {
+        let first = Infinity;
+        for (const { place } of marked.get()) {
+          place.current?.measureLayout(content.current!, (_x, y) => {
+            if (y >= first) return;
+            first = y;
+            scroll.current?.scrollTo({ y: Math.max(0, y - ABOVE) });
+          });
+        }
+      }),
+    [marked],
+  );
+
   return (
     <ScrollView
       ref={scroll}
@@ -57,7 +79,7 @@ export function FormScroll({ children, listOpen = false, entries = 0, style, con
       }}
     >
       <View ref={content} style={[styles.content, contentStyle]}>
-        {children}
+        <FormContext value={form}>{children}</FormContext>
       </View>
     </ScrollView>
   );

@@ -8,7 +8,7 @@ import { TimePicker } from './TimePicker';
 
 // Fields that look like the `TextField`s beside them and open a picker.
 
-type Look = Pick<ComponentProps<typeof TextField>, 'label' | 'error' | 'message' | 'color' | 'outline' | 'style'>;
+type Look = Pick<ComponentProps<typeof TextField>, 'label' | 'error' | 'missing' | 'message' | 'color' | 'outline' | 'style'>;
 type Moment = Look & {
   onPick: (picked: Date) => void;
   /** How the value is written. */

@@ -12,6 +12,7 @@ import {
 import { TextInput } from 'react-native-paper';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
+import { useGap } from './form';
 
 type Props = {
   label: string;
@@ -19,6 +20,8 @@ type Props = {
   onChangeText?: (text: string) => void;
   /** Turns the field red. */
   error?: boolean;
+  /** Empty though it is needed: its form marks it when somebody wants to go on. */
+  missing?: boolean;
   /** Shows under the field while it is red; its line keeps its place. */
   message?: string;
   placeholder?: string;
@@ -51,9 +54,11 @@ const shownOnly = { editable: false, tabIndex: -1 } as const;
 
 /** The outlined field of forms. */
 export function TextField(props: Props) {
-  const { label, value, error = false, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
-  const { icon, iconLabel, onIconPress, outline, inButton = false, ...input } = props;
+  const { label, value, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
+  const { icon, iconLabel, onIconPress, outline, inButton = false, missing, ...input } = props;
   const [hidden, setHidden] = useState(true);
+  const { place, marked } = useGap(label, missing);
+  const error = props.error || marked;
   const ink = error ? colors.error : color;
   const alertInField = error && (!secret || alertHidesEye);
   const shownIcon = alertInField ? 'alert-circle-outline' : icon;
@@ -71,7 +76,7 @@ export function TextField(props: Props) {
     <TextInput.Icon icon={icon} accessibilityLabel={iconLabel} color={ink} onPress={onIconPress} />
   ) : undefined;
   return (
-    <View style={style} aria-hidden={inButton} pointerEvents={inButton ? 'none' : undefined}>
+    <View ref={place} style={style} aria-hidden={inButton} pointerEvents={inButton ? 'none' : undefined}>
       <TextInput
         {...input}
         {...(inButton && shownOnly)}
@@ -79,6 +84,7 @@ export function TextField(props: Props) {
         mode="outlined"
         accessibilityLabel={label}
         value={value}
+        error={error}
         secureTextEntry={secret && hidden}
         textColor={ink}
         outlineColor={outline?.color ?? color}

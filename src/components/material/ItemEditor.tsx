@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
+import { Needed } from '@/components/fields/Needed';
 import { cell, CellField, QuantityField } from '@/components/fields/QuantityField';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
@@ -14,6 +15,7 @@ export type Units = {
   /** What a quantity may look like, and how long it may be. */
   accepts?: (text: string) => boolean;
   maxDigits?: number;
+  needsUnit?: boolean;
 };
 
 type Props = Units & {
@@ -37,7 +39,7 @@ export function ItemEditor({ title, item: { itemName, part }, label, onName, onR
       <Text style={type.small}>{title}</Text>
       <View style={styles.row}>
         {onName ? (
-          <TextField multiline label={label} value={itemName} onChangeText={onName} style={styles.fill} />
+          <TextField multiline label={label} value={itemName} missing={itemName === ''} onChangeText={onName} style={styles.fill} />
         ) : (
           <Text style={[type.label, styles.fill]}>{itemName}</Text>
         )}
@@ -48,22 +50,30 @@ export function ItemEditor({ title, item: { itemName, part }, label, onName, onR
           key={at}
           first={at === 0}
           name={
-            <CellField
-              label="Material"
-              placeholder="Enter Material"
-              value={line.partName}
-              onChangeText={(partName) => onLine(at, 'partName', partName)}
-            />
+            <Needed label="Material" missing={!line.partName}>
+              <CellField
+                label="Material"
+                placeholder="Enter Material"
+                value={line.partName}
+                onChangeText={(partName) => onLine(at, 'partName', partName)}
+              />
+            </Needed>
           }
-          unit={<UnitList {...row} unit={line.unit} onPick={(unit) => onLine(at, 'unit', unit)} />}
+          unit={
+            <Needed label="Unit" missing={row.needsUnit === true && !line.unit}>
+              <UnitList {...row} unit={line.unit} onPick={(unit) => onLine(at, 'unit', unit)} />
+            </Needed>
+          }
           quantity={
-            <QuantityField
-              label="Quantity"
-              value={String(line.quantity ?? '')}
-              accepts={row.accepts}
-              maxLength={row.maxDigits}
-              onChangeText={(quantity) => onLine(at, 'quantity', quantity)}
-            />
+            <Needed label="Quantity" missing={!line.quantity}>
+              <QuantityField
+                label="Quantity"
+                value={String(line.quantity ?? '')}
+                accepts={row.accepts}
+                maxLength={row.maxDigits}
+                onChangeText={(quantity) => onLine(at, 'quantity', quantity)}
+              />
+            </Needed>
           }
           onRemove={at > 0 ? () => onRemoveLine(at) : undefined}
         />

@@ -1,5 +1,7 @@
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { PhoneInput } from '@/components/fields/PhoneInput';
+import { useForm } from '@/components/fields/form';
+import { Needed } from '@/components/fields/Needed';
 import { TextField } from '@/components/fields/TextField';
 import { addCompany } from '@/domain/people/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -28,10 +30,11 @@ export function CompanyDetailsOfOnboardUsers() {
   const { userDetails } = useLoginParams<'CompanyDetailsOfOnboardUsers'>();
   const [typed, setTyped] = useTyped(userDetails._id, 'company', empty);
   const [phone, setPhone] = useTyped(userDetails._id, 'companyPhone', noPhone);
+  const form = useForm();
   const openTeam = () => navigation.navigate('AddOnboardUsersByAdmin', { userDetails });
 
   const [addCompanyDetails, saving] = useAction(async () => {
-    if ([...Object.values(typed), phone.number].includes('')) return SweetAlert('Please Enter valid Details!!!', 'error');
+    if (!form.check()) return SweetAlert('Please Enter valid Details!!!', 'error');
     const { error } = await addCompany({
       userId: userDetails._id,
       ...typed,
@@ -47,6 +50,7 @@ export function CompanyDetailsOfOnboardUsers() {
 
   return (
     <OnboardingPage
+      form={form}
       title="Company Details"
       skip={{ label: 'Skip', onPress: openTeam }}
       next={{ label: 'NEXT', busy: saving, onPress: addCompanyDetails }}
@@ -56,10 +60,13 @@ export function CompanyDetailsOfOnboardUsers() {
           key={name}
           label={label}
           value={typed[name]}
+          missing={typed[name] === ''}
           onChangeText={(text) => setTyped((before) => ({ ...before, [name]: text }))}
         />
       ))}
-      <PhoneInput value={phone} onChange={setPhone} />
+      <Needed label="Phone Number" missing={phone.number === ''}>
+        <PhoneInput value={phone} onChange={setPhone} />
+      </Needed>
     </OnboardingPage>
   );
 }

@@ -2,7 +2,9 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { alertLater } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Needed } from '@/components/fields/Needed';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
 import { ScreenHeader } from '@/components/ScreenHeader';
@@ -58,10 +60,11 @@ export function SignUp() {
   const [typed, setTyped] = useState(empty);
   const [date, setDate] = useState(today);
   const [promised, setPromised] = useState(false);
+  const form = useForm();
 
   const [submitData, sending] = useAction(async () => {
     Keyboard.dismiss();
-    if (typed.fullName === '' || typed.email === '') {
+    if (!form.check()) {
       alertLater(100, 'Please Fill The Form!!!', 'warning');
       return;
     }
@@ -78,21 +81,23 @@ export function SignUp() {
       <View style={[GlobalStyles.iosElevation, styles.header]}>
         <ScreenHeader title="Register" />
       </View>
-      <FormScroll style={styles.fill} contentStyle={styles.form}>
+      <FormScroll form={form} style={styles.fill} contentStyle={styles.form}>
         {fields.map(({ name, label, required, accepts = () => true, ...input }) => (
           <View key={name} style={styles.field}>
             <Text style={type.label}>
               {label}
               {required && <Text style={styles.required}> *</Text>}
             </Text>
-            <TextInput
-              accessibilityLabel={label}
-              placeholderTextColor={colors.textFaint}
-              style={styles.box}
-              value={typed[name]}
-              onChangeText={(text) => accepts(text) && setTyped((before) => ({ ...before, [name]: text }))}
-              {...input}
-            />
+            <Needed label={label} missing={required === true && typed[name] === ''}>
+              <TextInput
+                accessibilityLabel={label}
+                placeholderTextColor={colors.textFaint}
+                style={styles.box}
+                value={typed[name]}
+                onChangeText={(text) => accepts(text) && setTyped((before) => ({ ...before, [name]: text }))}
+                {...input}
+              />
+            </Needed>
           </View>
         ))}
         <View style={styles.field}>

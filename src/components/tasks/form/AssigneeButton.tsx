@@ -7,15 +7,16 @@ import { FormButton } from './FormButton';
 type Props = {
   /** The assignee's name, or what stands there before one is chosen. */
   label: string;
+  missing?: boolean;
   members: Loaded<TeamMemberOption[]>;
   onSelect: (member: TeamMemberOption) => void;
 };
 
-export function AssigneeButton({ label, members, onSelect }: Props) {
+export function AssigneeButton({ label, missing, members, onSelect }: Props) {
   const sheet = useSheet();
   return (
     <>
-      <FormButton yields label={label} icon="account-outline" onPress={sheet.open} />
+      <FormButton yields label={label} missing={missing} icon="account-outline" onPress={sheet.open} />
       <PeopleSheet control={sheet} members={members} title="Select Assignee" placeholder="Search Asignee" onSelect={onSelect} />
     </>
   );

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { categoryLabel } from '@/domain/tasks/categories';
@@ -9,7 +10,6 @@ import type { ChecklistEntry } from '@/domain/tasks/types';
 import { colors, radius, space, statusColors, type } from '@/theme';
 import { ChoiceSheet } from './ChoiceSheet';
 import { RemoveButton } from './RemoveButton';
-import { TaskField } from './TaskField';
 
 type Props = {
   checkList: ChecklistEntry[];
@@ -76,6 +76,7 @@ function ChecklistItem({ item, number, last, categories, onChange, onRemove }: I
         autoFocus={item._id === undefined && item.itemName === ''}
         label="ITEM NAME"
         value={item.itemName}
+        missing={item.itemName === ''}
         onChangeText={(itemName) => onChange({ itemName })}
       />
       <View style={styles.row}>
@@ -85,7 +86,7 @@ function ChecklistItem({ item, number, last, categories, onChange, onRemove }: I
           style={styles.category}
           onPress={sheet.open}
         >
-          <TaskField inButton label="SELECT CATEGORY" value={category} icon="chevron-down" />
+          <TaskField inButton label="SELECT CATEGORY" value={category} missing={item.category === ''} icon="chevron-down" />
         </Pressable>
         <RemoveButton label={`Remove item ${number}`} onPress={onRemove} />
       </View>

@@ -1,8 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DatePicker } from '@/components/fields/DatePicker';
-import { space, type } from '@/theme';
 import { FormButton } from './FormButton';
 
 type Props = {
@@ -16,26 +15,25 @@ type Props = {
   /** No day before today is offered. */
   fromToday?: boolean;
   max?: Date | string;
-  /** Whether the name stands above the button. */
-  captioned?: boolean;
+  missing?: boolean;
   disabled?: boolean;
   onConfirm: (day: Date) => void;
 };
 
 const dateOf = (day: Date | string | undefined) => (day === undefined ? undefined : dayjs(day).toDate());
 
-export function DayButton({ name, text, value, min, fromToday = false, max, captioned = false, disabled, onConfirm }: Props) {
+export function DayButton({ name, text, value, min, fromToday = false, max, missing, disabled, onConfirm }: Props) {
   // While the picker is open: when it was opened, since "today" is then.
   const [opened, setOpened] = useState<Date>();
   const close = () => setOpened(undefined);
   const first = fromToday && opened && !dayjs(min ?? opened).isAfter(opened) ? opened : min;
   return (
     <View style={styles.place}>
-      {captioned && <Text style={type.small}>{name}</Text>}
       <FormButton
         label={text ?? name}
         meaning={text && name}
         icon="calendar-month-outline"
+        missing={missing}
         disabled={disabled}
         onPress={() => setOpened(new Date())}
       />
@@ -54,4 +52,4 @@ export function DayButton({ name, text, value, min, fromToday = false, max, capt
   );
 }
 
-const styles = StyleSheet.create({ place: { flexGrow: 1, flexShrink: 1, gap: space.xs } });
+const styles = StyleSheet.create({ place: { flexGrow: 1, flexShrink: 1 } });

@@ -1,14 +1,18 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { BorderLabel } from '@/components/fields/BorderLabel';
+import { useGap } from '@/components/fields/form';
 import { Icon, type IconName } from '@/components/Icon';
-import { colors, radius, space, touch, type } from '@/theme';
+import { colors, fonts, radius, space, touch, type } from '@/theme';
 
 type Props = {
   label: string;
   icon: IconName;
   iconColor?: string;
-  /** Needed where the label shows a value: what the value is. */
+  /** Needed where the label shows a value: what the value is. It lies on the border. */
   meaning?: string;
+  /** Nothing is chosen yet though the form needs it. */
+  missing?: boolean;
   busy?: boolean;
   disabled?: boolean;
   /** Where the row has no room for all labels, this one is cut. */
@@ -17,21 +21,33 @@ type Props = {
 };
 
 /** A small button of the task forms, several in a row. */
-export const FormButton = ({ label, icon, iconColor = colors.text, meaning, busy = false, disabled = false, yields = false, onPress }: Props) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={meaning ? `${meaning}: ${label}` : label}
-    aria-busy={busy}
-    disabled={busy || disabled}
-    style={({ pressed }) => [styles.button, yields && styles.yields, pressed && styles.pressed, disabled && styles.disabled]}
-    onPress={onPress}
-  >
-    {busy ? <ActivityIndicator size={18} color={colors.primary} /> : <Icon name={icon} size={18} color={iconColor} />}
-    <Text numberOfLines={1} style={styles.label}>
-      {label}
-    </Text>
-  </Pressable>
-);
+export function FormButton({ label, icon, meaning, missing, busy = false, disabled = false, yields = false, onPress, ...look }: Props) {
+  const { place, marked } = useGap(meaning ?? label, missing);
+  const color = marked ? colors.error : (look.iconColor ?? colors.text);
+  return (
+    <Pressable
+      ref={place}
+      accessibilityRole="button"
+      accessibilityLabel={meaning ? `${meaning}: ${label}` : label}
+      aria-busy={busy}
+      disabled={busy || disabled}
+      style={({ pressed }) => [
+        styles.button,
+        yields && styles.yields,
+        pressed && styles.pressed,
+        disabled && styles.disabled,
+        marked && styles.marked,
+      ]}
+      onPress={onPress}
+    >
+      {busy ? <ActivityIndicator size={18} color={colors.primary} /> : <Icon name={icon} size={18} color={color} />}
+      <Text numberOfLines={1} style={[styles.label, marked && styles.markedLabel]}>
+        {label}
+      </Text>
+      {Boolean(meaning) && <BorderLabel text={meaning!} style={styles.meaning} />}
+    </Pressable>
+  );
+}
 
 export const FormRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
@@ -54,5 +70,8 @@ const styles = StyleSheet.create({
   yields: { flexShrink: 1000 },
   pressed: { backgroundColor: colors.selected },
   disabled: { backgroundColor: colors.quiet },
+  marked: { borderColor: colors.error },
   label: { ...type.body, flexShrink: 1 },
+  markedLabel: { color: colors.error },
+  meaning: { left: space.s, fontFamily: fonts.regular, backgroundColor: colors.white },
 });

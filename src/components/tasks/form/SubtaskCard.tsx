@@ -4,6 +4,7 @@ import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { IconButton } from '@/components/buttons/IconButton';
+import { TaskField } from '@/components/fields/TaskField';
 import { pictureRules } from '@/domain/files/pictures';
 import { editorCategories, newTaskCategories } from '@/domain/tasks/categories';
 import { type DraftSubtask, addItem, endSubtask, startSubtask } from '@/domain/tasks/draft';
@@ -17,7 +18,6 @@ import { DayButton } from './DayButton';
 import { FormButton, FormRow } from './FormButton';
 import { NoteField } from './NoteField';
 import { PriorityButton } from './PriorityButton';
-import { TaskField } from './TaskField';
 
 type Props = {
   subtask: DraftSubtask;
@@ -86,6 +86,7 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
   const person = (
     <AssigneeButton
       label={assignee}
+      missing={subtask.subTaskAssignedTo === ''}
       members={members}
       onSelect={({ memberId, memberName }) => {
         setAssignee(memberName);
@@ -115,6 +116,7 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
         autoFocus={subtask._id === undefined && subtask.subTaskName === ''}
         label="TASK NAME"
         value={subtask.subTaskName}
+        missing={subtask.subTaskName === ''}
         onChangeText={(subTaskName) => change({ subTaskName })}
         maxLength={50}
       />

@@ -3,10 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
-import { Button } from '@/components/buttons/Button';
-import { BottomBar } from '@/components/feedback/BottomBar';
+import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
+import type { Form } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { pictureRules } from '@/domain/files/pictures';
 import type { TaskDraft } from '@/domain/tasks/draft';
@@ -19,9 +20,9 @@ import { Checklist } from './Checklist';
 import { FormButton, FormRow } from './FormButton';
 import { NoteField } from './NoteField';
 import { PriorityButton } from './PriorityButton';
-import { TaskField } from './TaskField';
 
 type Props<Draft extends TaskDraft> = {
+  form: Form;
   title: string;
   onBack?: () => void;
   projectName: string;
@@ -37,7 +38,7 @@ type Props<Draft extends TaskDraft> = {
   row: ReactNode;
   /** What the add button offers. */
   actions: Parameters<typeof AddIcon>[0]['actions'];
-  submit: { label: string; disabled: boolean; onPress: () => void };
+  submit: { label: string; disabled: boolean; uploading: boolean; onPress: () => void };
   sending: boolean;
   /** Whether a line parts the task from its checklist and subtasks. */
   divided: boolean;
@@ -63,9 +64,15 @@ export function TaskForm<Draft extends TaskDraft>({ createTaskObj, setCreateTask
         <ScreenHeader title={props.title} onBack={props.onBack} />
       </View>
       <View style={styles.form}>
-        <FormScroll contentStyle={styles.content}>
+        <FormScroll form={props.form} contentStyle={styles.content}>
           <TaskField label="PROJECT NAME" value={props.projectName} editable={false} multiline />
-          <TaskField label="TASK NAME" value={taskName} onChangeText={(text) => change({ taskName: text })} maxLength={50} />
+          <TaskField
+            label="TASK NAME"
+            value={taskName}
+            missing={taskName === ''}
+            onChangeText={(text) => change({ taskName: text })}
+            maxLength={50}
+          />
           <FormRow>
             <FormButton label="Add Note" icon="note-plus-outline" onPress={() => setNoteShown(true)} />
             <AttachmentPicker
@@ -112,9 +119,7 @@ export function TaskForm<Draft extends TaskDraft>({ createTaskObj, setCreateTask
         </FormScroll>
         {!typing && <AddIcon actions={props.actions} />}
       </View>
-      <BottomBar style={[styles.foot, GlobalStyles.iosElevation]}>
-        <Button {...props.submit} />
-      </BottomBar>
+      <FormFoot form={props.form} {...props.submit} />
       <Loader2 loading={props.sending} />
       <FileViewer link={opened} onClose={() => setOpened(undefined)} />
     </View>
@@ -129,5 +134,4 @@ const styles = StyleSheet.create({
   // The floating button covers nothing at the end.
   content: { paddingBottom: 56 + 2 * space.l },
   divider: { height: 1, backgroundColor: colors.line },
-  foot: { paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colors.white },
 });

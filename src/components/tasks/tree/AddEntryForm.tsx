@@ -3,10 +3,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
+import { WaitsFor } from '@/components/buttons/WaitsFor';
 import { notStored } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { Dialog } from '@/components/overlay/Dialog';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { logText } from '@/domain/tasks/logText';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
@@ -43,6 +45,7 @@ const blank = () => ({ saveId: randomUUID(), name: '', assignedTo: '', assignee:
 function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { target: AddTarget }) {
   const [entry, setEntry] = useState<NewEntry & { assignee: string }>(blank);
   const members = useTeamMembers(projectId);
+  const form = useForm();
   const [isUploading, onUploading] = useUploading();
   const { name, assignedTo, note, files, startDate, endDate } = entry;
   const change = (changes: Partial<typeof entry>) => setEntry((latest) => ({ ...latest, ...changes }));
@@ -60,11 +63,12 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
   });
 
   return (
-    <FormScroll contentStyle={styles.form}>
-      <TaskField label={target.placeholder} value={name} onChangeText={(text) => change({ name: text })} />
+    <FormScroll form={form} contentStyle={styles.form}>
+      <TaskField label={target.placeholder} value={name} missing={!name} onChangeText={(text) => change({ name: text })} />
       <AssigneeField
         members={members}
         name={entry.assignee}
+        missing={!assignedTo}
         onPick={(member) => change({ assignedTo: member.memberId, assignee: member.memberName })}
       />
       <PlannedDays
@@ -81,6 +85,7 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
         changeFiles={(step) => setEntry((latest) => ({ ...latest, files: step(latest.files) }))}
         onUploading={onUploading}
       />
+      <WaitsFor form={form} uploading={isUploading} />
       <View style={styles.buttons}>
         <Button kind="text" label="Cancel" onPress={onClose} />
         <Button label={target.option} busy={sending} disabled={isUploading || !name || !assignedTo} onPress={submit} />

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { TaskField } from '@/components/fields/TaskField';
 import Dropdown from '@/components/menus/Dropdown';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import type { Loaded } from '@/services/loading';
 import { useAppSelector } from '@/store';
@@ -12,10 +12,11 @@ type Props = {
   /** Of `useTeamMembers`. */
   members: Loaded<TeamMemberOption[]>;
   name: string;
+  missing?: boolean;
   onPick: (member: TeamMemberOption) => void;
 };
 
-export function AssigneeField({ members: { loading, failed, reload }, name, onPick }: Props) {
+export function AssigneeField({ members: { loading, failed, reload }, name, missing, onPick }: Props) {
   const teamMembersArr = useAppSelector(({ PMAppReducer }) => PMAppReducer.teamMembersArr);
   const [open, setOpen] = useState(false);
   if (failed) {
@@ -35,7 +36,7 @@ export function AssigneeField({ members: { loading, failed, reload }, name, onPi
         disabled={loading}
         onPress={() => setOpen(true)}
       >
-        <TaskField label="Assign To: " value={name} icon={loading ? 'dots-horizontal' : 'chevron-down'} inButton />
+        <TaskField label="Assign To: " value={name} missing={missing} icon={loading ? 'dots-horizontal' : 'chevron-down'} inButton />
       </Pressable>
       <Dropdown show={open} setShow={setOpen} arr={teamMembersArr} label="memberName" handleSelect={onPick} />
     </>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import type { Form } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { colors, space, touch, type } from '@/theme';
 import { useLoginNavigation } from '../navigation';
@@ -14,11 +15,12 @@ type Props = {
   /** Leaves the step for later. */
   skip?: { label: string; onPress: () => void };
   next: { label: string; busy: boolean; onPress: () => void };
+  form?: Form;
   children: ReactNode;
 };
 
 /** A step of a first login: its fields scroll between the logo and the bar that leads on. */
-export function OnboardingPage({ title, text, skip, next, children }: Props) {
+export function OnboardingPage({ title, text, skip, next, form, children }: Props) {
   const navigation = useLoginNavigation();
   return (
     <View style={styles.page}>
@@ -37,7 +39,7 @@ export function OnboardingPage({ title, text, skip, next, children }: Props) {
         </View>
         {skip && <Link {...skip} />}
       </View>
-      <FormScroll style={styles.fields}>{children}</FormScroll>
+      <FormScroll form={form} style={styles.fields}>{children}</FormScroll>
       <SignInButton bar {...next} />
     </View>
   );

@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { ButtonWthActiveEffect } from '@/components/buttons/pressableButtonKit';
 import { SearchPicker } from '@/components/create/SearchPicker';
@@ -8,7 +8,9 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { MaterialTextInputWithPrefix } from '@/components/fields/formInputKit';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Needed } from '@/components/fields/Needed';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -50,6 +52,7 @@ export function CreateMatReq() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'Material_Request'>>().params;
   const navigation = useNavigation();
   const saveId = useSaveId();
+  const form = useForm();
   const success = useSheet();
   const assigneeSheet = useSheet();
   const outsideSheet = useSheet();
@@ -99,7 +102,7 @@ export function CreateMatReq() {
     const items = itemsToSend(fromQuotation, outside);
     const faults = faultsIn({ taskName, assigneeId: assignee.userId, dueDate }, items);
     for (const fault of faults) after(300, () => ErrorAlert(fault));
-    if (faults.length > 0 || !dueDate) return;
+    if (faults.length > 0 || !dueDate) return void form.check();
     // Their sheet was closed by a slip: without a word they would be missing.
     if (notAdded.length > 0) {
       outsideSheet.open();
@@ -130,30 +133,36 @@ export function CreateMatReq() {
       onBack={leave}
       right={<Button label="Submit" disabled={saved} style={styles.submit} onPress={() => void submit()} />}
     >
-      <FormScroll contentStyle={styles.form}>
+      <FormScroll form={form} contentStyle={styles.form}>
         <FormBox label="Project Name" value={projectName} />
-        <MaterialTextInputWithPrefix
-          label="Task Name"
-          maxLength={50}
-          prefix={prefix.data ? `${prefix.data}/` : ''}
-          value={taskName}
-          onChangeText={setTaskName}
-        />
-        <FormBox label="Assigned To" value={assignee.name} icon="chevron-down" onPress={assigneeSheet.open} />
+        <Needed label="Task Name" missing={taskName === ''}>
+          <MaterialTextInputWithPrefix
+            label="Task Name"
+            maxLength={50}
+            prefix={prefix.data ? `${prefix.data}/` : ''}
+            value={taskName}
+            onChangeText={setTaskName}
+          />
+        </Needed>
+        <Needed label="Assigned To" missing={assignee.userId === ''}>
+          <FormBox label="Assigned To" value={assignee.name} icon="chevron-down" onPress={assigneeSheet.open} />
+        </Needed>
         <DayPicker value={dueDate} min="today" onPick={setDueDate}>
           {(open) => (
-            <FormBox
-              label="Due Date"
-              value={dueDate ? convertDateToDayMonthYear(dueDate) : ''}
-              icon="calendar-blank-outline"
-              onPress={open}
-            />
+            <Needed label="Due Date" missing={!dueDate}>
+              <FormBox
+                label="Due Date"
+                value={dueDate ? convertDateToDayMonthYear(dueDate) : ''}
+                icon="calendar-blank-outline"
+                onPress={open}
+              />
+            </Needed>
           )}
         </DayPicker>
-        <View style={styles.add}>
+        <Needed label="Items" missing={fromQuotation.length + outside.length === 0} style={styles.add}>
           <ButtonWthActiveEffect icon="plus" label="From Quotation" onPress={() => setPicking(true)} />
           <ButtonWthActiveEffect icon="plus" label="Outside Quotation" onPress={outsideSheet.open} />
-        </View>
+        </Needed>
         <QuotationItems
           items={fromQuotation}
           setItems={setFromQuotation}

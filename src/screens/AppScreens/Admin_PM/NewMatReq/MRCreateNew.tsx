@@ -7,7 +7,9 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { MaterialTextInput2 } from '@/components/fields/formInputKit';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Needed } from '@/components/fields/Needed';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { FailedState, NotLoaded } from '@/components/lists/ListStates';
 import { ItemEditor, type Units } from '@/components/material/ItemEditor';
@@ -47,7 +49,7 @@ import type { ItemEdit, PartEdit } from '@/store/taskManager/types';
 import { space, type } from '@/theme';
 import { FormBox } from './components/FormBox';
 
-const rows: Units = { units: draftUnits, accepts: (text) => /^\d*\.?\d*$/.test(text), maxDigits: 5 };
+const rows: Units = { units: draftUnits, accepts: (text) => /^\d*\.?\d*$/.test(text), maxDigits: 5, needsUnit: true };
 
 const blankItemWith = (lines: number) => ({ ...blankItem(), part: Array.from({ length: lines }, blankLine) });
 
@@ -58,6 +60,7 @@ export function MRCreateNew() {
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
   const saveId = useSaveId();
+  const form = useForm();
   const success = useSheet();
   const outsideSheet = useSheet();
   const [picking, setPicking] = useState<'project' | 'member'>();
@@ -89,7 +92,10 @@ export function MRCreateNew() {
   };
 
   const [createMaterialRequest, sending] = useAction(async () => {
-    if (checkEmptyFielsForMR(draft, fromQuotation, outside)) return SweetAlert('Empty Fields Not Allowed !!!', 'error');
+    if (checkEmptyFielsForMR(draft, fromQuotation, outside)) {
+      form.check();
+      return SweetAlert('Empty Fields Not Allowed !!!', 'error');
+    }
     const items = [
       ...fromQuotation.map((item) => ({ ...item, isFromBOQ: true })),
       ...outside.map((item) => ({ ...item, isFromBOQ: false })),
@@ -114,25 +120,31 @@ export function MRCreateNew() {
 
   return (
     <Screen title="Material Request" onBack={leave}>
-      <FormScroll>
+      <FormScroll form={form}>
         <Text style={type.heading}>Create a New Request</Text>
-        <FormBox
-          label="Project Name"
-          value={projects.data?.find(({ _id }) => _id === projectId)?.name ?? 'Select Project'}
-          icon="chevron-down"
-          onPress={() => setPicking('project')}
-        />
-        <MaterialTextInput2
-          label="Task Name"
-          value={taskName}
-          onChangeText={(value) => dispatch(updateCreateTaskObjMR({ key: 'taskName', value }))}
-        />
+        <Needed label="Project Name" missing={projectId === ''}>
+          <FormBox
+            label="Project Name"
+            value={projects.data?.find(({ _id }) => _id === projectId)?.name ?? 'Select Project'}
+            icon="chevron-down"
+            onPress={() => setPicking('project')}
+          />
+        </Needed>
+        <Needed label="Task Name" missing={taskName === ''}>
+          <MaterialTextInput2
+            label="Task Name"
+            value={taskName}
+            onChangeText={(value) => dispatch(updateCreateTaskObjMR({ key: 'taskName', value }))}
+          />
+        </Needed>
         <Text style={type.small}>Add Items</Text>
         <View style={styles.row}>
           <Button kind="outlined" label="From Quot." busy={workOrders.loading} style={styles.fill} onPress={pickItems} />
           <Button kind="outlined" label="Outside Quot." style={styles.fill} onPress={outsideSheet.open} />
         </View>
-        <FormBox label="Assign To" value={assignee.name || 'Select'} icon="chevron-down" onPress={() => setPicking('member')} />
+        <Needed label="Assign To" missing={assignee.userId === ''}>
+          <FormBox label="Assign To" value={assignee.name || 'Select'} icon="chevron-down" onPress={() => setPicking('member')} />
+        </Needed>
         <DayPicker
           value={dueDate}
           min="today"

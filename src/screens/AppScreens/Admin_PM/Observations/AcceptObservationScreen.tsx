@@ -4,9 +4,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { notStoredOrLate } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { Screen } from '@/components/Screen';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { dueDate } from '@/domain/observations/priority';
 import { editObservation, makeTask } from '@/domain/observations/requests';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -28,6 +29,7 @@ export function AcceptObservationScreen() {
   const navigation = useStaffNavigation();
   const moveOn = useMoveOn();
   const dispatch = useAppDispatch();
+  const form = useForm();
   const [taskName, setTaskName] = useState(given.taskName);
   const remarks = images.map(({ description }, at) => `${at + 1}. ${description}\n`).join('');
   const [note, setNote] = useState(remarks);
@@ -74,9 +76,9 @@ export function AcceptObservationScreen() {
 
   return (
     <Screen title="Create New Task" onBack={leave}>
-      <FormScroll>
+      <FormScroll form={form}>
         <TaskField label="Project Name" editable={false} value={given.projectName} />
-        <TaskField label="Task Name" value={taskName} onChangeText={setTaskName} />
+        <TaskField label="Task Name" value={taskName} missing={taskName === ''} onChangeText={setTaskName} />
         <TaskField multiline label="Add Note" value={note} onChangeText={setNote} />
         <TaskField label="Assign To" editable={false} value="You" />
         <View style={styles.row}>
@@ -84,7 +86,7 @@ export function AcceptObservationScreen() {
           <TaskField label="End Date" editable={false} value={convertDateToDayMonthYear(endDate)} icon="calendar-month-outline" style={styles.half} />
         </View>
       </FormScroll>
-      <FormFoot label="Submit" busy={creating} disabled={taskName === '' || done} onPress={() => void createTask()} />
+      <FormFoot form={form} label="Submit" busy={creating} disabled={taskName === '' || done} onPress={() => void createTask()} />
     </Screen>
   );
 }

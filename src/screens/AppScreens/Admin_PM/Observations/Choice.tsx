@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { ChoiceField } from '@/components/fields/ChoiceField';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import Dropdown from '@/components/menus/Dropdown';
-import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import type { Loaded } from '@/services/loading';
 
 type Props<Row> = {
@@ -14,12 +14,12 @@ type Props<Row> = {
   onPick: (row: Row) => void;
 };
 
-/** A field that is filled from a list. */
+/** A field that is filled from a list; its form needs it. */
 export function Choice<Row extends object>({ label, value, list, offers = () => true, field, onPick }: Props<Row>) {
   const [open, setOpen] = useState(false);
   return (
     <>
-      <ChoiceField label={label} value={value} onPress={() => setOpen(true)} />
+      <ChoiceField label={label} value={value} missing={value === undefined} onPress={() => setOpen(true)} />
       <Dropdown
         // An open picker keeps to the rows that it began with.
         key={list.data ? 'loaded' : 'loading'}

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { WaitsFor } from '@/components/buttons/WaitsFor';
 import { notStoredOrLate } from '@/components/feedback/snackbar';
+import { FormContext, useForm } from '@/components/fields/form';
 import { Dialog } from '@/components/overlay/Dialog';
 import { editObservation } from '@/domain/observations/requests';
 import type { Observation } from '@/domain/observations/types';
@@ -43,6 +45,7 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
   const navigation = useStaffNavigation();
   const moveOn = useMoveOn();
   const [chosen, setChosen] = useState<TeamMemberOption>();
+  const form = useForm();
 
   const [send, sending] = useAction(async () => {
     if (!chosen) return;
@@ -56,7 +59,7 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
   });
 
   return (
-    <>
+    <FormContext value={form}>
       <Text accessibilityRole="header" style={type.heading}>
         Not your work? Assign to a different person:
       </Text>
@@ -68,11 +71,12 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
         field="memberName"
         onPick={setChosen}
       />
+      <WaitsFor form={form} />
       <View style={styles.buttons}>
         <Button kind="outlined" label="Cancel" disabled={sending} style={styles.half} onPress={onClose} />
         <Button label="Send" busy={sending} disabled={!chosen} style={styles.half} onPress={() => void send()} />
       </View>
-    </>
+    </FormContext>
   );
 }
 

@@ -3,10 +3,12 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { pickFile } from '@/components/attachments/pickFile';
 import { Button } from '@/components/buttons/Button';
+import { WaitsFor } from '@/components/buttons/WaitsFor';
 import { Chips } from '@/components/Chips';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { Loader2 } from '@/components/feedback/Loader';
 import { notStored } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { EmptyState } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
@@ -32,6 +34,7 @@ export function RaiseObservation() {
   const moveOn = useMoveOn();
   const userId = useSignedInUserId() ?? '';
   const saveId = useSaveId();
+  const form = useForm();
   const projects = useLoaded('projects', () => getOwnProjects(userId), listOf<ReportProject>);
   const members = useFirmMembers();
   const [project, setProject] = useState<ReportProject>();
@@ -73,7 +76,7 @@ export function RaiseObservation() {
 
   return (
     <Screen title="Raise Observation" onBack={leave}>
-      <FormScroll>
+      <FormScroll form={form}>
         <Choice label="Project Name" value={project?.name} list={projects} field="name" onPick={setProject} />
         <Choice label="Assign To" value={assignee?.memberName} list={members} field="memberName" onPick={setAssignee} />
         <View>
@@ -105,13 +108,16 @@ export function RaiseObservation() {
       </FormScroll>
       {images.length > 0 && (
         <BottomBar style={styles.foot}>
-          <Button kind="outlined" label="+ Upload more" style={styles.half} onPress={() => void pickDocument()} />
-          <Button
-            label="Submit"
-            disabled={!project || !assignee || uploads > 0 || sent}
-            style={styles.half}
-            onPress={() => void handleSubmit()}
-          />
+          <WaitsFor form={form} uploading={uploads > 0} />
+          <View style={styles.buttons}>
+            <Button kind="outlined" label="+ Upload more" style={styles.half} onPress={() => void pickDocument()} />
+            <Button
+              label="Submit"
+              disabled={!project || !assignee || uploads > 0 || sent}
+              style={styles.half}
+              onPress={() => void handleSubmit()}
+            />
+          </View>
         </BottomBar>
       )}
       <Loader2 loading={sending} />
@@ -121,6 +127,7 @@ export function RaiseObservation() {
 
 const styles = StyleSheet.create({
   uploading: { ...type.small, textAlign: 'center' },
-  foot: { flexDirection: 'row', gap: space.m, padding: space.l, borderTopWidth: 1, borderColor: colors.line },
+  foot: { gap: space.s, padding: space.l, borderTopWidth: 1, borderColor: colors.line },
+  buttons: { flexDirection: 'row', gap: space.m },
   half: { flex: 1 },
 });

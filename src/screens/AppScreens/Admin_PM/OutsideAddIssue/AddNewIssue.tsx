@@ -9,19 +9,20 @@ import { Chips } from '@/components/Chips';
 import { SearchPicker } from '@/components/create/SearchPicker';
 import { alertLater } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { ChoiceField } from '@/components/fields/ChoiceField';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { ReportShareSheet } from '@/components/issues/ReportShareSheet';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { PeopleSheet } from '@/components/tasks/form/AssigneeButton';
 import { AttachedFiles } from '@/components/tasks/form/AttachedFiles';
-import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormButton, FormRow } from '@/components/tasks/form/FormButton';
 import { NoteSheet } from '@/components/tasks/form/NoteSheet';
 import { PriorityButton } from '@/components/tasks/form/PriorityButton';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { nameInLink } from '@/domain/files/pictures';
 import { type IssueKind, issueKinds } from '@/domain/issues/kinds';
@@ -60,6 +61,7 @@ export function AddNewIssue() {
   const userId = me?._id ?? '';
   const { companyLogo } = useCompanyDetails();
   const saveId = useSaveId();
+  const form = useForm();
 
   const [kind, setKind] = useState<IssueKind>('Issue');
   const [project, setProject] = useState<ActiveProject>();
@@ -83,6 +85,7 @@ export function AddNewIssue() {
 
   const isList = kind !== 'Issue';
   const hasPoints = pointsToReport(points).length > 0;
+  const lacksPoint = issueKinds[kind].withoutPoint !== undefined && pointsToStore(points).length === 0;
   const hasExtras = note !== '' || links.length > 0;
   const chooseKind = (chosen: IssueKind) => {
     const change = () => {
@@ -119,12 +122,14 @@ export function AddNewIssue() {
 
   const SubmitHandler = () => {
     if (!project || name.trim() === '' || !assignee || !dueDate) {
+      form.check();
       alertLater(100, 'Please Enter Task Name / Assigned To / Due Date !!!', 'error');
       return;
     }
     const { withoutPoint } = issueKinds[kind];
     const images = pointsToStore(points.map(({ key: _key, ...point }) => point));
     if (withoutPoint && images.length === 0) {
+      form.check();
       alertLater(100, withoutPoint, 'error');
       return;
     }
@@ -171,7 +176,7 @@ export function AddNewIssue() {
 
   return (
     <Screen title="Raise Issue" onBack={leave}>
-      <FormScroll entries={points.length}>
+      <FormScroll form={form} entries={points.length}>
         <Text style={type.label}>Select Issue</Text>
         <Chips
           chipsArr={kinds.map((label) => ({ name: label }))}
@@ -182,13 +187,15 @@ export function AddNewIssue() {
           label="Select Project"
           value={project?.name}
           spoken={`Select Project: ${project?.name ?? 'none yet'}`}
+          missing={!project}
           onPress={projectSheet.open}
         />
-        <TaskField label="Issue Name" maxLength={50} value={name} onChangeText={setName} />
+        <TaskField label="Issue Name" maxLength={50} value={name} missing={name.trim() === ''} onChangeText={setName} />
         <ChoiceField
           label={assignee ? 'Assigned To' : 'Select Assignee'}
           value={assignee?.memberName}
           spoken={`Assigned To: ${assignee?.memberName ?? 'nobody yet'}`}
+          missing={!assignee}
           onPress={peopleSheet.open}
         />
         {!isList && (
@@ -206,6 +213,7 @@ export function AddNewIssue() {
             name="Due Date"
             text={dueDate && formatDate(dueDate, 'DD, MMM')}
             value={dueDate}
+            missing={!dueDate}
             onConfirm={setDueDate}
           />
         </FormRow>
@@ -216,6 +224,7 @@ export function AddNewIssue() {
                 key={point.key}
                 index={index}
                 data={point}
+                missing={index === 0 && lacksPoint}
                 type={kind}
                 showRemove={points.length > 1}
                 updateItem={updateItem}
@@ -246,8 +255,9 @@ export function AddNewIssue() {
       </FormScroll>
       <FormFoot
         label="Submit"
-        busy={sending || isUploading}
-        disabled={isUploading || createdId !== undefined}
+        busy={sending}
+        uploading={isUploading}
+        disabled={createdId !== undefined}
         onPress={SubmitHandler}
       />
       <Sheet control={projectSheet} height={440}>

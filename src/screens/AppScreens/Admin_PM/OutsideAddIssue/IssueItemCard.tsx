@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { UploadPicker } from '@/components/attachments/AttachmentPicker';
 import { FileViewer } from '@/components/attachments/FileViewer';
+import { PhotoTile } from '@/components/attachments/PhotoTile';
+import { UploadPicker } from '@/components/attachments/UploadPicker';
 import { Button } from '@/components/buttons/Button';
 import { ErrorAlert } from '@/components/feedback/snackbar';
 import { LinesField } from '@/components/fields/LinesField';
-import { PhotoTile } from '@/components/issues/PhotoTile';
+import { Needed } from '@/components/fields/Needed';
 import { askBefore } from '@/components/overlay/systemDialog';
 import type { IssueKind } from '@/domain/issues/kinds';
 import type { IssueListItem } from '@/domain/tasks/types';
@@ -19,6 +20,8 @@ type Props = {
   index: number;
   showRemove: boolean;
   data: IssueListItem;
+  /** The list has no point yet. */
+  missing: boolean;
   updateItem: (index: number, changes: Partial<IssueListItem>) => void;
   removeItemList: (index: number) => void;
   type: IssueKind;
@@ -26,7 +29,7 @@ type Props = {
 };
 
 /** One point of a list that is being raised: a photo, and what is wrong there. */
-export function IssueItemCard({ index, showRemove, data, updateItem, removeItemList, type: kind, onUploading }: Props) {
+export function IssueItemCard({ index, showRemove, data, missing, updateItem, removeItemList, type: kind, onUploading }: Props) {
   const later = useLater();
   const [link, setLink] = useState<string>();
   const isSmallEnough = ({ size = 0 }: PickedFile) => {
@@ -62,13 +65,14 @@ export function IssueItemCard({ index, showRemove, data, updateItem, removeItemL
             />
           )}
         </UploadPicker>
-        <LinesField
-          label={`Description of point ${index + 1}`}
-          placeholder={`Add ${kind}`}
-          value={data.description}
-          onChangeText={(description) => updateItem(index, { description })}
-          style={styles.description}
-        />
+        <Needed label={`Description of point ${index + 1}`} missing={missing} style={styles.description}>
+          <LinesField
+            label={`Description of point ${index + 1}`}
+            placeholder={`Add ${kind}`}
+            value={data.description}
+            onChangeText={(description) => updateItem(index, { description })}
+          />
+        </Needed>
       </View>
       {showRemove && (
         <Pressable

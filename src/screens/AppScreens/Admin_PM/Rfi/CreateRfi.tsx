@@ -5,6 +5,7 @@ import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Screen } from '@/components/Screen';
 import { emptyRfi, isBegun, type RfiDraft, toSend } from '@/domain/rfi/draft';
@@ -28,6 +29,7 @@ export function CreateRfi() {
   const later = useLater();
   const userId = useSignedInUserId() ?? '';
   const saveId = useSaveId();
+  const form = useForm();
   // Clients are asked in other ways.
   const members = useLoaded(projectId, () => getProjectPeople(projectId), ({ teamMembersData }) =>
     listOf(teamMembersData)
@@ -40,7 +42,10 @@ export function CreateRfi() {
 
   const inputHandler = (key: number, change: (row: RfiDraft) => Partial<RfiDraft>) =>
     setRows((latest) => latest.map((row) => (row.key === key ? { ...row, ...change(row) } : row)));
-  const sayIncomplete = () => void alertLater(100, 'Please fill all fields', 'error');
+  const sayIncomplete = () => {
+    form.check();
+    alertLater(100, 'Please fill all fields', 'error');
+  };
   const addRow = () => {
     const last = rows[rows.length - 1];
     if (toSend(last, projectId, userId)) setRows([...rows, emptyRfi(last.key + 1)]);
@@ -63,7 +68,7 @@ export function CreateRfi() {
 
   return (
     <Screen title="Create a RFI" color={colors.surface} onBack={leave} right={<Button kind="text" label="Cancel" onPress={leave} />}>
-      <FormScroll>
+      <FormScroll form={form}>
         {rows.map((row, at) => (
           <RfiRow
             key={row.key}
@@ -76,7 +81,7 @@ export function CreateRfi() {
         ))}
         <Button kind="outlined" icon="plus" label="Add RFI" style={styles.add} onPress={addRow} />
       </FormScroll>
-      <FormFoot label="Submit" busy={sending} disabled={isUploading || done} onPress={() => void submit()} />
+      <FormFoot label="Submit" busy={sending} uploading={isUploading} disabled={done} onPress={() => void submit()} />
     </Screen>
   );
 }

@@ -1,15 +1,15 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Switch } from 'react-native-paper';
-import { UploadPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
+import { UploadPicker } from '@/components/attachments/UploadPicker';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SearchPicker } from '@/components/create/SearchPicker';
+import { ChoiceField } from '@/components/fields/ChoiceField';
+import { TaskField } from '@/components/fields/TaskField';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
-import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
 import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormButton } from '@/components/tasks/form/FormButton';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { natures, type Person, type RfiDraft } from '@/domain/rfi/draft';
 import { formatDate } from '@/services/dates';
 import type { Loaded } from '@/services/loading';
@@ -40,7 +40,7 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
   const removeWatcher = ({ id }: Person) => onChange((latest) => ({ notifyTo: latest.notifyTo.filter((one) => one.id !== id) }));
   return (
     <View accessibilityLabel={`RFI ${number}`} style={styles.card}>
-      <ChoiceField label="Select Assignee*" value={assignee?.name} onPress={assignees.open} />
+      <ChoiceField label="Select Assignee*" value={assignee?.name} missing={!assignee} onPress={assignees.open} />
       <ChoiceField label="Add Watchers (Optional)" onPress={watchers.open} />
       {notifyTo.length > 0 && (
         <View style={styles.chips}>
@@ -69,11 +69,18 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
         name="Due Date*"
         text={dueDate && formatDate(dueDate, 'MM/D/YYYY')}
         value={dueDate}
+        missing={!dueDate}
         onConfirm={(day) => set({ dueDate: day })}
       />
-      <TaskField label="Subject*" maxLength={10} value={subject} onChangeText={(text) => set({ subject: text })} />
-      <TaskField multiline label="Query*" value={details} onChangeText={(text) => set({ details: text })} />
-      <ChoiceField label="Nature of info*" value={natures[natureOfInfo ?? 0]} onPress={nature.open} />
+      <TaskField
+        label="Subject*"
+        maxLength={10}
+        value={subject}
+        missing={subject === ''}
+        onChangeText={(text) => set({ subject: text })}
+      />
+      <TaskField multiline label="Query*" value={details} missing={details === ''} onChangeText={(text) => set({ details: text })} />
+      <ChoiceField label="Nature of info*" value={natures[natureOfInfo ?? 0]} missing={!natureOfInfo} onPress={nature.open} />
       <View style={styles.impacts}>
         <Impact label="Cost Impact:" value={row.isCostImpact} onChange={(isCostImpact) => set({ isCostImpact })} />
         <Impact label="Time Impact:" value={row.isTimeImpact} onChange={(isTimeImpact) => set({ isTimeImpact })} />

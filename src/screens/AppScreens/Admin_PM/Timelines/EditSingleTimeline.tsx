@@ -79,7 +79,7 @@ export function EditSingleTimeline() {
       {state === 'loaded' && (
         <>
           <Table timelineId={_id} members={members} onAdd={setTarget} onUploading={onUploading} />
-          <FormFoot label="Submit" disabled={isUploading} onPress={submit} />
+          <FormFoot label="Submit" uploading={isUploading} onPress={submit} />
         </>
       )}
       <AddEntryForm target={target} projectId={projectId} fetchData={() => void reload()} onClose={() => setTarget(undefined)} />

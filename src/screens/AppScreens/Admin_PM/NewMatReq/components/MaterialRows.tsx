@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { alertLater } from '@/components/feedback/snackbar';
+import { Needed } from '@/components/fields/Needed';
 import { CellField, QuantityField } from '@/components/fields/QuantityField';
 import { MaterialLine } from '@/components/material/MaterialLine';
 import type { UpdateItem } from '@/domain/material/draft';
-import { limitOfItem, limitOfPart, takes, whole } from '@/domain/material/quantities';
+import { isAboveZero, limitOfItem, limitOfPart, takes, whole } from '@/domain/material/quantities';
 import type { BomPart, ItemMasterEntry, MaterialPart, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
 import { type Amount, decimal, plain, sum } from '@/domain/money/decimal';
 import { colors, radius, space, type } from '@/theme';
@@ -49,24 +50,32 @@ export function MaterialItem({ item, itemIndex, myIndex, updateDataOfItem, ...pr
             onPick={({ itemName }) => write('partName')(itemName)}
           >
             {(handlers) => (
-              <CellField
-                label="Material"
-                placeholder="Enter Material"
-                maxLength={MOST_LETTERS}
-                value={item.partName}
-                {...handlers}
-              />
+              <Needed label="Material" missing={!item.partName}>
+                <CellField
+                  label="Material"
+                  placeholder="Enter Material"
+                  maxLength={MOST_LETTERS}
+                  value={item.partName}
+                  {...handlers}
+                />
+              </Needed>
             )}
           </SuggestedName>
         }
-        unit={<UnitButton unit={item.unit} onPick={write('unit')} />}
+        unit={
+          <Needed label="Unit" missing={!item.unit}>
+            <UnitButton unit={item.unit} onPick={write('unit')} />
+          </Needed>
+        }
         quantity={
-          <QuantityField
-            label="Quantity"
-            maxLength={MOST_DIGITS}
-            value={String(item.quantity ?? '')}
-            onChangeText={write('quantity')}
-          />
+          <Needed label="Quantity" missing={!isAboveZero(item.quantity)}>
+            <QuantityField
+              label="Quantity"
+              maxLength={MOST_DIGITS}
+              value={String(item.quantity ?? '')}
+              onChangeText={write('quantity')}
+            />
+          </Needed>
         }
         onRemove={() => modifyNoOfMaterial(false, itemIndex, myIndex)}
       />
@@ -131,14 +140,17 @@ export function MaterialItem3({ item, itemIndex, updateDataOfItem }: Row<Materia
 /** An outside item that is asked for as a whole. */
 export const MaterialItem4 = ({ item, itemIndex, updateDataOfItem }: Row<MaterialRequestItem>) => (
   <View style={styles.row}>
-    <UnitButton unit={item.unit ?? ''} style={styles.third} onPick={(unit) => updateDataOfItem(itemIndex, 'unit', unit)} />
-    <QuantityField
-      label="Quantity"
-      maxLength={MOST_DIGITS}
-      style={styles.hundred}
-      value={String(item.quantity ?? '')}
-      onChangeText={(text) => updateDataOfItem(itemIndex, 'quantity', text)}
-    />
+    <Needed label="Unit" missing={!item.unit} style={styles.third}>
+      <UnitButton unit={item.unit ?? ''} onPick={(unit) => updateDataOfItem(itemIndex, 'unit', unit)} />
+    </Needed>
+    <Needed label="Quantity" missing={!isAboveZero(item.quantity)} style={styles.hundred}>
+      <QuantityField
+        label="Quantity"
+        maxLength={MOST_DIGITS}
+        value={String(item.quantity ?? '')}
+        onChangeText={(text) => updateDataOfItem(itemIndex, 'quantity', text)}
+      />
+    </Needed>
   </View>
 );
 

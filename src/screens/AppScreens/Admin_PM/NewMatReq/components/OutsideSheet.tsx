@@ -3,7 +3,9 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { ErrorAlert } from '@/components/feedback/snackbar';
 import { MaterialTextInput2, MaterialTextInput3 } from '@/components/fields/formInputKit';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Needed } from '@/components/fields/Needed';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { addLine, blankItem, partComplete, removeLine, type UpdateItem, withValue } from '@/domain/material/draft';
 import type { ItemMasterEntry, MaterialRequestItem } from '@/domain/material/types';
@@ -26,6 +28,7 @@ type Props = {
 
 /** Names items that stand on no work order. */
 export function OutsideSheet({ control, items, setItems, itemMasterItems, hasItems, onAdd }: Props) {
+  const form = useForm();
   const updateDataOfItem: UpdateItem = (...edit) => setItems((before) => withValue(before, ...edit));
   const modifyNoOfMaterial = (add: boolean, at: number, line = 0) =>
     setItems((before) => (add ? addLine(before, at) : removeLine(before, at, line)));
@@ -34,13 +37,15 @@ export function OutsideSheet({ control, items, setItems, itemMasterItems, hasIte
     const { complete, begun } = partComplete(items);
     onAdd(complete);
     setItems(() => (begun.length > 0 ? begun : [blankItem()]));
-    if (begun.length > 0 || (complete.length === 0 && !hasItems)) after(300, () => ErrorAlert('Please Fill All The Details!'));
-    else control.close();
+    if (begun.length > 0 || (complete.length === 0 && !hasItems)) {
+      form.check();
+      after(300, () => ErrorAlert('Please Fill All The Details!'));
+    } else control.close();
   };
 
   return (
     <Sheet control={control} height={530} title="Outside Quotation">
-      <FormScroll style={styles.fill}>
+      <FormScroll form={form} style={styles.fill}>
         {items.map((item, at) => (
           <View key={at} style={[styles.card, overNext(at)]}>
             <View style={[styles.row, styles.first]}>
@@ -54,13 +59,15 @@ export function OutsideSheet({ control, items, setItems, itemMasterItems, hasIte
                 }}
               >
                 {(handlers) => (
-                  <MaterialTextInput2
-                    label="Item Name"
-                    maxLength={50}
-                    value={item.itemName}
-                    backgroundColor={colors.white}
-                    {...handlers}
-                  />
+                  <Needed label="Item Name" missing={item.itemName === ''}>
+                    <MaterialTextInput2
+                      label="Item Name"
+                      maxLength={50}
+                      value={item.itemName}
+                      backgroundColor={colors.white}
+                      {...handlers}
+                    />
+                  </Needed>
                 )}
               </SuggestedName>
               <IconButton
@@ -70,15 +77,17 @@ export function OutsideSheet({ control, items, setItems, itemMasterItems, hasIte
                 onPress={() => setItems((before) => before.toSpliced(at, 1))}
               />
             </View>
-            <MaterialTextInput3
-              label="Description"
-              maxLength={50}
-              value={item.itemdesc ?? ''}
-              backgroundColor={colors.white}
-              minHeight={48}
-              maxHeight={80}
-              onChangeText={(text) => updateDataOfItem(at, 'itemdesc', text)}
-            />
+            <Needed label="Description" missing={!item.itemdesc}>
+              <MaterialTextInput3
+                label="Description"
+                maxLength={50}
+                value={item.itemdesc ?? ''}
+                backgroundColor={colors.white}
+                minHeight={48}
+                maxHeight={80}
+                onChangeText={(text) => updateDataOfItem(at, 'itemdesc', text)}
+              />
+            </Needed>
             <OutsideLines
               item={item}
               index={at}

@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { ErrorAlert } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { type Country, getAllCountries } from '@/services/places';
@@ -43,8 +44,8 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
   const [countries, setCountries] = useState<Country[]>([]);
   const [typingCountry, setTypingCountry] = useState(false);
   const [showsMore, setShowsMore] = useState(false);
-  const [checked, setChecked] = useState(false);
-  const missing = checked ? missingIn(draft) : [];
+  const form = useForm();
+  const missing = missingIn(draft);
   const suggestions = typingCountry ? findCountries(countries, draft.country) : [];
   const listOpen = suggestions.length > 0;
   // On a small phone the list needs the room.
@@ -57,14 +58,14 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
     const clientName = clientNameOf(draft);
     change({ clientName });
     const fault = findFault({ ...draft, clientName }, nameTaken);
-    setChecked(true);
+    form.check();
     if (fault) later(100, () => ErrorAlert(fault));
     else onNext();
   };
 
   return (
     <>
-      <FormScroll style={styles.fill} listOpen={listOpen}>
+      <FormScroll form={form} style={styles.fill} listOpen={listOpen}>
         <Text accessibilityRole="header" style={type.heading}>
           Basic Details
         </Text>
@@ -116,7 +117,7 @@ export function BasicDetails({ draft, change, onUpload, onNext }: Props) {
         />
       </FormScroll>
       {!crowded && (
-        <FormFoot label="Next" disabled={nameTaken} onPress={next}>
+        <FormFoot form={form} label="Next" disabled={nameTaken} onPress={next}>
           <Checkbox label="Send email to client" checked={draft.invited} onPress={() => change({ invited: !draft.invited })} />
         </FormFoot>
       )}

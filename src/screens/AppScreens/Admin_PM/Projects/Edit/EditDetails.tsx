@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, Text } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { editClientData, editLocation } from '@/domain/projects/requests';
 import type { ProjectEditRecord } from '@/domain/projects/types';
@@ -39,7 +40,7 @@ function fail(what: string, error: RequestFailure) {
 export function EditDetails({ data, setData, update, buttonpress }: StepProps & { update: () => void }) {
   const moveOn = useMoveOn();
   const [details, setDetails] = useState(() => detailsOf(data));
-  const [checked, setChecked] = useState(false);
+  const form = useForm();
 
   const [save, saving] = useAction(async () => {
     const { firstName, lastName, projectName, location, city, pinCode, phoneNumber } = details;
@@ -72,21 +73,21 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
   const next = () => {
     Keyboard.dismiss();
     const fault = findFault(details);
-    setChecked(true);
+    form.check();
     if (fault) alertLater(100, fault, 'error');
     else void save();
   };
 
   return (
     <>
-      <FormScroll style={styles.fill}>
+      <FormScroll form={form} style={styles.fill}>
         <Text accessibilityRole="header" style={type.heading}>
           Basic Details
         </Text>
         <DetailsFields
           fields={fields}
           values={details}
-          missing={checked ? missingIn(details) : []}
+          missing={missingIn(details)}
           fixedEmail
           onChange={(field, text) => setDetails((before) => ({ ...before, [field]: text }))}
         />

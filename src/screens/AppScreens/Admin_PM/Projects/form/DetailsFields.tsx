@@ -9,7 +9,7 @@ type Props = {
   values: Details;
   onChange: (field: keyof Details, text: string) => void;
   onFocus?: () => void;
-  /** Required and still empty when somebody wanted to go on. */
+  /** Required and still empty. */
   missing: readonly string[];
   /** The project's name belongs to another project. */
   nameTaken?: boolean;
@@ -23,7 +23,7 @@ export function DetailsFields({ fields, values, onChange, onFocus, missing, name
   const field = (name: keyof Details) => ({
     ...fields[name],
     value: values[name],
-    error: missing.includes(name),
+    missing: missing.includes(name),
     onFocus,
     onChangeText: (text: string) => accepts(name, text, values[name]) && onChange(name, text),
   });
@@ -33,7 +33,9 @@ export function DetailsFields({ fields, values, onChange, onFocus, missing, name
       <FormField {...field('lastName')} autoCapitalize="words" />
       <FormField
         {...field('projectName')}
-        error={nameTaken || missing.includes('projectName')}
+        error={nameTaken}
+        // Another name is needed.
+        missing={nameTaken || missing.includes('projectName')}
         message={nameTaken ? 'Project Name Already Exist' : undefined}
       />
       {children}

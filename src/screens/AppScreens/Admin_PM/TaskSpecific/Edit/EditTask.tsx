@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { useForm } from '@/components/fields/form';
 import { useSheet } from '@/components/overlay/Sheet';
 import { AssigneeButton } from '@/components/tasks/form/AssigneeButton';
 import { DayButton } from '@/components/tasks/form/DayButton';
@@ -26,6 +27,7 @@ export function EditTask() {
   const { data: task } = useRoute<RouteProp<StaffRoutes, 'editTask'>>().params;
   const navigation = useStaffNavigation();
   const success = useSheet();
+  const form = useForm();
   const userId = signedInUserId() ?? '';
   const [before] = useState(() => editedFrom(task, userId));
   const [createTaskObj, setCreateTaskObj] = useState(before);
@@ -53,6 +55,7 @@ export function EditTask() {
   return (
     <>
       <TaskForm
+        form={form}
         title="Edit Task"
         onBack={leave}
         projectName={projectName}
@@ -65,7 +68,6 @@ export function EditTask() {
         row={
           <FormRow>
             <DayButton
-              captioned
               name="Start Date"
               text={convertDateToCreateTaskFormat(startDate)}
               value={startDate}
@@ -73,7 +75,6 @@ export function EditTask() {
               onConfirm={(day) => setCreateTaskObj((draft) => withDays(draft, { startDate: day }))}
             />
             <DayButton
-              captioned
               name="End Date"
               text={convertDateToCreateTaskFormat(endDate)}
               value={endDate}
@@ -83,6 +84,7 @@ export function EditTask() {
             />
             <AssigneeButton
               label={assignedToName}
+              missing={assignedTo === ''}
               members={members}
               onSelect={({ memberId, memberName }) =>
                 setCreateTaskObj((draft) => ({ ...draft, assignedTo: memberId, assignedToName: memberName }))
@@ -99,7 +101,8 @@ export function EditTask() {
         ]}
         submit={{
           label: 'Submit',
-          disabled: taskName === '' || assignedTo === '' || isUploading || saved,
+          disabled: taskName === '' || assignedTo === '' || saved,
+          uploading: isUploading,
           onPress: () => void submit(),
         }}
         sending={sending}

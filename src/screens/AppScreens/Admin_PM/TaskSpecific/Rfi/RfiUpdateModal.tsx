@@ -3,9 +3,9 @@ import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { notStoredOrLate } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Screen } from '@/components/Screen';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { markAnswered, sendReply } from '@/domain/rfi/requests';
 import type { RfiRecord, RfiReply } from '@/domain/rfi/types';
 import { useUnsent } from '@/navigation/useLeaving';
@@ -87,7 +87,7 @@ export function RfiUpdateModal({ isOpen, onClose, draft: { text, links }, setDra
             />
           </View>
         </FormScroll>
-        <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={() => void updateTaskFunction()} />
+        <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={() => void updateTaskFunction()} />
       </Screen>
     </FullPage>
   );

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { editTimesheetTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { typedAmount } from '@/services/inputChecks';
@@ -17,8 +18,9 @@ type Props = { control: SheetControl; data: TaskRecord; /** The request is store
 export function MoreHoursSheet({ control, data, updateFunction }: Props) {
   const [hours, setHours] = useState('');
   const [note, setNote] = useState('');
+  const form = useForm();
   const [requestMoreHoursFunction, sending] = useAction(async () => {
-    if (hours === '' || note === '') {
+    if (!form.check()) {
       alertLater(300, 'Please Enter Hours/Reason !!!', 'error');
       return;
     }
@@ -37,9 +39,16 @@ export function MoreHoursSheet({ control, data, updateFunction }: Props) {
   });
   return (
     <Sheet control={control} title="Required More Hours" titleStyle={type.heading}>
-      <FormScroll>
-        <TaskField autoFocus label="Enter the required hours" keyboardType="number-pad" value={hours} onChangeText={(text) => setHours(typedAmount(text) ?? hours)} />
-        <TaskField label="State Reason" value={note} onChangeText={setNote} />
+      <FormScroll form={form}>
+        <TaskField
+          autoFocus
+          label="Enter the required hours"
+          keyboardType="number-pad"
+          value={hours}
+          missing={hours === ''}
+          onChangeText={(text) => setHours(typedAmount(text) ?? hours)}
+        />
+        <TaskField label="State Reason" value={note} missing={note === ''} onChangeText={setNote} />
         <Button label="Request" busy={sending} onPress={requestMoreHoursFunction} />
       </FormScroll>
     </Sheet>

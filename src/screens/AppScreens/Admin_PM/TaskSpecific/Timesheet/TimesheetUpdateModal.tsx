@@ -5,10 +5,10 @@ import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { type AnsweredList, answerOn } from '@/domain/tasks/answers';
 import { allottedHours, type Booking, bookingOn, hoursInAll, hoursToday } from '@/domain/tasks/hours';
 import { editChecklist, editTimesheetTask, getTask, saveDailyLog } from '@/domain/tasks/requests';
@@ -166,7 +166,7 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
         </View>
         <Button kind="outlined" icon="plus" label="Request more hours" style={styles.more} onPress={moreHours.open} />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={() => void send(updateTaskHandler)} />
+      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={() => void send(updateTaskHandler)} />
       <MoreHoursSheet control={moreHours} data={data} updateFunction={updateFunction} />
     </>
   );

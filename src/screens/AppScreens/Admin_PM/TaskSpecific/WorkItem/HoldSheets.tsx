@@ -6,11 +6,12 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { CheckPicture } from '@/components/CheckPicture';
 import { Chips } from '@/components/Chips';
 import { alertLater } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
+import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { dayBefore } from '@/domain/tasks/resuming';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useUnsent } from '@/navigation/useLeaving';
@@ -94,12 +95,13 @@ type HoldProps = FormProps & { hold: typeof noHold; setHold: (hold: typeof noHol
 
 function HoldForm({ hold, setHold, busy, onSubmit, onCancel }: HoldProps) {
   const { side, reason } = hold;
+  const form = useForm();
   const holdTaskSubmit = () => {
-    if (reason === '') alertLater(300, 'Please Give Reason For Hold!', 'error');
+    if (!form.check()) alertLater(300, 'Please Give Reason For Hold!', 'error');
     else onSubmit({ holdTask: true, holdReasonNote: reason, holdReason: `${sides[side].name} Hold` });
   };
   return (
-    <FormScroll>
+    <FormScroll form={form}>
       <View style={styles.row}>
         <Icon name="alert-circle-outline" color={colors.late} />
         <Text accessibilityRole="header" style={type.heading}>
@@ -110,7 +112,14 @@ function HoldForm({ hold, setHold, busy, onSubmit, onCancel }: HoldProps) {
         <Text style={type.body}>Hold From :</Text>
         <Chips chipsArr={sides} selectedIndex={side} setSelectedIndex={(at) => setHold({ ...hold, side: at })} />
       </View>
-      <TaskField multiline label="Reason for hold:" placeholder="Enter Reason" value={reason} onChangeText={(text) => setHold({ ...hold, reason: text })} />
+      <TaskField
+        multiline
+        label="Reason for hold:"
+        placeholder="Enter Reason"
+        value={reason}
+        missing={reason === ''}
+        onChangeText={(text) => setHold({ ...hold, reason: text })}
+      />
       <Buttons label="Hold Task" busy={busy} onPress={holdTaskSubmit} onCancel={onCancel} />
     </FormScroll>
   );

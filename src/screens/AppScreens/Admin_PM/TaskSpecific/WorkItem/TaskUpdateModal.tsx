@@ -3,9 +3,9 @@ import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Screen } from '@/components/Screen';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { type AnsweredList, answerOn } from '@/domain/tasks/answers';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
@@ -115,7 +115,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
           onUploading={onUploading}
         />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} disabled={isUploading} onPress={submit} />
+      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={submit} />
     </>
   );
 }

@@ -5,18 +5,19 @@ import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { alertLater } from '@/components/feedback/snackbar';
+import { ChoiceField } from '@/components/fields/ChoiceField';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { Overlay } from '@/components/overlay/Overlay';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { PeopleSheet } from '@/components/tasks/form/AssigneeButton';
 import { AttachedFiles } from '@/components/tasks/form/AttachedFiles';
-import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormButton, FormRow } from '@/components/tasks/form/FormButton';
 import { NoteSheet } from '@/components/tasks/form/NoteSheet';
 import { PriorityButton } from '@/components/tasks/form/PriorityButton';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { screenOf } from '@/domain/tasks/kinds';
 import { notifyIssueRaised } from '@/domain/tasks/notices';
 import { addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
@@ -59,9 +60,11 @@ function raise(task: TaskRecord, issue: IssueRequest, saveId: string) {
 export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, successMessage }: Props) {
   const [draft, setDraft] = useState(blank);
   const close = () => setIsOpen(false);
+  const form = useForm();
   const [submit, sending] = useAction(async () => {
     const { name, assignee, priority, dueDate, note, links } = draft;
     if (name === '' || !assignee || !dueDate) {
+      form.check();
       alertLater(100, 'Please Enter Task Name / Assigned To / Due Date !!!', 'error');
       return;
     }
@@ -94,13 +97,14 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
   return (
     <Overlay visible={isOpen} onDismiss={close}>
       <Screen title="Raise Issue" onBack={close}>
-        <Form projectId={projectIdOf(task)} draft={draft} setDraft={setDraft} sending={sending} onSubmit={submit} />
+        <Form form={form} projectId={projectIdOf(task)} draft={draft} setDraft={setDraft} sending={sending} onSubmit={submit} />
       </Screen>
     </Overlay>
   );
 }
 
 type FormProps = {
+  form: ReturnType<typeof useForm>;
   projectId: string;
   draft: Draft;
   setDraft: (change: (draft: Draft) => Draft) => void;
@@ -108,7 +112,7 @@ type FormProps = {
   onSubmit: () => void;
 };
 
-function Form({ projectId, draft, setDraft, sending, onSubmit }: FormProps) {
+function Form({ form, projectId, draft, setDraft, sending, onSubmit }: FormProps) {
   const { name, assignee, priority, dueDate, note, links } = draft;
   const members = useProjectMembers(projectId);
   const people = useSheet();
@@ -118,12 +122,20 @@ function Form({ projectId, draft, setDraft, sending, onSubmit }: FormProps) {
 
   return (
     <>
-      <FormScroll>
-        <TaskField label="Issue Name" placeholder="Issue Name" maxLength={50} value={name} onChangeText={(text) => change({ name: text })} />
+      <FormScroll form={form}>
+        <TaskField
+          label="Issue Name"
+          placeholder="Issue Name"
+          maxLength={50}
+          value={name}
+          missing={name === ''}
+          onChangeText={(text) => change({ name: text })}
+        />
         <ChoiceField
           label="Assigned To"
           value={assignee?.memberName ?? 'Select Assigned To'}
           spoken={`Assigned To: ${assignee?.memberName ?? 'nobody yet'}`}
+          missing={!assignee}
           onPress={people.open}
         />
         <FormRow>
@@ -141,6 +153,7 @@ function Form({ projectId, draft, setDraft, sending, onSubmit }: FormProps) {
           name="Due Date"
           text={dueDate && formatDate(dueDate, 'DD, MMM')}
           value={dueDate}
+          missing={!dueDate}
           onConfirm={(day) => change({ dueDate: day })}
         />
         <AttachedFiles caption="ATTACHED FILES" nameOf={(link) => link.slice(-8)} links={links} onRemove={(gone) => change({ links: links.filter((link) => link !== gone) })} />
@@ -151,7 +164,7 @@ function Form({ projectId, draft, setDraft, sending, onSubmit }: FormProps) {
           </View>
         )}
       </FormScroll>
-      <FormFoot label="Submit" busy={sending} disabled={isUploading} onPress={onSubmit} />
+      <FormFoot form={form} label="Submit" busy={sending} uploading={isUploading} onPress={onSubmit} />
       <PeopleSheet
         control={people}
         members={members}

@@ -7,7 +7,9 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { InputBox1, InputDateBox1, InputDaysBox } from '@/components/fields/formInputKit';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Needed } from '@/components/fields/Needed';
 import DropDownMenu, { OnlyDropDownMenu } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
@@ -48,6 +50,7 @@ const ADD_SUBTASK = 'Add Subtask';
 export function CreateNewTask() {
   const navigation = useStaffNavigation();
   const later = useLater();
+  const form = useForm();
   const userId = signedInUserId() ?? '';
   const projects = useLoaded('', () => getActiveProjects(userId), listOf<{ _id: string; name: string }>);
   const people = useFirmMembers();
@@ -76,6 +79,7 @@ export function CreateNewTask() {
 
   const [submitHandlerFunction, sending] = useAction(async () => {
     if ([projectId, taskName, assignedTo].includes('')) {
+      form.check();
       alertLater(100, 'Please Fill The Details!!!', 'error');
       return;
     }
@@ -101,9 +105,9 @@ export function CreateNewTask() {
           />
         }
       />
-      <FormScroll>
+      <FormScroll form={form}>
         <View style={styles.row}>
-          <View style={styles.fill}>
+          <Needed label="Project" missing={projectId === ''} style={styles.fill}>
             <DropDownMenu
               search
               noBorders
@@ -113,7 +117,7 @@ export function CreateNewTask() {
               selectedRowItem={({ name }) => name}
               onSelect={({ _id }) => change({ projectId: _id })}
             />
-          </View>
+          </Needed>
           <SwitchSelectButton />
         </View>
         {(projects.failed || people.failed) && (
@@ -129,7 +133,7 @@ export function CreateNewTask() {
         {projectId !== '' && (
           <>
             <View style={styles.name}>
-              <View style={styles.fill}>
+              <Needed label="Task Name" missing={taskName === ''} style={styles.fill}>
                 <InputBox1
                   label="TASK NAME"
                   placeholderText="Enter Task Name"
@@ -137,18 +141,20 @@ export function CreateNewTask() {
                   value={taskName}
                   setValue={(text) => change({ taskName: text })}
                 />
-              </View>
+              </Needed>
               <PriorityFlag priority={priorityCodes[priority]} onPress={prioritySheet.open} />
             </View>
             <Text style={type.label}>ASSIGN TO</Text>
-            <DropDownMenu
-              search
-              data={people.data ?? []}
-              placeHolder="Select"
-              selectedButtonItem={({ memberName }) => memberName}
-              selectedRowItem={({ memberName }) => memberName}
-              onSelect={({ memberId }) => change({ assignedTo: memberId })}
-            />
+            <Needed label="Assign To" missing={assignedTo === ''}>
+              <DropDownMenu
+                search
+                data={people.data ?? []}
+                placeHolder="Select"
+                selectedButtonItem={({ memberName }) => memberName}
+                selectedRowItem={({ memberName }) => memberName}
+                onSelect={({ memberId }) => change({ assignedTo: memberId })}
+              />
+            </Needed>
             <View style={styles.row}>
               <View style={styles.fill}>
                 <InputDateBox1

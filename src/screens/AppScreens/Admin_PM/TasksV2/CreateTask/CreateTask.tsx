@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { useForm } from '@/components/fields/form';
 import { useSheet } from '@/components/overlay/Sheet';
 import { AssigneeButton } from '@/components/tasks/form/AssigneeButton';
 import { DayButton } from '@/components/tasks/form/DayButton';
@@ -26,6 +27,7 @@ export function CreateTask() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'Create_Task_V2'>>().params;
   const showTasks = useShowTasks();
   const success = useSheet();
+  const form = useForm();
   const members = useProjectMembers(projectId);
   const [createTaskObj, setCreateTaskObj] = useState(() => startTask(projectId, signedInUserId() ?? ''));
   const [assignee, setAssignee] = useState('Assign to');
@@ -39,7 +41,7 @@ export function CreateTask() {
   const [create, creating] = useAction(async () => {
     const faults = faultsIn(createTaskObj);
     for (const fault of faults) alertLater(300, fault, 'error');
-    if (faults.length > 0) return;
+    if (faults.length > 0) return void form.check();
     const task = toSend(createTaskObj);
     const { data, error } = await createTask(task);
     if (error) return notStored('Error while creating a task : ', error);
@@ -56,6 +58,7 @@ export function CreateTask() {
   return (
     <>
       <TaskForm
+        form={form}
         title="Create New Task"
         onBack={leave}
         projectName={projectName}
@@ -71,6 +74,7 @@ export function CreateTask() {
               name="Start Date"
               text={chosen.start ? convertDateToCreateTaskFormat(startDate) : undefined}
               value={startDate}
+              missing={!chosen.start}
               fromToday
               onConfirm={(day) => {
                 setChosen((before) => ({ ...before, start: true }));
@@ -81,6 +85,7 @@ export function CreateTask() {
               name="End Date"
               text={chosen.end ? convertDateToCreateTaskFormat(endDate) : undefined}
               value={endDate}
+              missing={!chosen.end}
               min={startDate}
               onConfirm={(day) => {
                 setChosen((before) => ({ ...before, end: true }));
@@ -89,6 +94,7 @@ export function CreateTask() {
             />
             <AssigneeButton
               label={assignee}
+              missing={assignedTo === ''}
               members={members}
               onSelect={({ memberId, memberName }) => {
                 setAssignee(memberName);
@@ -107,7 +113,8 @@ export function CreateTask() {
         ]}
         submit={{
           label: 'Create',
-          disabled: !complete || isUploading || createdId !== undefined,
+          disabled: !complete || createdId !== undefined,
+          uploading: isUploading,
           onPress: () => void create(),
         }}
         sending={creating}

@@ -4,13 +4,15 @@ import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, SweetAlert } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Needed } from '@/components/fields/Needed';
 import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
 import { FailedState, whyEmpty } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { faultInIssue, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
-import { stockOf, takes } from '@/domain/material/quantities';
+import { isAboveZero, stockOf, takes } from '@/domain/material/quantities';
 import { getInventoryItems, saveIssuedItems } from '@/domain/material/requests';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -29,6 +31,7 @@ export function MaterialIssued() {
   const navigation = useNavigation();
   const moveOn = useMoveOn();
   const saveId = useSaveId();
+  const form = useForm();
   const members = useProjectMembers(projId, { atOnce: false });
   useReloadOnFocus(members);
   const [memberId, setMemberId] = useState('');
@@ -49,7 +52,10 @@ export function MaterialIssued() {
 
   const [update, updating] = useAction(async () => {
     const fault = faultInIssue({ memberId, items });
-    if (fault) return void alertLater(300, fault, 'error');
+    if (fault) {
+      form.check();
+      return void alertLater(300, fault, 'error');
+    }
     const { error } = await saveIssuedItems(issuedEntries({ memberId, items }, projId), saveId);
     if (!error) {
       setStored(true);
@@ -65,13 +71,16 @@ export function MaterialIssued() {
 
   return (
     <Screen title="Material Issued" onBack={leave}>
-      <FormScroll>
-        <Button kind="outlined" icon="plus-circle-outline" label="Select items" onPress={() => setSelecting(true)} />
+      <FormScroll form={form}>
+        <Needed label="Items" missing={items.length === 0}>
+          <Button kind="outlined" icon="plus-circle-outline" label="Select items" onPress={() => setSelecting(true)} />
+        </Needed>
         <SelectField
           label="Assign To"
           rows={members.data ?? []}
           text={({ memberName }) => memberName}
           value={members.data?.find((member) => member.memberId === memberId)}
+          missing={memberId === ''}
           search
           emptyText={whyEmpty(members, 'No Members')}
           onPick={(member) => setMemberId(member.memberId)}
@@ -81,12 +90,14 @@ export function MaterialIssued() {
           <StockItem key={item.itemUid} itemsName={item.itemsName}>
             <Figure label="Current Qty" value={stockOf(item).toFixed()} />
             <Column label="Issued Qty">
-              <QuantityField
-                label={`Issued Qty of ${item.itemsName}`}
-                value={item.QuantityToIssue}
-                accepts={(text) => takes(text, { most: stockOf(item) })}
-                onChangeText={(QuantityToIssue) => change(item.itemUid, { QuantityToIssue })}
-              />
+              <Needed label="Issued Qty" missing={!isAboveZero(item.QuantityToIssue)}>
+                <QuantityField
+                  label={`Issued Qty of ${item.itemsName}`}
+                  value={item.QuantityToIssue}
+                  accepts={(text) => takes(text, { most: stockOf(item) })}
+                  onChangeText={(QuantityToIssue) => change(item.itemUid, { QuantityToIssue })}
+                />
+              </Needed>
             </Column>
           </StockItem>
         ))}

@@ -4,7 +4,9 @@ import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Needed } from '@/components/fields/Needed';
 import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
 import { TextField } from '@/components/fields/TextField';
@@ -14,7 +16,7 @@ import { Screen } from '@/components/Screen';
 import { getCompanySettingDetails } from '@/domain/attendance/requests';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { faultInReceipt, receivedEntries } from '@/domain/material/inventory';
-import { limitOfReceipt, takes } from '@/domain/material/quantities';
+import { isAboveZero, limitOfReceipt, takes } from '@/domain/material/quantities';
 import { getItemsOfOrders, getOrdersOfVendor, saveReceivedItems } from '@/domain/material/requests';
 import type { PoReceiptItem, VendorOrder } from '@/domain/material/types';
 import { getVendors } from '@/domain/orders/requests';
@@ -45,6 +47,7 @@ export function MaterialReceved() {
   const moveOn = useMoveOn();
   const userId = useSignedInUserId();
   const saveId = useSaveId();
+  const form = useForm();
 
   const vendors = useLoaded('vendors', () => getVendors(1), listOf<Vendor>, later);
   const locations = useLoaded(userId, () => getCompanySettingDetails(userId), locationsIn, later);
@@ -70,10 +73,15 @@ export function MaterialReceved() {
     return { ...item, customRecevedQuantity: takes(quantity, limitOfReceipt(item)) ? quantity : '' };
   });
 
+  const hasCome = items.some(({ customRecevedQuantity }) => isAboveZero(customRecevedQuantity));
+
   const [update, updating] = useAction(async () => {
     const receipt = { vendorId, poIds, location, challanNumber, challanFile, items };
     const fault = faultInReceipt(receipt);
-    if (fault) return void alertLater(300, fault, 'error');
+    if (fault) {
+      form.check();
+      return void alertLater(300, fault, 'error');
+    }
     const { error } = await saveReceivedItems(receivedEntries(receipt, projId), saveId);
     if (!error) {
       setStored(true);
@@ -90,12 +98,13 @@ export function MaterialReceved() {
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
   return (
     <Screen title="Material Received" onBack={leave}>
-      <FormScroll>
+      <FormScroll form={form}>
         <SelectField
           label="Select Vendor"
           rows={vendors.data ?? []}
           text={({ companyName }) => companyName}
           value={vendors.data?.find(({ _id }) => _id === vendorId)}
+          missing={vendorId === ''}
           search
           emptyText={whyEmpty(vendors, 'No Vendors To Show')}
           onPick={({ _id }) => {
@@ -115,7 +124,13 @@ export function MaterialReceved() {
           emptyText={vendorId ? whyEmpty(orders, 'No Pos To Show') : 'Please Select Vendor'}
           buttonLabel={`Select PO ${numbers.join(', ')}`.trim()}
           button={(open) => (
-            <TextField label="Select PO" value={numbers.join(', ')} icon={open ? 'chevron-up' : 'chevron-down'} inButton />
+            <TextField
+              label="Select PO"
+              value={numbers.join(', ')}
+              missing={poIds.length === 0}
+              icon={open ? 'chevron-up' : 'chevron-down'}
+              inButton
+            />
           )}
           onPick={({ _id }) => setTicked((before) => toggled(before, _id))}
           onClosed={() => setPoIds(ticked)}
@@ -125,11 +140,12 @@ export function MaterialReceved() {
           rows={locations.data ?? []}
           text={({ locationName }) => locationName}
           value={locations.data?.find(({ locationName }) => locationName === location)}
+          missing={location === ''}
           search
           emptyText={whyEmpty(locations, 'No Location To Show')}
           onPick={({ locationName }) => setLocation(locationName)}
         />
-        <TextField label="Add Challan No." value={challanNumber} onChangeText={setChallanNumber} />
+        <TextField label="Add Challan No." value={challanNumber} missing={challanNumber === ''} onChangeText={setChallanNumber} />
         <ChallanUpload link={challanFile} onChange={setChallanFile} onUploading={onUploading} />
         {ordered.loading && <LoadingRows count={2} />}
         {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
@@ -138,17 +154,19 @@ export function MaterialReceved() {
             <Figure label="PO Qty" value={item.quantity} />
             <Figure label="Already Received" value={item.receivedQuantity} />
             <Column label="Received Qty">
-              <QuantityField
-                label={`Received Qty of ${item.itemsName ?? item.itemName}`}
-                value={item.customRecevedQuantity}
-                accepts={(text) => takes(text, limitOfReceipt(item))}
-                onChangeText={(text) => setTyped((before) => ({ ...before, [item.itemUid]: text }))}
-              />
+              <Needed label="Received Qty" missing={!hasCome}>
+                <QuantityField
+                  label={`Received Qty of ${item.itemsName ?? item.itemName}`}
+                  value={item.customRecevedQuantity}
+                  accepts={(text) => takes(text, limitOfReceipt(item))}
+                  onChangeText={(text) => setTyped((before) => ({ ...before, [item.itemUid]: text }))}
+                />
+              </Needed>
             </Column>
           </StockItem>
         ))}
       </FormScroll>
-      <FormFoot label="Update" busy={isUploading} onPress={() => void update()} />
+      <FormFoot label="Update" uploading={isUploading} onPress={() => void update()} />
       <Loader2 loading={updating} />
     </Screen>
   );

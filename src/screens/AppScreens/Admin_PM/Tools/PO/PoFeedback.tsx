@@ -2,7 +2,9 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { alertLater } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Needed } from '@/components/fields/Needed';
 import { LinesField } from '@/components/fields/LinesField';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -23,6 +25,7 @@ export function PoFeedback() {
   const { poId, vendorId } = useRoute<RouteProp<StaffRoutes, 'Po_Feedback'>>().params;
   const entry = useSheet();
   const later = useLater();
+  const form = useForm();
   const { comments, text, setText, send, sending } = useThread<FeedbackEntry>(`order ${poId}`, {
     load: () => getFeedback(poId),
     read: listOf,
@@ -31,7 +34,7 @@ export function PoFeedback() {
   });
   const submit = () => {
     Keyboard.dismiss();
-    if (text === '') alertLater(100, 'Please enter Message!!!', 'error');
+    if (!form.check()) alertLater(100, 'Please enter Message!!!', 'error');
     else send();
   };
   return (
@@ -44,8 +47,10 @@ export function PoFeedback() {
       />
       <Button icon="message-plus-outline" label="Add Feedback" style={styles.add} onPress={entry.open} />
       <Sheet control={entry} height={320} title="Enter Feedback">
-        <FormScroll>
-          <LinesField label="Message" placeholder="Type Here" value={text} onChangeText={setText} style={styles.field} />
+        <FormScroll form={form}>
+          <Needed label="Message" missing={text === ''}>
+            <LinesField label="Message" placeholder="Type Here" value={text} onChangeText={setText} style={styles.field} />
+          </Needed>
           <Button label="Submit" busy={sending} onPress={submit} />
         </FormScroll>
       </Sheet>

@@ -3,10 +3,11 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { FormContext, useForm } from '@/components/fields/form';
+import { TaskField } from '@/components/fields/TaskField';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
 import Dropdown from '@/components/menus/Dropdown';
 import { Screen } from '@/components/Screen';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -29,6 +30,7 @@ export function TasksPage() {
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
   const saveId = useSaveId();
+  const form = useForm();
   const projects = useLoaded(userId, () => getOwnProjects(userId), listOf<ReportProject>);
   const [today] = useState(() => new Date());
   const [project, setProject] = useState<ReportProject>();
@@ -48,7 +50,15 @@ export function TasksPage() {
         style={styles.project}
         onPress={() => setChoosing(!choosing)}
       >
-        <TaskField inButton label="Project Name" value={project?.name ?? ''} icon={projects.loading ? 'dots-horizontal' : 'chevron-down'} />
+        <FormContext value={form}>
+          <TaskField
+            inButton
+            label="Project Name"
+            value={project?.name ?? ''}
+            missing={!project}
+            icon={projects.loading ? 'dots-horizontal' : 'chevron-down'}
+          />
+        </FormContext>
       </Pressable>
       <View style={styles.tasks}>
         {project ? (
@@ -62,8 +72,10 @@ export function TasksPage() {
         )}
       </View>
       <FormFoot
+        form={form}
         label="Next"
-        disabled={!project || isUploading}
+        disabled={!project}
+        uploading={isUploading}
         onPress={() => {
           if (!project) return;
           const { _id: selectedProjectId, name: selectedProjectName } = project;

@@ -1,6 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { WaitsFor } from '@/components/buttons/WaitsFor';
 import { IconButton } from '@/components/buttons/IconButton';
+import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
 import { reasons } from '@/domain/attendance/rules';
@@ -23,6 +25,7 @@ type Props = {
 
 /** The second step, for who isn't at the chosen place: why? */
 export function ReasonStep({ action, placeName, away, fix, reason, setReason, failed, onBack, onConfirm }: Props) {
+  const form = useForm();
   return (
     <View style={styles.step}>
       <View style={styles.head}>
@@ -31,7 +34,7 @@ export function ReasonStep({ action, placeName, away, fix, reason, setReason, fa
           {placeName}
         </Text>
       </View>
-      <FormScroll style={styles.scroll} contentStyle={styles.form}>
+      <FormScroll form={form} style={styles.scroll} contentStyle={styles.form}>
         {fix.state === 'waiting' ? (
           <Notice text="Checking whether you are here…" />
         ) : away ? (
@@ -54,10 +57,18 @@ export function ReasonStep({ action, placeName, away, fix, reason, setReason, fa
             </Pressable>
           );
         })}
-        <TextField label="Type your reason" value={reason} onChangeText={setReason} maxLength={500} multiline />
+        <TextField
+          label="Type your reason"
+          value={reason}
+          missing={away && reason === ''}
+          onChangeText={setReason}
+          maxLength={500}
+          multiline
+        />
       </FormScroll>
       <View style={styles.foot}>
         {failed && <Notice icon="alert-circle-outline" kind="error" text={`${action} was not sent. Please try again.`} />}
+        <WaitsFor form={form} />
         <Button label="Confirm " disabled={away && reason === ''} onPress={onConfirm} style={styles.confirm} />
       </View>
     </View>

@@ -22,7 +22,7 @@ export function CountryField({ value, missing, onChangeText, suggestions, onPick
         label="Country*"
         maxLength={32}
         value={value}
-        error={missing}
+        missing={missing}
         onChangeText={onChangeText}
         onSubmitEditing={onDone}
         // A press on the list takes the cursor away too, and must still find its row.

@@ -3,6 +3,7 @@ import { storeFile } from '@/components/attachments/pickFile';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
+import { Needed } from '@/components/fields/Needed';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { PickingCancelled, pickDocument } from '@/platform/documentPicker';
@@ -41,7 +42,9 @@ export function ChallanUpload({ link, onChange, onUploading }: Props) {
   });
   return (
     <View style={styles.row}>
-      <Button kind="outlined" icon="upload" label="Upload challan" busy={uploading} onPress={() => void uploadChallan()} />
+      <Needed label="Challan" missing={link === ''}>
+        <Button kind="outlined" icon="upload" label="Upload challan" busy={uploading} onPress={() => void uploadChallan()} />
+      </Needed>
       {link !== '' && (
         <View>
           <Picture uri={link} label="Challan" placeholder={<View />} style={styles.preview} />

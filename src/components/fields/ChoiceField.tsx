@@ -7,12 +7,13 @@ type Props = {
   value?: string;
   /** For screen readers, where the label alone doesn't say what is chosen. */
   spoken?: string;
+  missing?: boolean;
   onPress: () => void;
 };
 
 /** A field that is filled from a list: a press opens that. */
-export const ChoiceField = ({ label, value = '', spoken, onPress }: Props) => (
+export const ChoiceField = ({ label, value = '', spoken, missing, onPress }: Props) => (
   <Pressable accessibilityRole="button" accessibilityLabel={spoken ?? (value ? `${label}: ${value}` : label)} onPress={onPress}>
-    <TaskField inButton label={label} value={value} icon="chevron-down" />
+    <TaskField inButton label={label} value={value} missing={missing} icon="chevron-down" />
   </Pressable>
 );

@@ -1,0 +1,22 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { type Form, useMissing } from '@/components/fields/form';
+import { type } from '@/theme';
+
+type Props = { form?: Form; uploading?: boolean };
+
+/** Beside a grey button: what it waits for. A press leads to the first missing field. */
+export function WaitsFor({ form, uploading = false }: Props) {
+  const missing = useMissing(form);
+  if (missing.length > 0) {
+    return (
+      <Pressable accessibilityRole="button" onPress={form?.check}>
+        <Text numberOfLines={2} style={styles.text}>{`Still needed: ${missing.join(', ')}`}</Text>
+      </Pressable>
+    );
+  }
+  return uploading && <Text style={styles.text}>Waiting for the upload …</Text>;
+}
+
+const styles = StyleSheet.create({
+  text: { ...type.small, textAlign: 'center' },
+});
