@@ -49,25 +49,8 @@ export const tones = {
   grey: { color: colors.textSoft, backgroundColor: colors.quiet },
 } as const;
 
-export const featureColors = {
-  files: '#F9A03F',
-  accounts: colors.primaryLight,
-  mom: '#32908F',
-  projects: '#0B666A',
-  tasks: '#0077B6',
-  quotation: '#2A8F5F',
-  orders: '#9E1946',
-  timelines: '#3D5A80',
-  reports: '#9A5B1E',
-  leads: '#8E3B8A',
-  notes: '#796A00',
-  issues: '#BD3A34',
-  material: '#7D5A3C',
-  materialIssue: '#BD5B20',
-  materialReceived: '#2F7D6B',
-  rfi: '#41699C',
-  staff: colors.outline,
-} as const;
+/** Behind the initials of people. */
+export const personColors = ['#0B666A', '#9E1946', '#0077B6', '#9A5B1E'] as const;
 
 /** Under what floats over a screen. */
 export const shadow = '0 2px 8px rgba(0,0,0,0.2)';

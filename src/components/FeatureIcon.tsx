@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { type FeatureKind, features } from '@/domain/features';
-import { colors, featureColors, radius } from '@/theme';
+import { colors, radius } from '@/theme';
 
 /** The white glyph of a feature on its own colour. */
 export function FeatureIcon({ kind, size = 40 }: { kind: FeatureKind; size?: number }) {
   return (
-    <View style={[styles.tile, { width: size, height: size, backgroundColor: featureColors[kind] }]}>
+    <View style={[styles.tile, { width: size, height: size, backgroundColor: features[kind].color }]}>
       <Icon name={features[kind].icon} size={size * 0.6} color={colors.white} />
     </View>
   );

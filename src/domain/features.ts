@@ -1,7 +1,7 @@
 import type { IconName } from '@/components/Icon';
-import type { ProjectTool, StaffRoutes } from '@/navigation/routes';
+import type { StaffRoutes } from '@/navigation/routes';
 import type { NotificationRecord } from '@/services/notifications';
-import { colors, featureColors } from '@/theme';
+import { colors } from '@/theme';
 
 /** Where a notification leads: to the user's tasks, to another tab of the staff home, or to a screen. */
 export type Target =
@@ -11,19 +11,17 @@ export type Target =
 
 type Opens = { [Route in 'Project_List' | 'Create_Report' | 'Leads_Home']: [Route, { cameFrom: string }] };
 
-export type FeatureKind = keyof typeof featureColors;
-
 type Feature = {
   icon: IconName;
+  /** Behind its icon. */
+  color: string;
   /** Of its name in lists; grey without it. */
   ink?: string;
   /** The services' word for it where they list what somebody may use. */
   key?: string;
   home?: keyof StaffRoutes;
-  /** Its tile among the tools, in the order of this table. */
-  tool?: { title: string; opens: ['Select_Project', { cameFrom: ProjectTool }] | Opens[keyof Opens] };
-  /** The name of its tab in a project. */
-  tab?: string;
+  /** Its tile among the tools, in the order of this table. Without a screen of its own it opens the home, for a project that is picked first. */
+  tool?: string | { title: string; opens: Opens[keyof Opens] };
   /** Where its notices lead instead of its home. */
   leads?: Target;
   // Each spells it in its own way, and other spellings than these are unknown.
@@ -35,70 +33,72 @@ type Feature = {
 export const features = {
   files: {
     icon: 'folder',
-    ink: featureColors.files,
+    color: '#F9A03F',
+    ink: '#F9A03F',
     key: 'fileManager',
     home: 'Files_Home',
-    tool: { title: 'Files', opens: ['Select_Project', { cameFrom: 'fileManager' }] },
-    tab: 'Files',
+    tool: 'Files',
     notices: ['file manager', 'file Manager'],
     approvals: ['File Manager'],
     comments: ['File Manager'],
   },
   accounts: {
     icon: 'cash-multiple',
+    color: colors.primaryLight,
     key: 'accounts',
     home: 'Accounts_Home',
-    tool: { title: 'Accounts', opens: ['Select_Project', { cameFrom: 'accounts' }] },
-    tab: 'Accounts',
+    tool: 'Accounts',
     notices: ['Accounts'],
     approvals: ['Accounts'],
   },
   quotation: {
     icon: 'file-document-edit',
+    color: '#2A8F5F',
     ink: '#7A9D54',
     key: 'quotation',
     home: 'Quotation_Home',
-    tool: { title: 'Quotation', opens: ['Select_Project', { cameFrom: 'quotation' }] },
-    tab: 'Quotation',
+    tool: 'Quotation',
     notices: ['Quotation'],
     approvals: ['Quotation'],
   },
   mom: {
     icon: 'note-text',
+    color: '#32908F',
     ink: '#3D348B',
     key: 'mom',
     home: 'Mom_Home',
-    tool: { title: 'MOM', opens: ['Select_Project', { cameFrom: 'mom' }] },
-    tab: 'MOM',
+    tool: 'MOM',
     notices: ['MOM'],
     approvals: ['MOM'],
     comments: ['MOM'],
   },
   orders: {
     icon: 'cart',
+    color: '#9E1946',
     ink: '#BD1E54',
     key: 'purchaseOrder',
     home: 'Project_List',
     tool: { title: 'PO', opens: ['Project_List', { cameFrom: 'po' }] },
-    tab: 'Purchase Order',
     notices: ['PO', 'po', 'vendor'],
     approvals: ['PO', 'po', 'vendor', 'Vendor & PO'],
   },
   timelines: {
     icon: 'chart-gantt',
+    color: '#3D5A80',
     key: 'timelines',
     home: 'Timelines_Home',
-    tool: { title: 'Timelines', opens: ['Select_Project', { cameFrom: 'timelines' }] },
-    tab: 'Timelines',
+    tool: 'Timelines',
   },
   reports: {
     icon: 'chart-box',
+    color: '#9A5B1E',
     key: 'reports',
     home: 'Create_Report',
     tool: { title: 'Reports', opens: ['Create_Report', { cameFrom: 'reports' }] },
   },
   leads: {
     icon: 'account-star',
+    color: '#8E3B8A',
     key: 'crm',
     home: 'Leads_Home',
     tool: { title: 'Leads', opens: ['Leads_Home', { cameFrom: 'leads' }] },
@@ -106,29 +106,32 @@ export const features = {
   },
   projects: {
     icon: 'office-building',
-    ink: featureColors.projects,
+    color: '#0B666A',
+    ink: '#0B666A',
     home: 'Project_Home',
     notices: ['projects', 'Project Management'],
     approvals: ['projects'],
   },
   tasks: {
     icon: 'clipboard-check',
-    ink: featureColors.tasks,
+    color: '#0077B6',
+    ink: '#0077B6',
     key: 'taskManager',
-    tab: 'Tasks',
     leads: { tasks: 'Assigned By Me' },
     notices: ['task', 'Task Manager'],
     approvals: ['task', 'tasks'],
     comments: ['Task'],
   },
-  rfi: { icon: 'comment-question', leads: { tasks: 'My Task' }, notices: ['RFI'] },
-  issues: { icon: 'alert', leads: { tasks: 'My Task' }, notices: ['snag'] },
-  material: { icon: 'package-variant-closed' },
-  materialIssue: { icon: 'package-up' },
-  materialReceived: { icon: 'package-down' },
-  notes: { icon: 'pencil' },
-  staff: { icon: 'account-hard-hat', home: 'Attendance_Records', notices: ['Attendence', 'Attendance'] },
-} as const satisfies Record<FeatureKind, Feature>;
+  rfi: { icon: 'comment-question', color: '#41699C', leads: { tasks: 'My Task' }, notices: ['RFI'] },
+  issues: { icon: 'alert', color: '#BD3A34', leads: { tasks: 'My Task' }, notices: ['snag'] },
+  material: { icon: 'package-variant-closed', color: '#7D5A3C' },
+  materialIssue: { icon: 'package-up', color: '#BD5B20' },
+  materialReceived: { icon: 'package-down', color: '#2F7D6B' },
+  notes: { icon: 'pencil', color: '#796A00' },
+  staff: { icon: 'account-hard-hat', color: colors.outline, home: 'Attendance_Records', notices: ['Attendence', 'Attendance'] },
+} as const satisfies Record<string, Feature>;
+
+export type FeatureKind = keyof typeof features;
 
 const rows = Object.entries(features) as [FeatureKind, Feature][];
 
@@ -154,6 +157,23 @@ export function targetOf({ featureName, projectId }: Pick<NotificationRecord, 'f
   return leads ?? (home ? { screen: home } : staffHome);
 }
 
+type ProjectTool = Extract<(typeof features)[FeatureKind], { tool: string }>;
+export type ProjectToolKey = ProjectTool['key'];
+
+/** What a tool opens for the picked project. */
+export const projectHomeOf = (tool: ProjectToolKey) =>
+  Object.values(features).find((row): row is ProjectTool => 'key' in row && row.key === tool)!.home;
+
+export type Tool = {
+  icon: FeatureKind;
+  title: string;
+  opens: ['Select_Project', { cameFrom: ProjectToolKey }] | Opens[keyof Opens];
+};
+
 /** The tools of those who may use these features. */
 export const toolsFor = (keys: string[]) =>
-  rows.flatMap(([icon, { key, tool }]) => (tool && key && keys.includes(key) ? [{ icon, ...tool }] : []));
+  rows.flatMap(([icon, { key, tool }]): Tool[] => {
+    if (!tool || !key || !keys.includes(key)) return [];
+    if (typeof tool !== 'string') return [{ icon, ...tool }];
+    return [{ icon, title: tool, opens: ['Select_Project', { cameFrom: key as ProjectToolKey }] }];
+  });

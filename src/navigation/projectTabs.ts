@@ -17,18 +17,16 @@ type ProjectTab = {
   Tab?: ComponentType<ProjectTabProps>;
 };
 
-const of = ({ tab, key }: { tab: string; key: string }, Tab?: ProjectTab['Tab']): ProjectTab => ({ name: tab, key, Tab });
-
 /** Which component each tab of a project shows, in their order. */
 const tabs: ProjectTab[] = [
   { name: 'Activity', Tab: Activity },
-  of(features.files),
-  of(features.timelines, Timeline),
-  of(features.tasks, Tasks),
-  of(features.quotation, Quotation),
-  of(features.orders, PurchaseOrder),
-  of(features.accounts, Accounts),
-  of(features.mom),
+  { name: 'Files', key: features.files.key },
+  { name: 'Timelines', key: features.timelines.key, Tab: Timeline },
+  { name: 'Tasks', key: features.tasks.key, Tab: Tasks },
+  { name: 'Quotation', key: features.quotation.key, Tab: Quotation },
+  { name: 'Purchase Order', key: features.orders.key, Tab: PurchaseOrder },
+  { name: 'Accounts', key: features.accounts.key, Tab: Accounts },
+  { name: 'MOM', key: features.mom.key },
   { name: 'Inventory', Tab: InventoryHome },
 ];
 

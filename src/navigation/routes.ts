@@ -1,9 +1,10 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { CompanySettingDetails } from '@/domain/company/types';
+import type { ProjectToolKey } from '@/domain/features';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { MomRecord } from '@/domain/minutes/types';
-import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
 import type { Observation } from '@/domain/observations/types';
+import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
 import type { KnownUser } from '@/domain/people/requests';
 import type { QuoData, WorkOrderRecord } from '@/domain/quotations/types';
 import type { ReportProject } from '@/domain/reports/types';
@@ -20,9 +21,6 @@ export type StaffHomeRoutes = {
   Chat: undefined;
   Task: NavigatorScreenParams<TaskTabRoutes> | undefined;
 };
-
-/** The tools that work on one project. */
-export type ProjectTool = 'fileManager' | 'accounts' | 'quotation' | 'mom' | 'timelines';
 
 type ProjectParams = { projectId: string; projectName?: string };
 
@@ -55,7 +53,7 @@ export type StaffRoutes = {
   Leads_Home: { cameFrom?: string } | undefined;
   Single_Lead: { data: AnyRecord; compDetails?: AnyRecord };
   Add_Lead: { addNewLead: boolean; leadDetails?: AnyRecord | [] };
-  Select_Project: { cameFrom: ProjectTool };
+  Select_Project: { cameFrom: ProjectToolKey };
   Create_Project: { existingLead?: LeadRecord; cameFrom?: string } | undefined;
   Project_Home: ProjectHomeParams;
   Accounts_Home: Partial<ProjectParams> | undefined;

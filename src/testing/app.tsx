@@ -75,6 +75,9 @@ export const settle = () =>
     for (let quiet = 0; quiet < 5; quiet = underWay === 0 ? quiet + 1 : 0) await new Promise((next) => setTimeout(next, 20));
   });
 
+// The services go after a file's last test: what is still asked for by then would fail, and log that to nobody.
+afterAll(settle);
+
 /**
  * The next request to this path is answered so, without reaching the services; without a status it fails.
  * "/path?flag=1" takes only one that has this in its query.

@@ -10,9 +10,14 @@ export type { Pager } from './paging';
 
 type Request<Row extends { _id: string }> = Parameters<typeof createPager<Row>>[0];
 
-/** A list of its own, loaded by this request. Nothing is asked before `first`. */
-export const usePager = <Row extends { _id: string }>(request: Request<Row>): Pager<Row> =>
-  useState(() => createPager(request))[0];
+/** What `request` lists. `question` names it, such as by a status: another one starts a list of its own. Nothing is asked before `first`. */
+export function usePager<Row extends { _id: string }>(question: string, request: Request<Row>): Pager<Row> {
+  const [list, setList] = useState(() => ({ question, pager: createPager(request) }));
+  if (list.question === question) return list.pager;
+  const next = { question, pager: createPager(request) };
+  setList(next);
+  return next.pager;
+}
 
 export const usePages = <Row extends { _id: string }>(pager: Pager<Row>) =>
   useSyncExternalStore(pager.subscribe, pager.pages, pager.pages);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { categoryLabel } from '@/domain/tasks/categories';
@@ -9,7 +10,6 @@ import type { ChecklistEntry } from '@/domain/tasks/types';
 import { colors, radius, space, statusColors, type } from '@/theme';
 import { ChoiceSheet } from './ChoiceSheet';
 import { RemoveButton } from './RemoveButton';
-import { TaskField } from './TaskField';
 
 type Props = {
   checkList: ChecklistEntry[];

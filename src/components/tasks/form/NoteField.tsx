@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { TaskField } from '@/components/fields/TaskField';
 import { RemoveButton } from './RemoveButton';
-import { TaskField } from './TaskField';
 
 type Props = { label: string; text: string; onChangeText: (text: string) => void; onRemove: () => void };
 

@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { type } from '@/theme';
-import { TaskField } from './TaskField';
 
 type NoteProps = { control: SheetControl; note: string; onSave: (text: string) => void };
 

@@ -4,6 +4,7 @@ import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { IconButton } from '@/components/buttons/IconButton';
+import { TaskField } from '@/components/fields/TaskField';
 import { pictureRules } from '@/domain/files/pictures';
 import { editorCategories, newTaskCategories } from '@/domain/tasks/categories';
 import { type DraftSubtask, addItem, endSubtask, startSubtask } from '@/domain/tasks/draft';
@@ -17,7 +18,6 @@ import { DayButton } from './DayButton';
 import { FormButton, FormRow } from './FormButton';
 import { NoteField } from './NoteField';
 import { PriorityButton } from './PriorityButton';
-import { TaskField } from './TaskField';
 
 type Props = {
   subtask: DraftSubtask;

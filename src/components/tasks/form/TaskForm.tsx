@@ -7,6 +7,7 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import type { Form } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { pictureRules } from '@/domain/files/pictures';
 import type { TaskDraft } from '@/domain/tasks/draft';
@@ -19,7 +20,6 @@ import { Checklist } from './Checklist';
 import { FormButton, FormRow } from './FormButton';
 import { NoteField } from './NoteField';
 import { PriorityButton } from './PriorityButton';
-import { TaskField } from './TaskField';
 
 type Props<Draft extends TaskDraft> = {
   form: Form;

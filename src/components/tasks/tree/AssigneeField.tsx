@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { TaskField } from '@/components/fields/TaskField';
 import Dropdown from '@/components/menus/Dropdown';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import type { Loaded } from '@/services/loading';
 import { useAppSelector } from '@/store';

@@ -4,7 +4,7 @@ import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { IconButton } from '@/components/buttons/IconButton';
-import { TaskField } from '@/components/tasks/form/TaskField';
+import { TaskField } from '@/components/fields/TaskField';
 import { isLogPicture } from '@/domain/files/pictures';
 import type { FileEntry } from '@/domain/tasks/types';
 import { space } from '@/theme';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { ChoiceField } from '@/components/fields/ChoiceField';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import Dropdown from '@/components/menus/Dropdown';
-import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import type { Loaded } from '@/services/loading';
 
 type Props<Row> = {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { UploadPicker } from '@/components/attachments/AttachmentPicker';
 import { FileViewer } from '@/components/attachments/FileViewer';
+import { PhotoTile } from '@/components/attachments/PhotoTile';
+import { UploadPicker } from '@/components/attachments/UploadPicker';
 import { Button } from '@/components/buttons/Button';
 import { ErrorAlert } from '@/components/feedback/snackbar';
 import { LinesField } from '@/components/fields/LinesField';
 import { Needed } from '@/components/fields/Needed';
-import { PhotoTile } from '@/components/issues/PhotoTile';
 import { askBefore } from '@/components/overlay/systemDialog';
 import type { IssueKind } from '@/domain/issues/kinds';
 import type { IssueListItem } from '@/domain/tasks/types';

@@ -1,15 +1,15 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Switch } from 'react-native-paper';
-import { UploadPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
+import { UploadPicker } from '@/components/attachments/UploadPicker';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SearchPicker } from '@/components/create/SearchPicker';
+import { ChoiceField } from '@/components/fields/ChoiceField';
+import { TaskField } from '@/components/fields/TaskField';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
-import { ChoiceField } from '@/components/tasks/form/ChoiceField';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
 import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormButton } from '@/components/tasks/form/FormButton';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { natures, type Person, type RfiDraft } from '@/domain/rfi/draft';
 import { formatDate } from '@/services/dates';
 import type { Loaded } from '@/services/loading';

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { TaskField } from '@/components/tasks/form/TaskField';
 import { type AddTarget, subtaskTarget } from '@/components/tasks/tree/addTargets';
 import { AssigneeField } from '@/components/tasks/tree/AssigneeField';
 import { NoteAndFiles } from '@/components/tasks/tree/NoteAndFiles';

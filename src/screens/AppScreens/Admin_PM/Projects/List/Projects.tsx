@@ -3,8 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { LoadingSpinner } from '@/components/lists/ListStates';
-import { PagedList, usePages } from '@/components/lists/PagedList';
-import { createPager } from '@/components/lists/paging';
+import { PagedList, usePager, usePages } from '@/components/lists/PagedList';
 import { NoProject } from '@/components/NoProject';
 import { useSheet } from '@/components/overlay/Sheet';
 import { PAGE_SIZE, getProjectsCountFunction, getProjectsFunction } from '@/domain/projects/requests';
@@ -29,17 +28,12 @@ type Props = {
 
 const countOf: Record<ProjectStatus, keyof ProjectCounts> = { 1: 'active', 2: 'inActive', 3: 'completed' };
 
-const listOf = (userId: string, status: ProjectStatus) => ({
-  status,
-  pager: createPager((page) => getProjectsFunction(userId, page, status)),
-});
-
 /** The signed-in user's projects, one status at a time. */
 export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   const openProject = useOpenProject();
   const userId = useSignedInUserId();
-  // Each chip starts a list of its own.
-  const [{ status, pager }, setList] = useState(() => listOf(userId, 1));
+  const [status, setStatus] = useState<ProjectStatus>(1);
+  const pager = usePager(String(status), (page) => getProjectsFunction(userId, page, status));
   const [counts, setCounts] = useState<ProjectCounts>();
   const [uncounted, setUncounted] = useState(false);
   const [chosen, setChosen] = useState<ProjectRecord>();
@@ -93,11 +87,10 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
           inset={space.m}
           chipsArr={statuses}
           selectedIndex={status - 1}
-          setSelectedIndex={(at) => statuses[at].code !== status && setList(listOf(userId, statuses[at].code))}
+          setSelectedIndex={(at) => setStatus(statuses[at].code)}
         />
       </View>
       <PagedList
-        key={status}
         pager={pager}
         more={more}
         rowHeight={CARD_HEIGHT}

@@ -1,26 +1,17 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { features } from '@/domain/features';
+import { type ProjectToolKey, projectHomeOf } from '@/domain/features';
 import type { ActiveProject } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import type { ProjectTool, StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
 import { colors, radius, space, type } from '@/theme';
 
-const toolRoutes = {
-  fileManager: features.files.home,
-  accounts: features.accounts.home,
-  quotation: features.quotation.home,
-  mom: features.mom.home,
-  timelines: features.timelines.home,
-} satisfies Record<ProjectTool, keyof StaffRoutes>;
-
 export const ROW_HEIGHT = 72;
 
 /** A project; pressed, it becomes the current one and the tool opens for it. */
-export function SelectProjectCard({ project, cameFrom }: { project: ActiveProject; cameFrom: ProjectTool }) {
+export function SelectProjectCard({ project, cameFrom }: { project: ActiveProject; cameFrom: ProjectToolKey }) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();
   const { _id, name, updatedAt } = project;
@@ -28,7 +19,7 @@ export function SelectProjectCard({ project, cameFrom }: { project: ActiveProjec
     // Some tools take the project from the store.
     dispatch(setProName(name));
     dispatch(setProID(_id));
-    navigation.navigate(toolRoutes[cameFrom], { projectName: name, projectId: _id });
+    navigation.navigate(projectHomeOf(cameFrom), { projectName: name, projectId: _id });
   };
   return (
     <Pressable accessibilityRole="button" onPress={open} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>

@@ -9,7 +9,7 @@ import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { latestFirst, useLoaded } from '@/services/loading';
-import { colors, featureColors, radius, space, type } from '@/theme';
+import { colors, personColors, radius, space, type } from '@/theme';
 import { AddCommentSheet } from './AddCommentSheet';
 
 /** A page about one task, which is its route's parameters. */
@@ -39,11 +39,9 @@ export function CommentPage() {
   );
 }
 
-const hues = Object.values(featureColors);
-
 const Comment = ({ comment: { sendedByName, createdAt, text } }: { comment: TaskComment }) => (
   <View style={styles.comment}>
-    <View style={[styles.badge, { backgroundColor: hues[sendedByName.length % hues.length] }]}>
+    <View style={[styles.badge, { backgroundColor: personColors[sendedByName.length % personColors.length] }]}>
       <Text style={styles.letter}>{sendedByName.charAt(0).toUpperCase()}</Text>
     </View>
     <View style={styles.content}>

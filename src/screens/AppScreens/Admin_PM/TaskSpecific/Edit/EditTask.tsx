@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
+import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useForm } from '@/components/fields/form';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -19,7 +20,6 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 
 /** Changes a task that hasn't started. */
@@ -44,16 +44,13 @@ export function EditTask() {
   };
   const [submit, sending] = useAction(async () => {
     const { error } = await save();
-    if (error) {
-      logFailure('Error while editing a task : ', error);
-      return;
-    }
+    if (error) return notStored('Error while editing a task : ', error);
     void notifyTaskEdited(createTaskObj, projectName);
     setSaved(true);
     success.open();
   });
 
-  const leave = useLeaving(createTaskObj !== before && !saved);
+  const leave = useLeaving(createTaskObj !== before && !saved, { sending });
 
   return (
     <>

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { UploadPicker } from '@/components/attachments/AttachmentPicker';
 import { FileViewer } from '@/components/attachments/FileViewer';
+import { PhotoTile } from '@/components/attachments/PhotoTile';
+import { UploadPicker } from '@/components/attachments/UploadPicker';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
@@ -10,7 +11,6 @@ import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { LinesField } from '@/components/fields/LinesField';
 import { Icon } from '@/components/Icon';
-import { PhotoTile } from '@/components/issues/PhotoTile';
 import { FullPage } from '@/components/overlay/FullPage';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';

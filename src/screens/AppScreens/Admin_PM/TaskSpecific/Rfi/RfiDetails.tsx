@@ -7,7 +7,7 @@ import type { RfiRecord } from '@/domain/rfi/types';
 import { formatDate } from '@/services/dates';
 import { listInData, useLoaded } from '@/services/loading';
 import { capitalised, initialsOf } from '@/services/names';
-import { colors, featureColors, fonts, radius, space, touch, type } from '@/theme';
+import { colors, fonts, personColors, radius, space, touch, type } from '@/theme';
 import { FactGrid } from '../components/FactGrid';
 import { Fact } from '../components/facts';
 import { Section } from '../components/ItemCards';
@@ -67,7 +67,6 @@ export function RfiDetails({ rfi }: { rfi: RfiRecord }) {
 }
 
 const SHOWN = 4;
-const palette = [featureColors.projects, featureColors.orders, featureColors.tasks, featureColors.reports];
 
 function Watchers({ ids }: { ids: string[] }) {
   const sheet = useSheet();
@@ -107,7 +106,7 @@ function Watchers({ ids }: { ids: string[] }) {
 }
 
 const Circle = ({ at, shift = 0, children }: { at: number; shift?: number; children: ReactNode }) => (
-  <View style={[styles.circle, { left: shift, backgroundColor: palette[at % palette.length] }]}>
+  <View style={[styles.circle, { left: shift, backgroundColor: personColors[at % personColors.length] }]}>
     <Text numberOfLines={1} style={styles.letters}>
       {children}
     </Text>

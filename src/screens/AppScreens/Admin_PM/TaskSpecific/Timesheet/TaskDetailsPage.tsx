@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { TaskField } from '@/components/tasks/form/TaskField';
+import { TaskField } from '@/components/fields/TaskField';
 import { allottedHours, hoursLeft } from '@/domain/tasks/hours';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
 import type { HoursRequest, TaskRecord } from '@/domain/tasks/types';

@@ -1,5 +1,5 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
-import { getNotifications } from '@/domain/notifications/requests';
+import { getNotifications, markRead } from '@/domain/notifications/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { storage } from '@/platform/storage';
 import type { NotificationRecord } from '@/services/notifications';
@@ -48,9 +48,11 @@ test('a chip holds for what was on its way when it was pressed, and no longer', 
   const release = holdNext('/api/notifications/get-notifications');
   const { _id } = await openFeed(people.manager);
   await fireEvent.press(await screen.findByRole('tab', { name: 'Unread' }));
-  const loaded = await records();
-  const unread = loaded.find((record) => !isRead(record, _id))!;
-  const read = loaded.find((record) => isRead(record, _id))!;
+  const [unread, ...others] = (await records()).filter((record) => !isRead(record, _id));
+  // Two can say the same, of two issues of one name.
+  const isAlone = ({ notification }: NotificationRecord) => others.filter((one) => one.notification === notification).length === 1;
+  const read = others.find((record) => record.notification !== unread.notification && isAlone(record))!;
+  await act(() => markRead(read._id));
   await act(async () => release());
   expect(await screen.findAllByText(unread.notification)).not.toHaveLength(0);
   expect(screen.queryAllByText(read.notification)).toHaveLength(0);

@@ -19,7 +19,7 @@ const NOTIFICATIONS = 0;
 export function NotificationScreen() {
   const { featuresList } = useRoute<RouteProp<StaffRoutes, 'Notification'>>().params;
   const [tab, setTab] = useState(NOTIFICATIONS);
-  const notifications = usePager(getNotifications);
+  const notifications = usePager('notifications', getNotifications);
   const comments = useComments();
 
   useEffect(() => {

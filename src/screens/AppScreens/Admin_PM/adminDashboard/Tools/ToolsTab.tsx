@@ -1,16 +1,16 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { FeatureIcon } from '@/components/FeatureIcon';
-import type { toolsFor } from '@/domain/features';
+import { features, type Tool } from '@/domain/features';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { featureColors, radius, space, type } from '@/theme';
+import { radius, space, type } from '@/theme';
 
-export function ToolsTab({ tool: { title, icon, opens } }: { tool: ReturnType<typeof toolsFor>[number] }) {
+export function ToolsTab({ tool: { title, icon, opens } }: { tool: Tool }) {
   const navigation = useStaffNavigation();
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={title}
-      style={({ pressed }) => [styles.tile, { backgroundColor: `${featureColors[icon]}1A` }, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.tile, { backgroundColor: `${features[icon].color}1A` }, pressed && styles.pressed]}
       onPress={() => navigation.navigate(...opens)}
     >
       <FeatureIcon kind={icon} size={48} />

@@ -1,4 +1,4 @@
-import { Sources } from '@/components/attachments/AttachmentPicker';
+import { Sources } from '@/components/attachments/UploadPicker';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { type as text } from '@/theme';
 

@@ -1,0 +1,118 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { type PickedFile, pickDocument } from '@/platform/documentPicker';
+import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
+import { useAction } from '@/services/loading';
+import { useLater } from '@/services/timing';
+import { colors, radius, space, touch, type } from '@/theme';
+import { pickAndStore } from './pickFile';
+
+type Source = { label: string; icon: IconName; pick: (size: PhotoSize) => Promise<PickedFile[]> };
+
+const photoSources: Source[] = [
+  {
+    label: 'Camera',
+    icon: 'camera',
+    async pick(size) {
+      // Whatever the answer is, the camera itself says what it makes of it.
+      await askForCamera();
+      return takePhoto(size);
+    },
+  },
+  { label: 'Gallery', icon: 'image-multiple', pick: pickPhotos },
+];
+
+const sources: Source[] = [
+  ...photoSources,
+  { label: 'File Manager', icon: 'folder', pick: () => pickDocument({ types: ['application/pdf', 'image/*'] }) },
+];
+
+export type PickerProps = {
+  /** Says when a file is chosen and when it is stored, also after this has gone: until then nothing may be sent without the file. */
+  onUploading?: (running: boolean) => void;
+  title?: string;
+  photosOnly?: boolean;
+  size?: PhotoSize;
+  /** A file that isn't accepted is not stored. */
+  accepts?: (file: PickedFile) => boolean;
+  /** The sheet stays until the file is stored. */
+  staysOpen?: boolean;
+  /** Draws the button that opens the picker. */
+  children: (open: () => void, uploading: boolean) => ReactNode;
+};
+
+/** Lets the user take or pick one file, and stores it. */
+export function UploadPicker({ onStored, onUploading, children, ...props }: PickerProps & { onStored: (link: string) => void }) {
+  const { title = 'Select Attachments From', photosOnly = false, size = {}, accepts, staysOpen = false } = props;
+  const sheet = useSheet();
+  const later = useLater();
+
+  const [pickFrom, uploading] = useAction(async ({ pick }: Source) => {
+    // Making a photo smaller takes a while too.
+    onUploading?.(true);
+    const link = await pickAndStore(() => pick(size), accepts);
+    if (link) onStored(link);
+    onUploading?.(false);
+    if (staysOpen) sheet.close();
+  });
+
+  const choose = (source: Source) => {
+    if (staysOpen) return void pickFrom(source);
+    sheet.close();
+    later(300, () => void pickFrom(source));
+  };
+  return (
+    <>
+      {children(sheet.open, uploading)}
+      <Sheet control={sheet} handle={false} height={170} title={title} titleStyle={styles.title}>
+        <Sources sources={photosOnly ? photoSources : sources} onChoose={choose} />
+      </Sheet>
+    </>
+  );
+}
+
+type SourcesProps<Kind> = { sources: readonly Kind[]; onChoose: (source: Kind) => void };
+
+/** From where files can come, side by side. */
+export const Sources = <Kind extends Pick<Source, 'label' | 'icon'>>({ sources: offered, onChoose }: SourcesProps<Kind>) => (
+  <View style={styles.sources}>
+    {offered.map((source) => (
+      <Pressable
+        key={source.label}
+        accessibilityRole="button"
+        accessibilityLabel={source.label}
+        style={({ pressed }) => [styles.source, pressed && styles.pressed]}
+        onPress={() => onChoose(source)}
+      >
+        <View style={styles.picture}>
+          <Icon name={source.icon} color={colors.primary} />
+        </View>
+        <Text style={type.body}>{source.label}</Text>
+      </Pressable>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { ...type.heading, paddingTop: space.l },
+  sources: { flexDirection: 'row', justifyContent: 'space-around', paddingHorizontal: space.l },
+  source: {
+    minWidth: 88,
+    minHeight: touch,
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.s,
+    borderRadius: radius.card,
+  },
+  pressed: { backgroundColor: colors.surface },
+  picture: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: colors.selected,
+  },
+});
