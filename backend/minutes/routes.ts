@@ -189,7 +189,9 @@ export const minutesRoutes = [
     query: z.object({ itemId: id }),
     run(call): MomComment[] {
       const { itemId } = call.query;
-      return commentAnswers(call, commentsWhere(call, ({ momId, itemUid }) => momId !== undefined && itemUid === itemId));
+      const said = commentsWhere(call, ({ momId, itemUid }) => momId !== undefined && itemUid === itemId);
+      // The app lists them from its foot upwards.
+      return commentAnswers(call, said).reverse();
     },
   }),
   route('POST', address('send-items-comments'), {

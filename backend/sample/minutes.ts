@@ -1,7 +1,8 @@
 import type { MomMaterialItem } from '../../src/domain/minutes/types.ts';
+import { DAY } from '../../src/services/days.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
-import type { Mom, PointTemplate } from '../minutes/records.ts';
+import type { Mom, MomVisit, PointTemplate } from '../minutes/records.ts';
 import type { Project } from '../projects/records.ts';
 import { day, past } from './days.ts';
 import { FIRM } from './people.ts';
@@ -85,7 +86,16 @@ const over: Written[] = [
 
 const SHARED_OUTSIDE = 'office@northlight-architects.example';
 
-export function addMinutes({ database, random, link }: Tools, planned: Planned, project: Project & Stored, crew: Crew, client: Person) {
+/** `turn` lets some projects be quieter than others. */
+export function addMinutes(
+  { database, random, team, link }: Tools,
+  planned: Planned,
+  project: Project & Stored,
+  crew: Crew,
+  client: Person,
+  turn: number,
+) {
+  const quiet = turn % 5;
   const item = ([sectionName, boqItem, materialType, materialCode, company, picture, remarks = '']: Choice) => {
     const image = picture ? link(picture) : '';
     const known: MomMaterialItem = { sectionName, boqItem, materialType, materialCode, company, remarks, image, refImage: '' };
@@ -93,7 +103,7 @@ export function addMinutes({ database, random, link }: Tools, planned: Planned, 
   };
   const add = ({ on, by, files = [], chosen: choices = [], alone, ...written }: Written) => {
     const author = crew[by];
-    const at = past(day(Math.min(on, -random.between(0, 1)), random.between(15, 18), random.between(0, 59)));
+    const at = past(day(Math.min(on, -1 - quiet), random.between(15, 18), random.between(0, 59)));
     const people = [client, crew.manager, crew.designer, crew.engineer].filter((person) => person !== author);
     const isAgenda = written.template === 'Agenda';
     return database.add<Mom>('moms', FIRM, {
@@ -114,7 +124,15 @@ export function addMinutes({ database, random, link }: Tools, planned: Planned, 
       ...(isAgenda && { time: { startTime: day(on, 11), endTime: day(on, 12) } }),
     });
   };
-  const records = (planned.status === 1 ? running : over).filter(({ on }) => on >= planned.start).map(add);
+  const held = (planned.status === 1 ? running : over).map((one) => (one.on < 0 ? { ...one, on: one.on - quiet } : one));
+  const records = held.filter(({ on }) => on >= planned.start).map(add);
+  // What is older than a week was opened by who works there.
+  for (const { _id: momId, createdAt } of records.filter((mom) => Date.parse(mom.createdAt) < Date.now() - 7 * DAY)) {
+    for (const { _id: userId } of [...Object.values(crew), team.asha, team.vikram, client]) {
+      const visit = { _id: random.id(), createdAt, updatedAt: past(day(-7)), momId, userId };
+      database.add<MomVisit>('momVisits', FIRM, visit);
+    }
+  }
   const selection = records.find(({ template }) => template === 'Material');
   if (selection && !selection.isDraft) {
     const said = past(day(-3, random.between(10, 17)));

@@ -56,7 +56,7 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
     const ordered = addQuotations(area('quotations'), one, project, crew, client, index);
     if (ordered) addOrders(area('orders'), one, project, crew, ordered, vendors, index);
     addFiles({ ...area('files'), project, kind: one.site[1], crew, client });
-    const moms = addMinutes(area('minutes'), one, project, crew, client);
+    const moms = addMinutes(area('minutes'), one, project, crew, client, index);
     if (one.status === 1) {
       addOddJobs(area('odd jobs'), one, project, crew, index);
       addObservations(area('observations'), project, crew);

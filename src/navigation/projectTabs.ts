@@ -8,6 +8,7 @@ import { Accounts } from '@/screens/AppScreens/Admin_PM/Tools/Accounts/AccountsH
 import { InventoryHome } from '@/screens/AppScreens/Admin_PM/Tools/Inventory/InventoryHome';
 import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProject';
 import { Quotation } from '@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotation';
+import { lazyScreen } from './lazyScreen';
 
 type ProjectTab = {
   name: string;
@@ -26,7 +27,11 @@ const tabs: ProjectTab[] = [
   { name: 'Quotation', key: features.quotation.key, Tab: Quotation },
   { name: 'Purchase Order', key: features.orders.key, Tab: PurchaseOrder },
   { name: 'Accounts', key: features.accounts.key, Tab: Accounts },
-  { name: 'MOM', key: features.mom.key },
+  {
+    name: 'MOM',
+    key: features.mom.key,
+    Tab: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/MomHome').then((m) => m.MomTab)),
+  },
   { name: 'Inventory', Tab: InventoryHome },
 ];
 

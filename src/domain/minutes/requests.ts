@@ -1,10 +1,15 @@
 import { get, post } from '@/services/operations';
+import { readAnswer } from '@/services/requests';
 import { me } from '@/services/signedInUser';
 
 export const getMoms = (projectId: string, isDraft: 0 | 1) => get('/api/mom2/get-mom', { projectId, isDraft });
 
 /** With what was said about them. */
 export const getMom = (id: string) => get('/api/mom2/get-specific-mom', { id, ...me() });
+
+/** What was said about minutes as a whole, the latest first. */
+export const getMomComments = async (id: string) =>
+  readAnswer(await getMom(id), ({ comments }) => (comments ?? []).toReversed());
 
 export type SentMom = Parameters<typeof post<'/api/mom2/create-mom'>>[1];
 
