@@ -15,7 +15,7 @@ type Props<Comment> = {
   none?: string;
   /** Answers a press without a text; else the button then can't be pressed. */
   onEmpty?: () => void;
-  /** Whoever writes, before the field. Their screen then says itself how many comments there are. */
+  /** Whoever writes, before the field; the screen itself then says how many comments there are. */
   author?: ReactElement;
   /** The field stands at the foot of its room, and the comments go up from it. */
   atFoot?: boolean;
@@ -32,7 +32,7 @@ export function CommentThread<Comment extends { _id: string }>({ thread, atFoot 
       {!data && failed && <Text style={styles.none}>The comments could not be loaded</Text>}
     </>
   );
-  const composer = <Composer {...thread} {...props} count={rows.length} />;
+  const composer = <Composer {...thread} {...props} count={atFoot || props.author ? 0 : rows.length} />;
   if (!atFoot) {
     return (
       <View style={styles.thread}>
@@ -76,7 +76,7 @@ function Composer({ text, setText, send, sending, count, placeholder, onEmpty, a
           onPress={empty && onEmpty ? onEmpty : send}
         />
       )}
-      {count > 0 && !author && (
+      {count > 0 && (
         <Text accessibilityLabel={`${count} comments`} style={styles.count}>
           {count}
         </Text>

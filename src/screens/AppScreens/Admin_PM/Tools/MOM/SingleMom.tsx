@@ -61,7 +61,7 @@ export function SingleMom() {
       <FormScroll>
         <Text style={type.title}>{title}</Text>
         <View style={styles.facts}>
-          <Text style={styles.fact}>{[formatDate(date, 'D MMMM YYYY'), ...(location ? [short(location)] : [])].join('  ·  ')}</Text>
+          <Text style={styles.fact}>{[formatDate(date, 'D MMMM YYYY'), ...(location ? [short(location)] : []), ''].join('  ·  ')}</Text>
           <TemplateChip template={template} />
         </View>
         {template !== 'Notes' && <Attendees addresses={shareWith} />}
@@ -152,7 +152,7 @@ function ItemComments({ mom, itemId }: { mom: MomRecord; itemId: string }) {
 }
 
 const styles = StyleSheet.create({
-  facts: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   fact: { ...type.body, flexShrink: 1, color: colors.textSoft },
   unread: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill },
   card: { minHeight: 100, gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { IconButton } from '@/components/buttons/IconButton';
+import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
+import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import type { StoredMaterialItem } from '@/domain/minutes/types';
 import { colors, radius, space, type } from '@/theme';
@@ -12,19 +13,13 @@ export const MaterialCard = ({ name, items, ...actions }: Actions & { name: stri
     <Text accessibilityRole="header" style={styles.name}>
       {name}
     </Text>
-    {items.map((item) => (
-      <Material key={item._id} item={item} {...actions} />
+    {items.map((item, at) => (
+      <View key={item._id} style={at > 0 && styles.next}>
+        <Material item={item} {...actions} />
+      </View>
     ))}
   </View>
 );
-
-const facts: [label: string, field: 'boqItem' | 'materialType' | 'materialCode' | 'company' | 'remarks'][] = [
-  ['BOQ Item', 'boqItem'],
-  ['Material Type', 'materialType'],
-  ['Material Code', 'materialCode'],
-  ['Brand Name', 'company'],
-  ['Remarks', 'remarks'],
-];
 
 const Material = ({ item, onComments, onPicture }: Actions & { item: StoredMaterialItem }) => (
   <View style={styles.material}>
@@ -39,19 +34,24 @@ const Material = ({ item, onComments, onPicture }: Actions & { item: StoredMater
       )}
     </View>
     <View style={styles.facts}>
-      <IconButton
-        icon="message-text-outline"
-        label={`Comments on ${item.boqItem}`}
-        style={styles.comments}
-        onPress={() => onComments(item)}
-      />
-      {facts.map(([label, field]) => (
-        <View key={field}>
-          <Text style={type.small}>{label}</Text>
-          <Text style={type.body}>{item[field] || '-'}</Text>
-        </View>
-      ))}
+      <View style={styles.first}>
+        <Fact label="BOQ Item" value={item.boqItem} />
+        <GoodIconButton accessibilityLabel={`Comments on ${item.boqItem}`} style={styles.comments} onPress={() => onComments(item)}>
+          <Icon name="message-text-outline" size={20} />
+        </GoodIconButton>
+      </View>
+      <Fact label="Material Type" value={item.materialType} />
+      <Fact label="Material Code" value={item.materialCode} />
+      <Fact label="Brand Name" value={item.company} />
+      <Fact label="Remarks" value={item.remarks} />
     </View>
+  </View>
+);
+
+const Fact = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.fact}>
+    <Text style={type.small}>{label}</Text>
+    <Text style={type.body}>{value || '-'}</Text>
   </View>
 );
 
@@ -66,10 +66,13 @@ const Photo = ({ link, label, style, onPicture }: PhotoProps) => (
 const styles = StyleSheet.create({
   card: { paddingHorizontal: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   name: { ...type.heading, paddingTop: space.m },
-  material: { flexDirection: 'row', gap: space.m, paddingVertical: space.m, borderBottomWidth: 1, borderColor: colors.line },
+  material: { flexDirection: 'row', gap: space.m, paddingVertical: space.m },
+  next: { borderTopWidth: 1, borderColor: colors.line },
   pictures: { gap: space.xs },
   reference: { width: 146, height: 120, borderRadius: radius.field },
   image: { width: 95, height: 59, borderRadius: radius.field },
   facts: { flex: 1, gap: space.xs },
-  comments: { position: 'absolute', top: 0, right: 0, zIndex: 1, backgroundColor: colors.quiet },
+  fact: { flexGrow: 1, flexShrink: 1 },
+  first: { flexDirection: 'row', gap: space.s },
+  comments: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },
 });
