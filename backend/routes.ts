@@ -9,6 +9,7 @@ import { leadRoutes } from './leads/routes.ts';
 import { mailRoutes } from './mail/routes.ts';
 import { materialRoutes } from './material/routes.ts';
 import { materialWrites } from './material/writes.ts';
+import { minutesRoutes } from './minutes/routes.ts';
 import { notificationRoutes } from './notifications/routes.ts';
 import { observationRoutes } from './observations/routes.ts';
 import { orderRoutes } from './orders/routes.ts';
@@ -34,6 +35,7 @@ export const routes = [
   ...rfiRoutes,
   ...reportRoutes,
   ...fileRoutes,
+  ...minutesRoutes,
   ...quotationRoutes,
   ...orderRoutes,
   ...accountRoutes,
