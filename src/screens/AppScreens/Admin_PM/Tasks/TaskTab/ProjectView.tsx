@@ -10,7 +10,7 @@ import { TaskHeadings } from '@/components/tasks/list/TaskLine';
 import { useListOf, useTaskChips } from '@/components/tasks/list/useTaskChips';
 import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksOfProjects } from '@/domain/tasks/requests';
-import { nameOf } from '@/domain/tasks/standing';
+import { isNamedIn } from '@/domain/tasks/standing';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import type { StaffNavigation } from '@/navigation/navigationRef';
@@ -27,7 +27,7 @@ import { chips, TaskTop } from './TaskTop';
 /** The tasks that concern the user, in a card for each project. */
 export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const chosen = useTaskChips(chips);
-  const { filters, select, setFilters } = chosen;
+  const { filters, select, arriveAt, setFilters } = chosen;
   const { flag } = chosen.chip;
   const list = useListOf(flag, getTasksOfProjects, listOf<ProjectTaskGroup>);
   const { reload } = list;
@@ -54,7 +54,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const target = screen === 'Task' && topTab === 'Project View' ? chips.findIndex(({ name }) => name === subTab) : -1;
   useFocusEffect(() => {
     if (target < 0) return;
-    select(target);
+    arriveAt(target);
     setRound((before) => before + 1);
     expect();
     if (notice) setSought({ group, notice });
@@ -67,7 +67,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     let isAwaited = true;
     void getTasksOfProjects(0).then(({ data }) => {
       const own = listOf(data)?.find(({ projectId }) => projectId === sought.group)?.tasksArray ?? [];
-      if (isAwaited && own.some((task) => sought.notice.includes(nameOf(task)))) select(chips.findIndex((chip) => chip.flag === 0));
+      if (isAwaited && own.some((task) => isNamedIn(sought.notice, task))) select(chips.findIndex((chip) => chip.flag === 0));
     });
     return () => void (isAwaited = false);
   }, [sought]);
