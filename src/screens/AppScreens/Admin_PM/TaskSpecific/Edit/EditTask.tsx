@@ -10,6 +10,7 @@ import { FormRow } from '@/components/tasks/form/FormButton';
 import { TaskForm } from '@/components/tasks/form/TaskForm';
 import { editorCategories } from '@/domain/tasks/categories';
 import { addItem, editedFrom, withDays, withOthersEdits } from '@/domain/tasks/draft';
+import { logText } from '@/domain/tasks/logText';
 import { notifyTaskEdited } from '@/domain/tasks/notices';
 import { editTask, getTask } from '@/domain/tasks/requests';
 import { projectOf } from '@/domain/tasks/standing';
@@ -19,6 +20,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
+import { createLog } from '@/services/logs';
 import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 
@@ -48,6 +50,7 @@ export function EditTask() {
       logFailure('Error while editing a task : ', error);
       return;
     }
+    if (assignedTo !== before.assignedTo) void createLog(task._id, logText.assigned(taskName, assignedTo));
     void notifyTaskEdited(createTaskObj, projectName);
     setSaved(true);
     success.open();
