@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { startTransition, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { LoadingSpinner, NoneFound, NotLoaded } from '@/components/lists/ListStates';
 import { NoProject } from '@/components/NoProject';
 import { CardRows } from '@/components/tasks/list/FoldingCard';
 import { type LastPosition, ProjectCollapsibleCard } from '@/components/tasks/list/ProjectCollapsibleCard';
@@ -125,7 +125,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
             refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => void refresh()} />}
           >
             <View ref={holdContent} style={styles.cards}>
-              {found?.length === 0 && <NoProject />}
+              {found?.length === 0 && (list.data?.length ? <NoneFound by="search" /> : <NoProject />)}
               {found !== undefined && found.length > 0 && cards.length === 0 && <Text style={styles.none}>No Task</Text>}
               <CardRows rows={cards} drawRow={drawCard} />
             </View>

@@ -3,7 +3,7 @@ import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
-import { LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { NoTask } from '@/components/tasks/list/NoTask';
@@ -88,7 +88,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         drawRow={(task) => (
           <TaskRow task={task} projectName={projectName} showsDelay issue="chip" onPress={() => open(task)} />
         )}
-        empty={<NoTask />}
+        empty={list.data?.length ? <NoneFound by="filter" /> : <NoTask />}
         loading={<LoadingSpinner />}
         style={styles.rows}
       />
