@@ -84,7 +84,7 @@ export function MaterialIssued() {
           <StockItem key={item.itemUid} itemsName={item.itemsName} exceeded={isMoreThanStock(item)}>
             <Figure label="Current Qty" value={stockOf(item).toFixed()} />
             <Column label="Issued Qty">
-              <Needed label="Issued Qty" missing={!isAboveZero(item.QuantityToIssue)}>
+              <Needed label="Issued Qty" missing={!isAboveZero(item.QuantityToIssue) || isMoreThanStock(item)}>
                 <QuantityField
                   label={`Issued Qty of ${item.itemsName}`}
                   value={item.QuantityToIssue}

@@ -168,7 +168,7 @@ export function MaterialReceved() {
             <Figure label="PO Qty" value={item.quantity} />
             <Figure label="Already Received" value={item.receivedQuantity} />
             <Column label="Received Qty">
-              <Needed label="Received Qty" missing={!hasCome}>
+              <Needed label="Received Qty" missing={!hasCome || isMoreThanOrdered(item)}>
                 <QuantityField
                   label={`Received Qty of ${item.itemsName ?? item.itemName}`}
                   value={item.customRecevedQuantity}
