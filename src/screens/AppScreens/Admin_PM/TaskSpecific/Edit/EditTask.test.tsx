@@ -48,6 +48,7 @@ test('a task takes what was changed of it, also after a failed try', async () =>
   await act(() => editTask({ taskId: _id }, { fileLink: [...draft.fileLink, theirs], endDate: later }));
   failNext('/api/timelines2/edit-task');
   await press('Submit');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
   await press('Submit');
   expect(await screen.findByText('Success')).toBeOnTheScreen();

@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
+import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useForm } from '@/components/fields/form';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -46,17 +47,14 @@ export function EditTask() {
   };
   const [submit, sending] = useAction(async () => {
     const { error } = await save();
-    if (error) {
-      logFailure('Error while editing a task : ', error);
-      return;
-    }
+    if (error) return notStored('Error while editing a task : ', error);
     if (assignedTo !== before.assignedTo) void createLog(task._id, logText.assigned(taskName, assignedTo));
     void notifyTaskEdited(createTaskObj, projectName);
     setSaved(true);
     success.open();
   });
 
-  const leave = useLeaving(createTaskObj !== before && !saved);
+  const leave = useLeaving(createTaskObj !== before && !saved, { sending });
 
   return (
     <>

@@ -24,6 +24,7 @@ import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
@@ -44,6 +45,7 @@ const locationsIn = ({ data }: { data: CompanySettingDetails[] }) => listOf(data
 export function MaterialReceved() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialReceved'>>().params;
   const navigation = useNavigation();
+  const moveOn = useMoveOn();
   const userId = useSignedInUserId();
   const saveId = useSaveId();
   const form = useForm();
@@ -62,6 +64,7 @@ export function MaterialReceved() {
   const [challanFile, setChallanFile] = useState('');
   const [isUploading, onUploading] = useUploading();
   const [typed, setTyped] = useState<Record<string, string>>({});
+  const [stored, setStored] = useState(false);
 
   const orders = useLoaded(vendorId, () => (vendorId ? getOrdersOfVendor(vendorId, projId) : nothing), listOf<VendorOrder>);
   const ordered = useLoaded(poIds.join(), () => (poIds.length > 0 ? getItemsOfOrders(poIds) : nothing), listOf<PoReceiptItem>);
@@ -77,8 +80,9 @@ export function MaterialReceved() {
   };
   const [store, storing] = useAction(async () => {
     const { error } = await saveReceivedItems(entries, saveId);
-    if (error) fail(error);
-    else navigation.goBack();
+    if (error) return fail(error);
+    setStored(true);
+    moveOn(() => navigation.goBack());
   });
 
   // After a lost answer the ledger may hold what was sent from here.
@@ -106,7 +110,8 @@ export function MaterialReceved() {
     );
   });
 
-  const leave = useLeaving(isUploading || challanNumber !== '' || challanFile !== '' || Object.values(typed).some(Boolean));
+  const isTyped = [vendorId, location, challanNumber, challanFile, ...Object.values(typed)].some(Boolean);
+  const leave = useLeaving(!stored && (isTyped || isUploading));
   const failed = [vendors, locations, orders, ordered].filter((list) => list.failed);
   const isTicked = ({ _id }: VendorOrder) => ticked.includes(_id);
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
