@@ -22,7 +22,6 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
-import { logFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 
 /** Changes a task that hasn't started. */
