@@ -101,9 +101,14 @@ export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (b
 /** Whether the services refused it since it rests on a state that has passed: sent again, it would be refused again. */
 export const isLate = ({ response }: RequestFailure) => response?.status === 409;
 
+/** What the service said to a refusal; an empty text when it said nothing. */
+export function reasonOf({ response }: Partial<RequestFailure>): string {
+  const said = (response?.data as { message?: unknown } | undefined)?.message;
+  return typeof said === 'string' ? said : '';
+}
+
 /** Logs what went wrong: where, how and what the service said, nothing that was sent. */
 export function logFailure(what: string, error: unknown) {
-  const { message = '', response } = (error ?? {}) as Partial<RequestFailure>;
-  const said = (response?.data as { message?: unknown } | undefined)?.message;
-  console.log(what, message, typeof said === 'string' ? said : '');
+  const failure = (error ?? {}) as Partial<RequestFailure>;
+  console.log(what, failure.message ?? '', reasonOf(failure));
 }

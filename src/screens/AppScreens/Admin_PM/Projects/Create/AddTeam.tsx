@@ -3,7 +3,7 @@ import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
 import { notifyProjectCreated } from '@/domain/projects/notices';
 import { addClient, createProject } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { isLate, logFailure, reasonOf } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
@@ -34,7 +34,9 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, created, onCreate
     const client = await addClient(userId, draft.invited, clientIn(draft));
     if (client.error) {
       logFailure('Error while adding a client : ', client.error);
-      after(100, () => SweetAlert('Error! Please Try Again', 'error'));
+      // The address may be a colleague's.
+      const reason = isLate(client.error) && reasonOf(client.error);
+      after(100, () => SweetAlert(reason || 'Error! Please Try Again', 'error'));
       return;
     }
     const project = projectIn(draft, { admin, members }, { clientId: client.data._id, userId });

@@ -3,6 +3,7 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
 import { editProjectAdmin, editTeamMembers, getProject } from '@/domain/projects/requests';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { mergeEdits } from '@/services/mergeEdits';
 import { getUserNameById } from '@/services/userLookup';
@@ -11,6 +12,7 @@ import type { StepProps } from './EditDetails';
 import { teamChanges } from './rules';
 
 export function EditTeam({ data, setData, buttonpress }: StepProps) {
+  const moveOn = useMoveOn();
   const [adminName, setAdminName] = useState('');
   const admin = data.newAdmin ?? { id: data.projectAdmin, name: adminName };
   const members = data.newMembers ?? data.teamMembers;
@@ -38,7 +40,7 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
     const project = { ...data, projectOwner: admin.name };
     for (const id of added) void notifyMemberAdded(project, id);
     for (const id of removed) void notifyMemberRemoved(project, id);
-    buttonpress();
+    moveOn(buttonpress);
   });
 
   return (

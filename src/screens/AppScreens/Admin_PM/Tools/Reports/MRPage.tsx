@@ -10,6 +10,7 @@ import { saveReport } from '@/domain/reports/requests';
 import { postTaskEdits, type SaveNote } from '@/domain/tasks/posting';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useShowReports } from '@/navigation/useShowReports';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -29,6 +30,7 @@ import { MRTable } from './components/MRTable';
 export function MRPage() {
   const { selectedProjectId, selectedTab, saveId } = useRoute<RouteProp<StaffRoutes, 'Create_Report_MRPage'>>().params;
   const navigation = useStaffNavigation();
+  const moveOn = useMoveOn();
   const showReports = useShowReports();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
@@ -56,7 +58,7 @@ export function MRPage() {
     }
     dispatch(clearCreateDPREditedTasksInfoArr());
     dispatch(clearSelectedMaterialRequestsArrForDPR());
-    showReports();
+    moveOn(showReports);
   });
 
   return (
