@@ -6,13 +6,15 @@ type Props<Row> = {
   rows: readonly Row[];
   text: (row: Row) => string;
   onPick: (row: Row) => void;
+  /** Shows dimmed, and can't be picked. */
+  isOff?: (row: Row) => boolean;
   /** Offers to close the list. */
   onClose?: () => void;
   height?: number;
 };
 
 /** Hangs under the field in the same view, which must lie over what follows it. */
-export function Suggestions<Row>({ rows, text, onPick, onClose, height = 150 }: Props<Row>) {
+export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 150 }: Props<Row>) {
   if (rows.length === 0) return null;
   return (
     <View style={styles.list}>
@@ -21,7 +23,8 @@ export function Suggestions<Row>({ rows, text, onPick, onClose, height = 150 }: 
           <Pressable
             key={`${at} ${text(row)}`}
             accessibilityRole="button"
-            style={({ pressed }) => [styles.row, onClose && styles.besideClose, pressed && styles.pressed]}
+            disabled={isOff?.(row)}
+            style={({ pressed }) => [styles.row, onClose && styles.besideClose, pressed && styles.pressed, isOff?.(row) && styles.off]}
             onPress={() => onPick(row)}
           >
             <Text numberOfLines={1} style={type.body}>
@@ -49,5 +52,6 @@ const styles = StyleSheet.create({
   row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l },
   besideClose: { paddingRight: touch },
   pressed: { backgroundColor: colors.selected },
+  off: { opacity: 0.4 },
   close: { position: 'absolute', top: 0, right: 0 },
 });

@@ -91,6 +91,8 @@ export type MomDetails = MomBase & {
   /** Of a stored draft that is being finished. */
   _id?: string;
   shareWith: ShareWithEntry[];
+  /** Typed beside those, and not finished by the keyboard yet. */
+  typedAddress?: string;
   attachments: MomAttachment[];
   /** Of a material selection alone. */
   sections?: MomMaterialSection[];

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { startTask, toSend } from '@/domain/tasks/draft';
-import { createTask, editTask, getProjectMembers, getTask } from '@/domain/tasks/requests';
+import { createTask, editTask, getProjectMembers, getTask, getTaskLogs } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { failNext, goTo, openStaffRoute, people, type } from '@/testing/app';
 
@@ -64,4 +64,6 @@ test('a task takes what was changed of it, also after a failed try', async () =>
     plannedDate: data!.plannedDate,
     plannedEndDate: later,
   });
+  const logged = async () => ((await getTaskLogs(_id)).data ?? []).map(({ logText }) => logText);
+  await waitFor(async () => expect(await logged()).toEqual([`assigned "Primer and paint" to~receiver~${idOf('Meera Nair')}`]));
 });

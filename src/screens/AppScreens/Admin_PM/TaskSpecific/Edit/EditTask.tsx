@@ -11,6 +11,7 @@ import { FormRow } from '@/components/tasks/form/FormButton';
 import { TaskForm } from '@/components/tasks/form/TaskForm';
 import { editorCategories } from '@/domain/tasks/categories';
 import { addItem, editedFrom, withDays, withOthersEdits } from '@/domain/tasks/draft';
+import { logText } from '@/domain/tasks/logText';
 import { notifyTaskEdited } from '@/domain/tasks/notices';
 import { editTask, getTask } from '@/domain/tasks/requests';
 import { projectOf } from '@/domain/tasks/standing';
@@ -20,6 +21,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
+import { createLog } from '@/services/logs';
 import { signedInUserId } from '@/services/signedInUser';
 
 /** Changes a task that hasn't started. */
@@ -45,6 +47,7 @@ export function EditTask() {
   const [submit, sending] = useAction(async () => {
     const { error } = await save();
     if (error) return notStored('Error while editing a task : ', error);
+    if (assignedTo !== before.assignedTo) void createLog(task._id, logText.assigned(taskName, assignedTo));
     void notifyTaskEdited(createTaskObj, projectName);
     setSaved(true);
     success.open();

@@ -1,3 +1,4 @@
+import { statusOf } from '@/domain/tasks/labels';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -15,11 +16,10 @@ export function MaterialRequestScreen(props: TaskScreenProps) {
   return (
     <RequestFrame
       state={state}
-      // How far a request is shows where the goods are ordered and handed out, never here.
-      header={<TaskHeader onBack={leave} taskName={`${task.MaterialRequestId ?? ''}/${nameOf(task)}`} task={{ ...task, status: 1, progress: '0' }} />}
+      header={<TaskHeader onBack={leave} taskName={`${task.MaterialRequestId ?? ''}/${nameOf(task)}`} task={task} />}
     >
       <RequestedItems items={task.items} />
-      <TaskInfo task={task} kind="Material Request" status="In-Progress" project={project} />
+      <TaskInfo task={task} kind="Material Request" status={statusOf(task.status).label} project={project} />
     </RequestFrame>
   );
 }

@@ -13,6 +13,7 @@ import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { dayBefore } from '@/domain/tasks/resuming';
+import { plannedDays } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useUnsent } from '@/navigation/useLeaving';
 import { formatDate } from '@/services/dates';
@@ -126,7 +127,7 @@ function HoldForm({ hold, setHold, busy, onSubmit, onCancel }: HoldProps) {
 }
 
 function ResumeForm({ data, busy, onSubmit, onCancel }: FormProps) {
-  const [end, setEnd] = useState(() => dayjs(data.plannedEndDate).startOf('day').toDate());
+  const [end, setEnd] = useState(() => dayjs(plannedDays(data).end).startOf('day').toDate());
   const resumeTaskSubmit = () =>
     onSubmit({ resumeTask: true, endDate: end.toISOString(), holdTask: false, holdReasonNote: '', holdReason: '' });
   return (

@@ -11,8 +11,8 @@ import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
 import { FailedState, whyEmpty } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
-import { faultInIssue, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
-import { isAboveZero, stockOf, takes } from '@/domain/material/quantities';
+import { faultInIssue, isMoreThanStock, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
+import { isAboveZero, stockOf } from '@/domain/material/quantities';
 import { getInventoryItems, saveIssuedItems } from '@/domain/material/requests';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -87,14 +87,13 @@ export function MaterialIssued() {
         />
         {members.failed && <FailedState onRetry={() => void members.reload()} />}
         {items.map((item) => (
-          <StockItem key={item.itemUid} itemsName={item.itemsName}>
+          <StockItem key={item.itemUid} itemsName={item.itemsName} exceeded={isMoreThanStock(item)}>
             <Figure label="Current Qty" value={stockOf(item).toFixed()} />
             <Column label="Issued Qty">
-              <Needed label="Issued Qty" missing={!isAboveZero(item.QuantityToIssue)}>
+              <Needed label="Issued Qty" missing={!isAboveZero(item.QuantityToIssue) || isMoreThanStock(item)}>
                 <QuantityField
                   label={`Issued Qty of ${item.itemsName}`}
                   value={item.QuantityToIssue}
-                  accepts={(text) => takes(text, { most: stockOf(item) })}
                   onChangeText={(QuantityToIssue) => change(item.itemUid, { QuantityToIssue })}
                 />
               </Needed>

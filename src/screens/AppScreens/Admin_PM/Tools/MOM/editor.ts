@@ -1,0 +1,21 @@
+import type { Form } from '@/components/fields/form';
+import type { MomAgenda, MomDetails, MomMember, SetMomDetails } from '@/domain/minutes/types';
+import type { missingIn } from '@/domain/minutes/writing';
+
+/** What each editor of minutes is given; `CreateMoms` keeps the record and stores it. */
+export type EditorProps = {
+  momDetails: MomDetails;
+  setMomDetails: SetMomDetails;
+  membersOfProject: readonly MomMember[];
+  allPreviousAgenda: readonly MomAgenda[];
+  cameFrom?: string;
+  /** For the editor's `FormScroll`. */
+  form: Form;
+  /** For the `missing` of its fields. */
+  missing: ReturnType<typeof missingIn>;
+  /** Says when a file is on its way, and when that ends: nothing is stored without it. */
+  onUploading: (running: boolean) => void;
+};
+
+/** "site" becomes "Site". */
+export const capitalised = (text: string) => text.slice(0, 1).toUpperCase() + text.slice(1);
