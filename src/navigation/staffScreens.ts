@@ -101,7 +101,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Mom_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/MomHome').then((m) => m.MomHome)),
   Single_Mom: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/SingleMom').then((m) => m.SingleMom)),
   Create_Mom: PlainPage,
-  CreateMoms: PlainPage,
+  CreateMoms: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/CreateMoms').then((m) => m.CreateMoms)),
   Files_Home: PlainPage,
   // Nothing navigates there: all who need the picker draw it themselves, with its props.
   Select_Files: lazyScreen(() =>

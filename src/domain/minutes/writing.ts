@@ -9,6 +9,9 @@ import type { MomDetails, MomRecord } from './types';
 // "Item Selection" is what an older form called it.
 export const isMaterial = (template: string) => template === 'Material' || template === 'Item Selection';
 
+/** Without the zone's name, which not every phone could read again. */
+export const dateText = (day: Date) => String(day).replace(/ \(.*\)$/, '');
+
 const HOUR = 60 * 60 * 1000;
 
 /** From a moment until an hour later. */
@@ -19,7 +22,7 @@ export const hourFrom = (start: Date) => ({
 
 export const newMom = (template: string, projectId: string, userId: string): MomDetails => ({
   userId,
-  date: String(today()),
+  date: dateText(today()),
   template,
   title: '',
   location: '',
