@@ -3,9 +3,11 @@ import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { ChoiceField } from '@/components/fields/ChoiceField';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { DateField, SelectField } from '@/components/fields/PickerFields';
+import { DateField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
+import Dropdown from '@/components/menus/Dropdown';
 import { Screen } from '@/components/Screen';
 import { itemsOf, newItem, newSection } from '@/domain/minutes/material';
 import { createMom, editMom } from '@/domain/minutes/requests';
@@ -43,6 +45,7 @@ export function CreateMom() {
     draft ? draft.items.map((item) => ({ ...newItem(), ...item })) : [newItem()],
   );
   const [isUploading, onUploading] = useUploading();
+  const [choosing, setChoosing] = useState(false);
   const [asked, setAsked] = useState(false);
 
   const set = (change: Partial<typeof texts>) => setTexts((latest) => ({ ...latest, ...change }));
@@ -57,7 +60,7 @@ export function CreateMom() {
       isDraft,
       projectId: draft?.projectId ?? projectId,
       template: template.name,
-      shareWith: [clientEmail, ...typedEmails.split(/[\s,;]+/).filter(isValidEmail)],
+      shareWith: [clientEmail, ...typedEmails.split(/[\s,;]+/)].filter(isValidEmail),
       ...(template === discussion ? { points } : { items: itemsOf([newSection('', items)]) }),
     };
     const { error } = draft ? await editMom(draft._id, mom) : await createMom(mom, saveId);
@@ -75,7 +78,7 @@ export function CreateMom() {
     >
       <FormScroll>
         <DateField label="Date" value={date} form="DD-MM-YYYY" max="today" onPick={setDate} />
-        <SelectField label="Select Type" rows={templates} text={({ name }) => name} value={template} onPick={setTemplate} />
+        <ChoiceField label="Type" value={template.name} onPress={() => setChoosing(true)} />
         <TextField label="Location" value={texts.location} onChangeText={(location) => set({ location })} />
         <TextField label="Email" multiline autoCapitalize="none" keyboardType="email-address" value={typedEmails} onChangeText={setTypedEmails} />
         <TextField label="MOM Title" value={texts.title} onChangeText={(title) => set({ title })} />
@@ -85,6 +88,7 @@ export function CreateMom() {
           <AddMaterialItems items={items} setItems={setItems} onUploading={onUploading} />
         )}
       </FormScroll>
+      <Dropdown show={choosing} setShow={setChoosing} title="Select Type" arr={templates} label="name" handleSelect={setTemplate} />
       <SaveAsDraftDialog
         visible={asked}
         busy={sending}
