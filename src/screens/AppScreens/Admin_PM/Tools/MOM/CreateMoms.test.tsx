@@ -110,7 +110,7 @@ test('points are kept as one template however often the minutes are refused, and
 
   await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId } });
   await press('Import');
-  await press(/^Site round/);
+  await press('Site round');
   await press('Import');
   expect(await screen.findByDisplayValue('Check the drains')).toBeOnTheScreen();
 });
