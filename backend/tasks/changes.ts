@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { unanswered } from '../../src/domain/tasks/categories.ts';
 import { hoursInAll } from '../../src/domain/tasks/hours.ts';
 import { percentOf } from '../../src/domain/tasks/standing.ts';
@@ -54,18 +53,11 @@ export function addIssue(caller: Caller, { _id, task_id, projectId, timelineId }
   return addTask(caller, { newTaskType: 'Issue', projectId, timelineId, ...place }, item);
 }
 
-/** An answer lost on its way makes people press again: the task is there since the first time. */
 export function addDraft(
   caller: Caller,
   { subTasks, projectId, ...item }: NewItem & { projectId: string; subTasks: NewItem[] },
 ): StoredTask {
-  const project = reachProject(caller, projectId);
-  const draft = createHash('sha256').update(JSON.stringify([caller.user._id, item, subTasks])).digest('base64');
-  const known = tasksOf(caller, [project]).find(
-    (task) => task.draft === draft && isSentAgain(task),
-  );
-  if (known) return known;
-  const task = addTask(caller, { taskType: 'Todo', projectId, draft }, item);
+  const task = addTask(caller, { taskType: 'Todo', projectId: reachProject(caller, projectId)._id }, item);
   for (const subTask of subTasks) addSubTask(caller, task, subTask);
   return task;
 }

@@ -1,4 +1,5 @@
 /** @services */
+import { randomUUID } from 'node:crypto';
 import type { ProjectRecord } from '@/domain/projects/types';
 import {
   createTask,
@@ -74,7 +75,7 @@ async function draft(taskName: string, more: Partial<CreateTaskObj> = {}): Promi
 }
 
 const create = async (name: string, more?: Partial<CreateTaskObj>) =>
-  (await answer(createTask(await draft(name, more))))._id;
+  (await answer(createTask(await draft(name, more), randomUUID())))._id;
 const load = async (id: string) => (await answer(getTask(id))) as TaskRecord;
 
 test('a task is created with its subtasks and its checklist, once however often it is sent', async () => {
@@ -99,8 +100,8 @@ test('a task is created with its subtasks and its checklist, once however often 
     subTaskPredecessorTaskId: '',
     notes: [],
   };
-  const first = await answer(createTask({ ...sent, subTasks: [subTask] }));
-  const again = await answer(createTask({ ...sent, subTasks: [subTask] }));
+  const first = await answer(createTask({ ...sent, subTasks: [subTask] }, 'terrace'));
+  const again = await answer(createTask({ ...sent, subTasks: [subTask] }, 'terrace'));
   expect(again._id).toBe(first._id);
 
   const task = await load(first._id);
@@ -379,7 +380,7 @@ test('a client reads shared timelines with their tasks’ logs, and changes noth
 test('another firm reaches no task, and nothing odd is stored', async () => {
   await signInAs(MEERA);
   const sent = await draft('Ours');
-  const { _id: taskId } = await answer(createTask(sent));
+  const { _id: taskId } = await answer(createTask(sent, 'ours'));
   const odd = [{ progress: 'half' }, { status: 7 }, { endDate: 'soon' }, { fileLink: 'null' }, { assignedTo: 'nobody' }];
   const answers = odd.map((body) => statusOf(postReq(path('timelines2/edit-task', { taskId }), body)));
   expect(await Promise.all(answers)).toEqual([400, 400, 400, 400, 404]);
@@ -388,7 +389,7 @@ test('another firm reaches no task, and nothing odd is stored', async () => {
   expect(await answer(getTask(taskId))).toBeNull();
   expect(await answer(getTasksOfProjects(2))).toEqual([]);
   const tries = [
-    createTask(sent),
+    createTask(sent, 'theirs'),
     getTaskLogs(taskId),
     getTaskComments(taskId),
     getProjectMembers(sent.projectId),

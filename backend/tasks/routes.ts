@@ -147,6 +147,7 @@ export const taskRoutes = [
   }),
 
   route('POST', '/api/timelines2/save-multiple-tasks', {
+    once: true,
     body: bodies.draft,
     run: (call) => answered(call, addDraft(call, call.body[0])),
   }),

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { isLate, logFailure, type RequestFailure } from '@/services/requests';
+import { hadArrived, isLate, logFailure, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -44,9 +44,10 @@ export const InfoAlert = (text: string) => show(text, 'info', true);
 export const alertLater = (ms: number, text: string, kind: SnackbarKind) => after(ms, () => SweetAlert(text, kind));
 
 /** What somebody sent could not be stored. It stays as it was, to be sent again. */
-export function notStored(what: string, error: RequestFailure) {
+export function notStored(what: string, error: RequestFailure, words = 'Try again later !!!') {
   logFailure(what, error);
-  SweetAlert('Try again later !!!', 'error');
+  if (hadArrived(error)) SweetAlert('What you sent first had arrived, and others use it. Change it there.', 'info');
+  else SweetAlert(words, 'error');
 }
 
 /** The same of what others change too. */

@@ -41,7 +41,8 @@ export const getTask = (id: string, query: { flag?: 1 } = {}) =>
 export const getTaskTree = (id: string) => get('/api/timelines2/get-specific-task', { id });
 
 /** The answer names the new task. */
-export const createTask = (draft: CreateTaskObj | OldTask) => post('/api/timelines2/save-multiple-tasks', [draft], me());
+export const createTask = (draft: CreateTaskObj | OldTask, saveId: string) =>
+  post('/api/timelines2/save-multiple-tasks', [draft], me(), saveId);
 
 export const getTaskLogs = (taskId: string) => get('/api/timelines2/get-task-logs', { taskId });
 

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { ChoiceField } from '@/components/fields/ChoiceField';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -97,10 +97,7 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
       priority,
     };
     const { error } = await raise(task, issue, draft.saveId);
-    if (error) {
-      alertLater(100, 'Server Error! please try later.', 'error');
-      return;
-    }
+    if (error) return notStored('Error while raising an issue on a task : ', error, 'Server Error! please try later.');
     void notifyIssueRaised(task, issue);
     setDraft(blank());
     await wait(300);

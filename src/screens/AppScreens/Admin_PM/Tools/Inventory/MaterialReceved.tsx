@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Needed } from '@/components/fields/Needed';
@@ -26,7 +26,6 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { ChallanUpload } from './components/ChallanUpload';
@@ -81,8 +80,7 @@ export function MaterialReceved() {
     }
     const { error } = await saveReceivedItems(receivedEntries(receipt, projId), saveId);
     if (!error) return navigation.goBack();
-    logFailure('Error while receiving material : ', error);
-    alertLater(300, 'Try again later', 'error');
+    notStored('Error while receiving material : ', error, 'Try again later');
   });
 
   const leave = useLeaving(isUploading || challanNumber !== '' || challanFile !== '' || Object.values(typed).some(Boolean));
