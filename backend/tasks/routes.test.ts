@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { ProjectRecord } from '@/domain/projects/types';
 import {
   createTask,
+  editChecklist,
   getProjectMembers,
   getProjectTasks,
   getTask,
@@ -11,6 +12,7 @@ import {
   getTasksByKind,
   getTasksOfProjects,
 } from '@/domain/tasks/requests';
+import { answer as answered } from '@/domain/tasks/answers';
 import type { ChecklistEntry, CreateTaskObj, TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq, type RequestResult } from '@/services/requests';
@@ -375,6 +377,15 @@ test('a client reads shared timelines with their tasks’ logs, and changes noth
     postReq(path('timelines2/edit-timeline', { timelineId: shared[0]._id }), { timelineName: 'x' }),
   ];
   expect(await Promise.all(tries.map(statusOf))).toEqual([404, 404, 403, 403, 403, 403, 403, 403]);
+});
+
+test('people who tick points of one checklist at the same moment lose none of them', async () => {
+  await signInAs(MEERA);
+  const taskId = await create('Check the doors', { checkList: ['Hinges', 'Locks', 'Handles'].map((name) => item(name, '3')) });
+  const { checkList: read = [] } = await load(taskId);
+  const tick = ({ _id }: ChecklistEntry) => editChecklist(taskId, { read, checkList: answered(read, _id!, 'Yes') });
+  await Promise.all(read.map((one) => answer(tick(one))));
+  expect((await load(taskId)).checkList?.map(({ type }) => type)).toEqual(['Yes', 'Yes', 'Yes']);
 });
 
 test('another firm reaches no task, and nothing odd is stored', async () => {

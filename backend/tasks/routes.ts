@@ -7,7 +7,7 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { checkRight } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
-import { id, list, text, unread } from '../schemas.ts';
+import { id, line, list, text, unread } from '../schemas.ts';
 import { own, refuse, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
@@ -179,9 +179,17 @@ export const taskRoutes = [
   note('/api/timelines2/save-subtask-note', 'taskId', 'subTasksId'),
   note('/api/timelines2/save-subtask-dependency-note', 'taskId', 'subTasksId', 'subTaskDependenciesId'),
 
-  itemRoute('/api/timelines2/edit-checklist', ['taskId'], checkList, ({ database }, { _id }, items) =>
-    database.change<Task>('tasks', _id, { checkList: items }),
-  ),
+  route('POST', '/api/timelines2/edit-checklist', {
+    // `seen` says when the task that the list was made from had last changed.
+    query: z.object({ taskId: id, seen: line.optional() }),
+    body: checkList,
+    run(call) {
+      const { taskId, seen } = call.query;
+      const { updatedAt } = reachTask(call, taskId);
+      if (seen !== undefined && seen !== updatedAt) refuse(409, 'This task has changed meanwhile');
+      return answered(call, call.database.change<Task>('tasks', taskId, { checkList: call.body }));
+    },
+  }),
   itemRoute('/api/timesheet/edit-timesheet-task', ['taskId'], bodies.hours, changeHours),
 
   sharedRoute('GET', '/api/timelines2/get-task-logs', {
