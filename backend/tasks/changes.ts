@@ -2,6 +2,7 @@ import { unanswered } from '../../src/domain/tasks/categories.ts';
 import { hoursInAll } from '../../src/domain/tasks/hours.ts';
 import { percentOf } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
+import { DAY } from '../../src/services/days.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
 import { checkSelf, refuse } from '../service.ts';
@@ -94,10 +95,18 @@ function checkLatest(task: StoredTask, { workDoneToday, progress = '', uomType, 
   if (!isReport && uomType && task.isUpdatedFirstTime && isOtherUnit) refuse(409, 'The unit is chosen already');
 }
 
+/** Refuses an end before the start, where two people have moved the days. An issue starts at its hour, and ends at midnight. */
+function checkDays(task: StoredTask, changes: Changes) {
+  const { startDate, endDate } = { ...task, ...changes };
+  const isMoved = startDate !== task.startDate || endDate !== task.endDate;
+  if (isMoved && Date.parse(startDate) - Date.parse(endDate) >= DAY) refuse(409, 'The task would end before it starts');
+}
+
 export function changeTask(caller: Caller, task: StoredTask, body: Changes): StoredTask {
   const { workDoneToday, updateFileLink = [], ...changes } = body;
   checkAssignee(caller, changes.assignedTo);
   checkLatest(task, body);
+  checkDays(task, changes);
   // Progress adds files and takes none away, so that two people lose none of each other's.
   const known = new Set(task.fileLink.map(({ link }) => link));
   const added: FileEntry[] = [...(changes.fileLink ?? []), ...updateFileLink].filter(({ link }) => !known.has(link));

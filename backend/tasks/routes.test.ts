@@ -4,6 +4,7 @@ import type { ProjectRecord } from '@/domain/projects/types';
 import {
   createTask,
   editChecklist,
+  editTask,
   getProjectMembers,
   getProjectTasks,
   getTask,
@@ -386,6 +387,17 @@ test('people who tick points of one checklist at the same moment lose none of th
   const tick = ({ _id }: ChecklistEntry) => editChecklist(taskId, { read, checkList: answered(read, _id!, 'Yes') });
   await Promise.all(read.map((one) => answer(tick(one))));
   expect((await load(taskId)).checkList?.map(({ type }) => type)).toEqual(['Yes', 'Yes', 'Yes']);
+});
+
+test('two people who move a task’s days never let it end before it starts', async () => {
+  await signInAs(MEERA);
+  const taskId = await create('Plaster', { startDate: day(0), endDate: day(3) });
+  const move = (changes: { startDate?: string; endDate?: string }) => statusOf(editTask({ taskId }, changes));
+  expect([await move({ startDate: day(2) }), await move({ endDate: day(1) })]).toEqual([200, 409]);
+  expect([await move({ startDate: day(7) }), await move({ startDate: day(7), endDate: day(9) })]).toEqual([409, 200]);
+  // An issue starts at the hour at which it is raised, and ends with the midnight of a day.
+  expect(await move({ startDate: new Date(Date.parse(day(9)) + 82_800_000).toISOString() })).toBe(200);
+  expect(await load(taskId)).toMatchObject({ endDate: day(9) });
 });
 
 test('another firm reaches no task, and nothing odd is stored', async () => {
