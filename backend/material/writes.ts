@@ -116,10 +116,11 @@ export const materialWrites = [
   route('POST', '/api/material-request/save-material-req-history', {
     body: list(z.object({ itemUid: id.optional(), materialName: text, unit: line, total: amount.refine(isAboveZero) })),
     run({ database, firm, user, body }) {
+      const keyOf = ({ itemUid, total }: Pick<MaterialOrder, 'itemUid' | 'total'>) => JSON.stringify([itemUid, total]);
+      const waiting = database.list<MaterialOrder>('materialOrders', firm).filter((one) => one.awaitsEntry && one.orderedBy === user._id);
+      const byContent = Map.groupBy(waiting, keyOf);
       for (const entry of body) {
-        const counted = database
-          .list<MaterialOrder>('materialOrders', firm)
-          .find((one) => one.awaitsEntry && one.orderedBy === user._id && one.itemUid === entry.itemUid && one.total === entry.total);
+        const counted = byContent.get(keyOf(entry))?.shift();
         if (counted) database.change<MaterialOrder>('materialOrders', counted._id, { awaitsEntry: false });
         else database.add<MaterialOrder>('materialOrders', firm, { ...entry, orderedBy: user._id });
       }

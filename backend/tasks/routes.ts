@@ -12,7 +12,7 @@ import { own, refuse, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
-import { addLog, commentCount, commentsOn, lines, logsOf } from './logs.ts';
+import { addLog, commentCounts, commentsOn, lines, logsOf } from './logs.ts';
 import type { Task, Timeline } from './records.ts';
 import { findTask, reachTask, reachTimeline, type StoredTask, timelinesOf } from './tasks.ts';
 
@@ -249,8 +249,10 @@ export const taskRoutes = [
   }),
   route('POST', '/api/timelines2/get-comment-counts-by-taskIds', {
     body: z.object({ taskId: list(id) }),
-    run: (call) =>
-      call.body.taskId.map((taskId) => ({ taskId, commentCount: commentCount(call, reachTask(call, taskId)) })),
+    run: (call) => {
+      const countOf = commentCounts(call);
+      return call.body.taskId.map((taskId) => ({ taskId, commentCount: countOf(reachTask(call, taskId)) }));
+    },
   }),
 
   sharedRoute('POST', '/api/timelines2/get-project-timeline-tasks', {

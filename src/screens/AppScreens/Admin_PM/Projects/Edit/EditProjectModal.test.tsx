@@ -119,7 +119,7 @@ test('a project without a place gets none from where every map starts', async ()
   await signInAs(people.owner);
   const { clientId, projectAdmin, projectAdminName, teamMembers, userId } = await iyer();
   const team = { clientId, projectAdmin, projectAdminName, teamMembers, userId };
-  await act(() => createProject(userId, { ...team, name: 'Nowhere', location: 'Where no map knows', city: '', kycType: 0, links: [] }));
+  await act(() => createProject(userId, { ...team, name: 'Nowhere', location: 'Where no map knows', city: '', kycType: 0, links: [] }, 'nowhere'));
   await open('Edit Project', 'Nowhere');
   await press('Next');
   await screen.findByText('Add Location');
