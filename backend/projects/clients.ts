@@ -51,7 +51,7 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
     const isNew = ({ userId, name }: Project) => userId === call.user._id && sameName(name, projectName);
     const hasProject = livingProjects(call).some((project) => project.clientId === known._id && !isNew(project));
     const isNamed = Boolean(known.fullName || known.firstName || known.lastName);
-    const isKept = (field: string) => hasProject && Boolean(NAMES.includes(field) ? isNamed : known[field]);
+    const isKept = (field: string) => hasProject && Boolean(NAMES.includes(field) ? isNamed : known[field as keyof User]);
     // What was left empty takes nothing away.
     const news = Object.entries(typed).filter(([field, text]) => text && !isKept(field));
     return call.database.change<User>('users', known._id, Object.fromEntries(news));

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { systemDialog } from '@/components/overlay/systemDialog';
 import { hadArrived, isLate, logFailure, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
@@ -46,8 +47,11 @@ export const alertLater = (ms: number, text: string, kind: SnackbarKind) => afte
 /** What somebody sent could not be stored. It stays as it was, to be sent again. */
 export function notStored(what: string, error: RequestFailure, words = 'Try again later !!!') {
   logFailure(what, error);
-  if (hadArrived(error)) SweetAlert('What you sent first had arrived, and others use it. Change it there.', 'info');
-  else SweetAlert(words, 'error');
+  if (!hadArrived(error)) return SweetAlert(words, 'error');
+  systemDialog({
+    title: 'The first one had arrived',
+    text: 'Others have worked with it since, so your corrections were not stored. Open it to change it.',
+  });
 }
 
 /** The same of what others change too. */
