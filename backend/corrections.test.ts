@@ -9,7 +9,7 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import type { RequestResult } from '@/services/requests';
 import { signInAs } from '@/testing/signIn';
 
-const [ASHA, MEERA, ARJUN] = ['asha', 'meera', 'arjun'].map((name) => `${name}@alderfinch.example`);
+const [ASHA, MEERA, ARJUN, VIKRAM] = ['asha', 'meera', 'arjun', 'vikram'].map((name) => `${name}@alderfinch.example`);
 
 const answer = async <T>(request: Promise<RequestResult<T>>): Promise<T> => {
   const { data, error } = await request;
@@ -62,7 +62,7 @@ test('a receipt can be corrected until its goods have gone out', async () => {
 });
 
 test('who shares an earlier version can correct the approver, until that one has decided', async () => {
-  const [ashaId, arjunId] = [(await signInAs(ASHA))._id, (await signInAs(ARJUN))._id];
+  const [ashaId, vikramId] = [(await signInAs(ASHA))._id, (await signInAs(VIKRAM))._id];
   const { _id: me } = await signInAs(MEERA);
   const lists = await Promise.all((await answer(getActiveProjects(me))).map(({ _id }) => answer(getQuotations(_id))));
   const mine = lists.flat().filter((one) => one.initiatorId === me && one.versionName === 'V2' && getQuotationStatus(one) !== 'Approved for Execution');
@@ -70,11 +70,11 @@ test('who shares an earlier version can correct the approver, until that one has
   const [earlier] = await answer(getVersions(boqUid));
   const share = (userId: string) =>
     statusOf(editQuotation(earlier._id, 'share', { ...earlier, clientId: '', assignToId: userId, approverType: 2, approvers: [] }, 'share'));
-  expect([await share(arjunId), await share(ashaId)]).toEqual([200, 200]);
+  expect([await share(vikramId), await share(ashaId)]).toEqual([200, 200]);
   expect(await answer(getQuotation(boqUid))).toMatchObject([{ _id: earlier._id, assignToId: ashaId }]);
 
   await signInAs(ASHA);
   await answer(editQuotation(earlier._id, 'decision', { isApprovedByTM: 1 }));
   await signInAs(MEERA);
-  expect(await share(arjunId)).toBe(412);
+  expect(await share(vikramId)).toBe(412);
 });

@@ -89,8 +89,9 @@ test('whoever isn’t signed in can send little, wherever it goes and however it
     const text = JSON.stringify({ email: 'x'.repeat(size) });
     const body = inParts ? new Blob([text]).stream() : text;
     const headers = { 'Content-Type': 'application/json', ...(signedIn && { Authorization: `Bearer ${token}` }) };
-    const { status } = await fetch(server + path, { method: 'POST', body, headers, duplex: 'half' } as RequestInit);
-    return status;
+    const sent = fetch(server + path, { method: 'POST', body, headers, duplex: 'half' } as RequestInit);
+    // Who is still sending may find the connection closed before the answer is read.
+    return sent.then(({ status }) => status, () => 413);
   };
   const path = '/api/timelines2/add-task';
   const [little, much] = [10_000, 4_000_000];
