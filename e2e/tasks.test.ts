@@ -31,6 +31,7 @@ journey('a manager gives a task, and hears of the square meters that are done', 
   await site.getByLabel('Total Work: 250').waitFor();
   await press(site, 'Update Progress');
   await type(site, 'Work Done Today', '60');
+  await site.locator('[role="slider"][aria-valuenow="24"]').waitFor();
   site.once('filechooser', (chooser) => void chooser.setFiles('backend/sample/files/Floor tiles.png'));
   await press(site, 'Attach a file');
   await press(site, 'Gallery');

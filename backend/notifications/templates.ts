@@ -78,6 +78,7 @@ const punched = (way: 'In' | 'Out'): Action => ({
   mail: [`{me}: clock ${way.toLowerCase()}`, `{me} clocked ${way.toLowerCase()} at <b>@time</b>.`, '@companyName'],
 });
 
+// The app finds the task that a notice is about by its name between “ and ”.
 const features: Record<string, Feature> = {
   'Task Manager': {
     page: '/tasks',
@@ -96,7 +97,7 @@ const features: Record<string, Feature> = {
       {
         CTA: 'Edit Task',
         to: ['reciever'],
-        notice: '“@taskName” was changed',
+        notice: '“@taskName”, a task of yours, was changed',
         mail: ['Changed: @taskName', 'Hello @username,', '@Sender changed the task <b>@taskName</b>.', '@companyName'],
       },
       {
@@ -192,8 +193,8 @@ const features: Record<string, Feature> = {
       {
         CTA: 'Save',
         to: ['reciever'],
-        notice: '@username made you the admin of @projectName',
-        mail: ['You lead @projectName', '@Sender made you the admin of <b>@projectName</b>.', '@Date', '@companyName'],
+        notice: '@username changed @projectName, which you lead',
+        mail: ['Changed: @projectName', '@Sender changed <b>@projectName</b>, which you lead.', '@Date', '@companyName'],
       },
       {
         CTA: 'Edit Team member',

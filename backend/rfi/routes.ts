@@ -37,8 +37,9 @@ export const rfiRoutes = [
         checkSelf(call, userId);
         checkStaff(call, facts.notifyTo);
         const rfi = { ...facts, RFINO: nextRfiNumber(call.database, call.firm), reply: [] };
-        const place = { taskType: 'RFI', projectId: reachProject(call, projectId)._id, rfi };
-        const task = addTask(call, place, { name, assignedTo, startDate: new Date().toISOString(), endDate });
+        const startDate = new Date().toISOString();
+        const place = { taskType: 'RFI', projectId: reachProject(call, projectId)._id, rfi, status: 1, startedAt: startDate };
+        const task = addTask(call, place, { name, assignedTo, startDate, endDate });
         addLog(call, task, lines.asked, { fileLink: facts.rfiAttachments });
       }
     },

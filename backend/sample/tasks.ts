@@ -369,6 +369,7 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
     const to = from + random.between(2, 9);
     const state = { status: 0, progress: '0%', ...standing(random, from, to, 0.2) };
     const { taskType } = job;
+    const createdAt = past(day(Math.max(planned.start, Math.min(from, 0) - random.between(0, 4)), 11, random.between(0, 59)));
     const task = records.add(
       {
         assignedBy: manager._id,
@@ -378,9 +379,9 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
         ...job,
         ...((taskType === 'Snaglist' || taskType === 'QA/QC') &&
           pointsFor(seededRandom('points', project._id, taskType), link, taskType, state)),
-        ...(taskType === 'RFI' && askedAs(tools, crew, job.name, state.status === 2)),
+        ...(taskType === 'RFI' && askedAs(tools, crew, job.name, createdAt, state.status === 2)),
       },
-      past(day(Math.max(planned.start, Math.min(from, 0) - random.between(0, 4)), 11, random.between(0, 59))),
+      createdAt,
     );
     if (taskType === 'Todo') records.logWork(task, 'Brick work.png');
     if (task.rfi) {
@@ -404,6 +405,7 @@ function askedAs(
   { database, link }: Tools,
   { manager, designer, buyer }: Crew,
   name: string,
+  askedAt: string,
   isAnswered: boolean,
 ): Partial<Task> {
   const [, details, text, file] = work.questions.find(([subject]) => subject === name) ?? work.questions[0];
@@ -411,7 +413,7 @@ function askedAs(
   const RFINO = nextRfiNumber(database, FIRM);
   const answer = { text, userId: designer._id, replyDate: '', attachedFiles: files, rfiId: '' };
   return {
-    ...(!isAnswered && { status: 0, progress: '0%', startedAt: undefined }),
+    ...(!isAnswered && { status: 1, progress: '0%', startDate: askedAt, startedAt: askedAt }),
     rfi: {
       RFINO,
       natureOfInfo: isAnswered ? 4 : 1,

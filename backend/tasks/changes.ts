@@ -87,9 +87,10 @@ function workIn(task: StoredTask, changed: StoredTask, reported: number) {
   return { today: isWhole ? reported : (total / 100) * (now - before), inAll: (total / 100) * now };
 }
 
-/** Refuses what rests on a state that has passed: that nobody has chosen a unit yet, or recorded more work. */
-function checkLatest(task: StoredTask, { workDoneToday, progress = '', uomType, uomTotalWork }: Changes) {
+/** Refuses what rests on a state that has passed: that it is the caller's task, or nobody has chosen a unit yet or recorded more work. */
+function checkLatest({ user }: Caller, task: StoredTask, { workDoneToday, progress = '', uomType, uomTotalWork }: Changes) {
   const isReport = workDoneToday !== undefined;
+  if (isReport && task.assignedTo !== user._id) refuse(409, 'Somebody else has this task now');
   if (isReport && percentOf({ progress }) < percentOf(task)) refuse(409, 'More is done already');
   const isOtherUnit = uomType !== task.uomType || uomTotalWork !== task.uomTotalWork;
   if (!isReport && uomType && task.isUpdatedFirstTime && isOtherUnit) refuse(409, 'The unit is chosen already');
@@ -105,7 +106,7 @@ function checkDays(task: StoredTask, changes: Changes) {
 export function changeTask(caller: Caller, task: StoredTask, body: Changes): StoredTask {
   const { workDoneToday, updateFileLink = [], ...changes } = body;
   checkAssignee(caller, changes.assignedTo);
-  checkLatest(task, body);
+  checkLatest(caller, task, body);
   checkDays(task, changes);
   // Progress adds files and takes none away, so that two people lose none of each other's.
   const known = new Set(task.fileLink.map(({ link }) => link));

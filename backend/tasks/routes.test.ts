@@ -253,6 +253,7 @@ test('an issue on a subtask lies there, and its progress is logged with the file
 test('work counts once, also when its report comes again or late', async () => {
   await signInAs(MEERA);
   const taskId = await create('Plaster the hall');
+  await signInAs(ARJUN);
   const edit = (body: object) => statusOf(postReq(path('timelines2/edit-task', { taskId }), body));
   const unit = (uomType: string, uomTotalWork: number) => edit({ uomType, uomTotalWork, isUpdatedFirstTime: true });
   const report = (uomType: string, workDoneToday: number, progress: number, more = {}) =>
@@ -266,6 +267,10 @@ test('work counts once, also when its report comes again or late', async () => {
   // From somebody who saw none of that yet.
   await report('percentage', 50, 50, { status: 1 });
   expect(await report('meter', 4, 10, { status: 1, updateFileLink: [link('lost.png')] })).toBe(409);
+  // The screen of somebody who had the task before.
+  await signInAs(MEERA);
+  expect(await report('meter', 20, 100, { status: 2 })).toBe(409);
+  await signInAs(ARJUN);
   await report('meter', 20, 100, { status: 2 });
   await report('meter', 20, 100, { status: 2, updateFileLink: [link('hall.png')] });
   expect(await load(taskId)).toMatchObject({ uomType: 'meter', uomTotalWork: 40, progress: '100%', status: 2, fileLink: [link('hall.png')] });

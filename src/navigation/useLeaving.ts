@@ -1,9 +1,12 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { NavigationRouteContext, useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useContext, useEffect, useRef, useSyncExternalStore } from 'react';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { listenToBackKey } from '@/platform/backKey';
+import { watched } from '@/services/watched';
+import { useMoveOn } from './useMoveOn';
 
 const words = { title: 'Leave this page?', text: 'What you entered is not sent yet and will be lost.' };
+const onItsWay = 'This is still being sent. If that fails, it will be lost.';
 
 /** Goes back by `back` also at the back key. No swipe does: it would leave without asking. */
 export function useOwnBack(back: () => void, isOwn = true) {
@@ -18,13 +21,43 @@ export function useOwnBack(back: () => void, isOwn = true) {
 }
 
 /** Asks before something is lost by leaving. */
-export const askToLeave = (leave: () => void, question: typeof words = words) =>
-  askBefore(question, 'Leave', leave);
+export const askToLeave = (leave: () => void, question: typeof words = words) => askBefore(question, 'Leave', leave);
+
+type Part = { screen: string | undefined; sending: boolean };
+const parts = watched<readonly Part[]>([]);
+
+/** For a sheet or the like that keeps what was typed while it is closed: the screen's `useLeaving` asks for it, too. */
+export function useUnsent(isTyped: boolean, sending = false) {
+  const screen = useContext(NavigationRouteContext)?.key;
+  useEffect(() => {
+    if (!isTyped) return undefined;
+    const part = { screen, sending };
+    parts.set([...parts.get(), part]);
+    return () => parts.set(parts.get().filter((other) => other !== part));
+  }, [screen, isTyped, sending]);
+}
+
+type Question = Partial<typeof words> & { /** What was typed is on its way. */ sending?: boolean };
 
 /** The way back from a form: it asks before something typed is lost. */
-export function useLeaving(isTyped: boolean, question?: typeof words): () => void {
+export function useLeaving(isTyped = false, { sending = false, ...question }: Question = {}): () => void {
   const navigation = useNavigation();
-  const leave = () => (isTyped ? askToLeave(() => navigation.goBack(), question) : navigation.goBack());
-  useOwnBack(leave, isTyped);
+  const moveOn = useMoveOn();
+  const screen = useContext(NavigationRouteContext)?.key;
+  const kept = useSyncExternalStore(parts.subscribe, parts.get, parts.get).filter((part) => part.screen === screen);
+  const unsent = isTyped ? [...kept, { sending }] : kept;
+  const isAsking = unsent.length > 0;
+  const isOnItsWay = unsent.every((part) => part.sending);
+
+  // Once the answer is there, the question is another one, or none.
+  const takeBack = useRef<() => void>(undefined);
+  useEffect(() => () => takeBack.current?.(), [isAsking, isOnItsWay]);
+
+  const goBack = () => moveOn(() => navigation.goBack());
+  const leave = () => {
+    if (!isAsking) return goBack();
+    takeBack.current = askToLeave(goBack, { ...words, ...question, ...(isOnItsWay && { text: onItsWay }) });
+  };
+  useOwnBack(leave, isAsking);
   return leave;
 }

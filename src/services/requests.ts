@@ -104,9 +104,14 @@ export const isLate = ({ response }: RequestFailure) => response?.status === 409
 /** Whether a corrected save was refused since the first one had arrived, though its answer was lost, and is in use. */
 export const hadArrived = ({ response }: RequestFailure) => response?.status === 412;
 
+/** What the service said to a refusal; an empty text when it said nothing. */
+export function reasonOf({ response }: Partial<RequestFailure>): string {
+  const said = (response?.data as { message?: unknown } | undefined)?.message;
+  return typeof said === 'string' ? said : '';
+}
+
 /** Logs what went wrong: where, how and what the service said, nothing that was sent. */
 export function logFailure(what: string, error: unknown) {
-  const { message = '', response } = (error ?? {}) as Partial<RequestFailure>;
-  const said = (response?.data as { message?: unknown } | undefined)?.message;
-  console.log(what, message, typeof said === 'string' ? said : '');
+  const failure = (error ?? {}) as Partial<RequestFailure>;
+  console.log(what, failure.message ?? '', reasonOf(failure));
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef } from 'react';
 
 let pace = 1;
 
@@ -30,16 +30,28 @@ export function every(ms: number, run: () => void): () => void {
 
 export const wait = (ms: number) => new Promise<void>((resolve) => after(ms, resolve));
 
-/** `after`, or `toRead`, for a component: what is still due when it goes away is dropped. */
+/**
+ * `after`, or `toRead`, for a component: what is still due when it goes away is dropped, and so is what a late answer
+ * adds then.
+ */
 export function useLater(start = after) {
-  const [due] = useState(() => new Set<() => void>());
-  useEffect(() => () => due.forEach((cancel) => cancel()), [due]);
+  const due = useRef<Set<() => void>>(undefined);
+  useEffect(() => {
+    const begun = new Set<() => void>();
+    due.current = begun;
+    return () => {
+      due.current = undefined;
+      begun.forEach((cancel) => cancel());
+    };
+  }, []);
   return (ms: number, run: () => void) => {
+    const begun = due.current;
+    if (!begun) return () => {};
     const cancel = start(ms, () => {
-      due.delete(cancel);
+      begun.delete(cancel);
       run();
     });
-    due.add(cancel);
+    begun.add(cancel);
     return cancel;
   };
 }

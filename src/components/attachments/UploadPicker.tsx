@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { type PickedFile, pickDocument } from '@/platform/documentPicker';
+import { type PickedFile, pickDocument, type Wanted } from '@/platform/documentPicker';
 import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
-import { pickAndStore } from './pickFile';
+import { pickAndStore, type StoredFile, type Storing } from './pickFile';
 
-type Source = { label: string; icon: IconName; pick: (size: PhotoSize) => Promise<PickedFile[]> };
+type Source = { label: string; icon: IconName; pick: (size: PhotoSize, documents: Wanted) => Promise<PickedFile[]> };
 
 const photoSources: Source[] = [
   {
@@ -26,34 +26,39 @@ const photoSources: Source[] = [
 
 const sources: Source[] = [
   ...photoSources,
-  { label: 'File Manager', icon: 'folder', pick: () => pickDocument({ types: ['application/pdf', 'image/*'] }) },
+  { label: 'File Manager', icon: 'folder', pick: (_, documents) => pickDocument(documents) },
 ];
 
-export type PickerProps = {
+export type PickerProps = Omit<Storing, 'onStored'> & {
   /** Says when a file is chosen and when it is stored, also after this has gone: until then nothing may be sent without the file. */
   onUploading?: (running: boolean) => void;
   title?: string;
   photosOnly?: boolean;
   size?: PhotoSize;
-  /** A file that isn't accepted is not stored. */
-  accepts?: (file: PickedFile) => boolean;
   /** The sheet stays until the file is stored. */
   staysOpen?: boolean;
   /** Draws the button that opens the picker. */
   children: (open: () => void, uploading: boolean) => ReactNode;
 };
 
-/** Lets the user take or pick one file, and stores it. */
-export function UploadPicker({ onStored, onUploading, children, ...props }: PickerProps & { onStored: (link: string) => void }) {
-  const { title = 'Select Attachments From', photosOnly = false, size = {}, accepts, staysOpen = false } = props;
+type Props = PickerProps & {
+  /** Which files, and whether several at once; without it one PDF or picture. */
+  documents?: Wanted;
+  onStored: (link: string, file: StoredFile) => void;
+};
+
+const pagesAndPictures: Wanted = { types: ['application/pdf', 'image/*'] };
+
+/** Lets the user take or pick a file, and stores it. */
+export function UploadPicker({ onStored, onUploading, children, documents = pagesAndPictures, ...props }: Props) {
+  const { title = 'Select Attachments From', photosOnly = false, size = {}, staysOpen = false, ...storing } = props;
   const sheet = useSheet();
   const later = useLater();
 
   const [pickFrom, uploading] = useAction(async ({ pick }: Source) => {
     // Making a photo smaller takes a while too.
     onUploading?.(true);
-    const link = await pickAndStore(() => pick(size), accepts);
-    if (link) onStored(link);
+    await pickAndStore(() => pick(size, documents), { ...storing, onStored: (file) => onStored(file.link, file) });
     onUploading?.(false);
     if (staysOpen) sheet.close();
   });

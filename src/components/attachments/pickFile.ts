@@ -23,21 +23,46 @@ const asksAgain = () =>
     }),
   );
 
-/** Gives the link of the stored file; nothing when there is none, which is said unless it was the user's wish. */
+export type StoredFile = { link: string } & Omit<PickedFile, 'uri'>;
+
+export type Storing = {
+  keyPrefix?: UploadOptions['keyPrefix'];
+  /** A file that isn't accepted is not stored. */
+  accepts?: (file: PickedFile) => boolean;
+  /** Said when the picker fails. */
+  failure?: string;
+  /** Hears of each file as soon as it is stored. */
+  onStored?: (file: StoredFile) => void;
+};
+
+/**
+ * Stores what was picked, one file after the other, and gives what is stored. None is left out without a word,
+ * unless it was the user's wish.
+ */
 export async function pickAndStore(
   pick: () => Promise<PickedFile[]>,
-  accepts: (file: PickedFile) => boolean = () => true,
-): Promise<string | undefined> {
+  { keyPrefix, accepts = () => true, failure = NOT_UPLOADED, onStored }: Storing = {},
+): Promise<StoredFile[]> {
+  const stored: StoredFile[] = [];
   try {
-    const [file] = await pick();
-    return file && accepts(file) ? await storeFile(file) : undefined;
+    for (const picked of (await pick()).filter(accepts)) {
+      const link = await storeFile(picked, keyPrefix);
+      if (!link) continue;
+      const file = { link, name: picked.name, type: picked.type, size: picked.size };
+      stored.push(file);
+      onStored?.(file);
+    }
   } catch (error) {
-    if (error instanceof PickingCancelled) return undefined;
-    logFailure('No file picked : ', error);
-    SweetAlert(NOT_UPLOADED, 'error');
-    return undefined;
+    if (!(error instanceof PickingCancelled)) {
+      logFailure('No file picked : ', error);
+      SweetAlert(failure, 'error');
+    }
   }
+  return stored;
 }
 
-/** Lets the user pick one file of the device. */
-export const pickFile = () => pickAndStore(pickDocument);
+/** Lets the user pick one file of the device; gives its link. */
+export const pickFile = async () => (await pickAndStore(pickDocument))[0]?.link;
+
+/** What offices send around: older Excel workbooks, PDFs, and CSV, which Android knows by two names. */
+export const officeDocuments = ['application/vnd.ms-excel', 'application/pdf', 'text/csv', 'text/comma-separated-values'];

@@ -12,9 +12,8 @@ const highest = () => Math.max(0, ...bars.get().map(({ height }) => height));
 /** Of the bars now in sight; 0 without any. */
 export const useBottomBarHeight = () => useSyncExternalStore(bars.subscribe, highest, highest);
 
-/** Lies along the bottom edge of a screen or an overlay. Snackbars stand above it, so that it stays in reach. */
-export function BottomBar(view: ViewProps) {
-  const [height, setHeight] = useState(0);
+/** For what lies along the bottom edge: snackbars stand above it, so that it stays in reach. */
+export function useKeptFree(height: number) {
   const focused = useFocused(useContext(NavigationContext));
   useEffect(() => {
     if (!focused) return undefined;
@@ -22,5 +21,11 @@ export function BottomBar(view: ViewProps) {
     bars.set([...bars.get(), bar]);
     return () => bars.set(bars.get().filter((other) => other !== bar));
   }, [focused, height]);
+}
+
+/** Lies along the bottom edge of a screen or an overlay. */
+export function BottomBar(view: ViewProps) {
+  const [height, setHeight] = useState(0);
+  useKeptFree(height);
   return <View {...view} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} />;
 }

@@ -1,6 +1,10 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { CheckPicture } from '@/components/CheckPicture';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { useFocused } from '@/navigation/useFocused';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { toRead, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 
@@ -23,20 +27,25 @@ type Props = {
 
 /**
  * Says that something succeeded, closes itself and takes the next step, also when it was closed before its
- * time. All that ends with its screen.
+ * time. While another screen shows it waits, and it ends with its own.
  */
 export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, delay = 500, ...look }: Props) {
   const { lines = ['Success'], pictureSize, style, height = 265, onClosed } = look;
   const later = useLater();
-  const whenRead = useLater(toRead);
-  const closeInTime = () =>
-    whenRead(duration, () => {
+  const moveOn = useMoveOn();
+  const isInSight = useFocused(useContext(NavigationContext));
+  const [isDue, setIsDue] = useState(false);
+  useEffect(() => {
+    if (!isDue || !isInSight) return undefined;
+    return toRead(duration, () => {
+      setIsDue(false);
       sheetRef.close();
       // Where closing takes longer than the delay, the next step waits for it.
-      if (isFunction) later(delay, () => sheetRef.close(next));
+      if (next && isFunction) later(delay, () => sheetRef.close(() => moveOn(next)));
     });
+  }, [isDue, isInSight]);
   return (
-    <Sheet control={sheetRef} height={height} style={style} onOpened={closeInTime} onClosed={onClosed}>
+    <Sheet control={sheetRef} height={height} style={style} onOpened={() => setIsDue(true)} onClosed={onClosed}>
       <View style={styles.content} accessibilityLiveRegion="polite">
         <CheckPicture size={pictureSize} />
         <View>

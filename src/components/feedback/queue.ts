@@ -8,6 +8,7 @@ export function createQueue<Item>() {
   return {
     items,
     add: (item: Item) => set([...items(), item]),
+    drop: (item: Item) => set(items().filter((other) => other !== item)),
     dropLast: () => set(items().slice(0, -1)),
     next: () => set(items().slice(1)),
     /** For the host: the item to show now. */

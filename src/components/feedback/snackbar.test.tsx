@@ -33,6 +33,6 @@ test('an unknown kind shows nothing', async () => {
 test('a bar along the bottom edge stays in reach', async () => {
   await fireEvent(screen.getByTestId('bottom bar'), 'layout', { nativeEvent: { layout: { height: 56 } } });
   await act(async () => SweetAlert('Please try again !!!', 'error'));
-  const place = screen.getByText('Please try again !!!').parent?.parent;
+  const place = screen.getByText('Please try again !!!').parent?.parent?.parent;
   expect(StyleSheet.flatten(place?.props.style).bottom).toBeGreaterThan(56);
 });

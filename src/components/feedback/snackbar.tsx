@@ -67,28 +67,32 @@ export function SnackbarHost() {
   if (!bar) return null;
   const { text, kind, atTop } = bar;
   return (
-    <View pointerEvents="box-none" style={[styles.place, atTop ? styles.nearTop : { bottom: barHeight + MARGIN }]}>
-      <Pressable
-        accessible={false}
-        focusable={false}
-        role="alert"
-        accessibilityLiveRegion="polite"
-        style={[styles.bar, { backgroundColor: backgrounds[kind] }]}
-        onPress={bars.next}
-      >
-        <Text style={[styles.text, kind === 'warning' && styles.onYellow]}>{text}</Text>
-        <Pressable accessibilityRole="button" accessibilityLabel="OK" style={styles.button} onPress={bars.next}>
-          <Text style={[styles.ok, kind === 'warning' && styles.okOnYellow]}>OK</Text>
+    <View pointerEvents="box-none" style={[styles.place, { bottom: barHeight + MARGIN }]}>
+      <View pointerEvents="box-none" style={[styles.end, atTop && styles.nearTop]}>
+        <Pressable
+          accessible={false}
+          focusable={false}
+          role="alert"
+          accessibilityLiveRegion="polite"
+          style={[styles.bar, { backgroundColor: backgrounds[kind] }]}
+          onPress={bars.next}
+        >
+          <Text style={[styles.text, kind === 'warning' && styles.onYellow]}>{text}</Text>
+          <Pressable accessibilityRole="button" accessibilityLabel="OK" style={styles.button} onPress={bars.next}>
+            <Text style={[styles.ok, kind === 'warning' && styles.okOnYellow]}>OK</Text>
+          </Pressable>
         </Pressable>
-      </Pressable>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: MARGIN, right: MARGIN, justifyContent: 'flex-end' },
+  // Above a sheet that leaves little room it stays in sight.
+  place: { position: 'absolute', top: 0, left: MARGIN, right: MARGIN, minHeight: 48 },
+  end: { flex: 1, justifyContent: 'flex-end' },
   // The bar ends 100 below the screen's top.
-  nearTop: { top: 0, height: 100 },
+  nearTop: { maxHeight: 100 },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -48,6 +48,14 @@ export function EmptyState({ title, text, icon = 'clipboard-text-outline', child
   );
 }
 
+/** There are rows, but none that was asked for. */
+export const NoneFound = ({ by }: { by: 'search' | 'filter' }) =>
+  by === 'search' ? (
+    <EmptyState icon="magnify" title="No Search Result" />
+  ) : (
+    <EmptyState icon="filter-outline" title="Nothing fits the filter" />
+  );
+
 export function FailedState({ onRetry }: { onRetry: () => void }) {
   return (
     <EmptyState icon="cloud-off-outline" title="This could not be loaded">

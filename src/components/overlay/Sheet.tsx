@@ -13,6 +13,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeptFree } from '@/components/feedback/BottomBar';
 import { nativeDriver } from '@/platform/animation';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
@@ -93,6 +94,7 @@ function Panel({ height, title, titleStyle, style, closesOutside = true, handle 
   const [y] = useState(() => new Animated.Value(Dimensions.get('window').height));
   const [drag] = useState(() => dragging(y, onClose));
   const [high, setHigh] = useState(0);
+  useKeptFree(closing ? 0 : high);
 
   useEffect(() => {
     if (high === 0) return;

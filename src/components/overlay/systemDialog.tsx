@@ -11,9 +11,12 @@ const questions = createQueue<Question>();
 
 /**
  * Asks over everything else. The dialog is gone before a button's `onPress` runs. The back key presses
- * the cancel button, or the only one.
+ * the cancel button, or the only one. Gives the way to take the question back.
  */
-export const systemDialog = questions.add;
+export function systemDialog(question: Question): () => void {
+  questions.add(question);
+  return () => questions.drop(question);
+}
 
 /** Asks before something is lost, or can't be taken back. */
 export const askBefore = (question: Pick<Question, 'title' | 'text'>, label: string, act: () => void) =>

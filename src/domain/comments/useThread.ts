@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { notStored } from '@/components/feedback/snackbar';
 import { type Loaded, useAction, useLoaded } from '@/services/loading';
-import { type RequestResult, logFailure } from '@/services/requests';
+import type { RequestResult } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 
 export type Thread<Comment> = {
@@ -15,15 +16,15 @@ type Requests<Comment> = {
   load: () => Promise<RequestResult<Comment[]>>;
   read: (body: Comment[]) => Comment[] | undefined;
   post: (text: string) => Promise<RequestResult<unknown>>;
-  /** Whether a comment was stored. */
-  onAnswer?: (stored: boolean) => void;
+  /** The comment is stored. */
+  onSent?: () => void;
 };
 
 // What is typed lives on when its row has scrolled away or its screen is closed.
 const typed = new Map<string, string>();
 
 /** The comments on one thing, and the one being written: it stays until it is stored. */
-export function useThread<Comment>(about: string, { load, read, post, onAnswer }: Requests<Comment>): Thread<Comment> {
+export function useThread<Comment>(about: string, { load, read, post, onSent }: Requests<Comment>): Thread<Comment> {
   const draft = `${useSignedInUserId()} ${about}`;
   const [text, setShown] = useState(() => typed.get(draft) ?? '');
   const comments = useLoaded(about, load, read);
@@ -34,9 +35,11 @@ export function useThread<Comment>(about: string, { load, read, post, onAnswer }
   };
   const [send, sending] = useAction(async () => {
     const { error } = await post(text);
-    if (error) logFailure('Error while sending a comment : ', error);
-    else if (typed.get(draft) === text) setText('');
-    onAnswer?.(!error);
+    if (error) notStored('Error while sending a comment : ', error);
+    else {
+      if (typed.get(draft) === text) setText('');
+      onSent?.();
+    }
     await comments.reload();
   });
   return { comments, text, setText, send: () => void send(), sending };

@@ -136,6 +136,14 @@ export function faultsIn({ taskName, assigneeId, dueDate }: Head, items: readonl
   return [...(faults.has('name') ? [missing.name] : []), ...(first ? [first] : [])];
 }
 
+/** What the items of a daily report's request lack; its form asks for less than `faultsIn`. */
+export function faultInReportItems(items: readonly MaterialRequestItem[]): string | undefined {
+  const lines = items.flatMap(({ part }) => part);
+  if (items.some(({ itemName }) => !itemName?.trim())) return 'Item Name Required!';
+  if (lines.some(({ partName }) => !partName?.trim())) return missing.name;
+  return lines.every(({ quantity }) => isAboveZero(quantity)) ? undefined : missing.quantity;
+}
+
 /** One entry for each material that was asked for. */
 export const historyOf = (items: readonly MaterialRequestItem[], orderedBy: string): MaterialRequestHistoryEntry[] =>
   items.flatMap(({ part, itemUid, itemName, itemdesc = '', unit = '', quantity }) => {

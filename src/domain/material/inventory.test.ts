@@ -44,6 +44,8 @@ test.each<[given: Parameters<typeof faultInIssue>[0], told: string | undefined]>
   [issue('1', '', '0'), 'Please enter issued qty'],
   [issue('-1'), "Issued Qty can't be 0"],
   [issue('0.5'), undefined],
+  [issue('6'), undefined],
+  [issue('1', '7'), 'Quantity Exceeded!'],
 ])('an issue of %o', (given, told) => expect(faultInIssue(given)).toBe(told));
 
 test('an issue names the stock before it', () => {
@@ -63,6 +65,7 @@ test.each<[missing: Partial<Receipt>, told: string | undefined]>([
   [{ challanNumber: '', challanFile: '' }, 'Please add challan no.'],
   [{ challanFile: '' }, 'Please upload challan'],
   [{ items: [{ ...row, customRecevedQuantity: '0' }] }, 'Please enter received qty'],
+  [{ items: [{ ...row, customRecevedQuantity: '10.5' }] }, 'Quantity Exceeded!'],
   [{}, undefined],
 ])('a receipt with %o', (missing, told) => expect(faultInReceipt({ ...receipt, ...missing })).toBe(told));
 

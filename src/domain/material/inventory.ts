@@ -1,5 +1,5 @@
 import { plain, sum } from '../money/decimal.ts';
-import { isAboveZero, stockOf, typedNumber } from './quantities.ts';
+import { isAboveZero, limitOfReceipt, stockOf, takes, typedNumber } from './quantities.ts';
 import type { InventoryEntry, InventoryItem, IssuedItemEntry, PoReceiptItem, ReceivedItemEntry } from './types.ts';
 
 /** Name and description of an item stand in one text, with a ":" between them. */
@@ -24,11 +24,15 @@ export type ItemToIssue = InventoryItem & { QuantityToIssue: string };
 
 type Issue = { memberId: string; items: readonly ItemToIssue[] };
 
+const EXCEEDED = 'Quantity Exceeded!';
+
+export const isMoreThanStock = (item: ItemToIssue) => item.QuantityToIssue !== '' && !takes(item.QuantityToIssue, { most: stockOf(item) });
+
 export function faultInIssue({ memberId, items }: Issue): string | undefined {
   if (memberId === '') return 'Please select member';
   if (items.length === 0) return 'Please Select Items';
   const wrong = items.find(({ QuantityToIssue }) => !isAboveZero(QuantityToIssue));
-  if (!wrong) return undefined;
+  if (!wrong) return items.some(isMoreThanStock) ? EXCEEDED : undefined;
   return wrong.QuantityToIssue === '' ? 'Please enter issued qty' : "Issued Qty can't be 0";
 }
 
@@ -43,6 +47,8 @@ export const issuedEntries = ({ memberId, items }: Issue, projectId: string): Is
 
 /** The field is spelled so. */
 type ItemToReceive = PoReceiptItem & { customRecevedQuantity: string };
+
+export const isMoreThanOrdered = (item: ItemToReceive) => !takes(item.customRecevedQuantity, limitOfReceipt(item));
 
 export type Receipt = {
   vendorId: string;
@@ -66,6 +72,15 @@ export const receivedEntries = ({ items, ...receipt }: Receipt, projectId: strin
       ActualQuantity: issuedQuantity,
     }));
 
+/** Whether goods of this delivery are in an item's ledger already. */
+export const holdsChallan = (ledger: readonly InventoryEntry[], { vendorId, challanNumber }: Pick<Receipt, 'vendorId' | 'challanNumber'>) =>
+  ledger.some(
+    (entry) =>
+      isReceipt(entry) &&
+      entry.vendorId?._id === vendorId &&
+      entry.challanNumber?.trim().toLowerCase() === challanNumber.trim().toLowerCase(),
+  );
+
 export function faultInReceipt({ vendorId, items, location, challanNumber, challanFile }: Receipt): string | undefined {
   const checks: [failed: boolean, text: string][] = [
     [vendorId === '', 'Please select vendor'],
@@ -74,6 +89,7 @@ export function faultInReceipt({ vendorId, items, location, challanNumber, chall
     [challanNumber === '', 'Please add challan no.'],
     [challanFile === '', 'Please upload challan'],
     [!items.some(({ customRecevedQuantity }) => isAboveZero(customRecevedQuantity)), 'Please enter received qty'],
+    [items.some(isMoreThanOrdered), EXCEEDED],
   ];
   return checks.find(([failed]) => failed)?.[1];
 }

@@ -129,7 +129,7 @@ export type InventoryEntry = {
   challanFile?: string;
   /** The member's name. */
   assignedTo?: string;
-  vendorId?: Pick<Vendor, 'companyName'>;
+  vendorId?: Pick<Vendor, '_id' | 'companyName'>;
   location?: string;
 };
 

@@ -26,6 +26,10 @@ export const emptyRfi = (key: number): RfiDraft => ({
   links: [],
 });
 
+/** Whether anything was entered. */
+export const isBegun = ({ assignee, notifyTo, dueDate, subject, details, natureOfInfo, links }: RfiDraft) =>
+  [assignee, dueDate, subject, details, natureOfInfo].some(Boolean) || notifyTo.length + links.length > 0;
+
 /** As the form calls them; the blank at the end of one is stored so. */
 export const natures: Record<number, string> = {
   1: 'Missing Information',

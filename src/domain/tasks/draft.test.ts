@@ -111,6 +111,8 @@ test('the editor takes up a task as it is planned', () => {
     priority: 2,
     projectId: 'villa',
   });
+  const unplanned = { ...task, plannedDate: undefined, plannedEndDate: '', endDate: day(15).toISOString() };
+  expect(editedFrom(unplanned as unknown as TaskRecord, 'asha')).toMatchObject({ startDate: day(11), endDate: day(15) });
 });
 
 test.each([

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { calculateNumberOfDays } from '@/services/dates';
 import { today } from '@/services/days';
 import { mergeEdits, mergeFields } from '@/services/mergeEdits';
-import { projectOf } from './standing';
+import { plannedDays, projectOf } from './standing';
 import type { ChecklistEntry, CreateTaskObj, EditedTask, SubtaskEntry, TaskRecord } from './types';
 
 /** A subtask while it is typed in: its key stays when others go, and is never sent. */
@@ -33,8 +33,7 @@ export const startTask = (projectId: string, assignedBy: string): NewTask => ({
 /** A task as the editor takes it up. */
 export function editedFrom(task: TaskRecord, assignedBy: string): EditedTask {
   const { taskName = '', assignedTo = '', assignedToName = '', notes, fileLink, checkList, priority } = task;
-  const startDate = dayjs(task.plannedDate).toDate();
-  const endDate = dayjs(task.plannedEndDate).toDate();
+  const { start, end } = plannedDays(task);
   return withDays(
     {
       taskName,
@@ -42,8 +41,8 @@ export function editedFrom(task: TaskRecord, assignedBy: string): EditedTask {
       assignedTo,
       notes: [{ text: notes?.[0]?.text ?? '' }],
       fileLink: fileLink ?? [],
-      startDate,
-      endDate,
+      startDate: start ? new Date(start) : today(),
+      endDate: end ? new Date(end) : today(),
       numberOfDays: 0,
       checkList: checkList ?? [],
       priority: [1, 2, 3].includes(priority) ? priority : 0,

@@ -1,4 +1,4 @@
-import { logText, readLogText, twelveHours } from './logText';
+import { logText, readLogText, receiverOf, twelveHours, wordsOf } from './logText';
 
 test.each<[string, Partial<ReturnType<typeof readLogText>>]>([
   ['started "Tiles"', { line: 'started "Tiles"', kind: undefined }],
@@ -11,6 +11,16 @@ test.each<[string, Partial<ReturnType<typeof readLogText>>]>([
   ['~note~', { line: '', kind: 'note', payload: '' }],
 ])('%s is read in parts', (text, parts) => {
   expect(readLogText(text)).toMatchObject(parts);
+});
+
+test.each([
+  [1, logText.assigned('Tiles', 'arjun'), 'arjun', 'assigned "Tiles" to Arjun Das'],
+  [1, logText.note('Tiles', 'wet'), undefined, 'added note on "Tiles": wet'],
+  // Written by somebody, not by the app.
+  [undefined, 'wet~receiver~arjun', undefined, 'wet~receiver~arjun'],
+])('an entry of type %s, %s, names %s', (type, text, receiver, words) => {
+  expect(receiverOf({ type, logText: text })).toBe(receiver);
+  expect(wordsOf({ type, logText: text }, receiver ? 'Arjun Das' : '')).toBe(words);
 });
 
 test.each([

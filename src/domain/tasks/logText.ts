@@ -7,11 +7,18 @@ export function readLogText(text: string) {
   return { line, kind, payload: content.length > 0 ? content.join('~') : text, receiver: content[0] };
 }
 
+/** The id of whom a task was given to, in the entry that says so. */
+export function receiverOf({ type, logText: text }: Pick<TaskLog, 'type' | 'logText'>) {
+  const { kind, receiver } = readLogText(text);
+  return type === 1 && kind === 'receiver' ? receiver : undefined;
+}
+
 /** An entry's text in words alone: who shows it shows its files beside it. */
-export function wordsOf({ type, logText: text }: Pick<TaskLog, 'type' | 'logText'>) {
+export function wordsOf({ type, logText: text }: Pick<TaskLog, 'type' | 'logText'>, receiverName: string) {
   const { line, kind, payload } = readLogText(text);
   // Only what the app describes has parts; people may write a "~" too.
   if (type !== 1) return text;
+  if (kind === 'receiver') return `${line} ${receiverName}`;
   return kind === 'note' ? `${line}: ${payload}` : line;
 }
 

@@ -1,4 +1,4 @@
-import { daysLate, groupByDate, groupInProject, hasOpenIssue, nameOf } from './standing';
+import { daysLate, groupByDate, groupInProject, hasOpenIssue, isNamedIn, nameOf } from './standing';
 import type { TaskRecord } from './types';
 
 const now = new Date('2026-07-15T14:00:00+02:00');
@@ -38,6 +38,12 @@ test('days late are calendar days, also over a change of the clocks', () => {
   const late = taskFrom({ endDate: '2026-03-28T23:00:00+01:00' });
   expect(daysLate(late, new Date('2026-03-30T00:30:00+02:00'))).toBe(2);
   expect(daysLate(taskFrom({}), now)).toBeNaN();
+});
+
+test('a notice names a task by its whole name only', () => {
+  const notice = 'Meera Nair assigned you “Tile floor”';
+  const named = (taskName: string) => isNamedIn(notice, taskFrom({ taskName }));
+  expect(['Tile floor', 'Tile', 'floor', ''].map(named)).toEqual([true, false, false, false]);
 });
 
 test('a task is named by the first name that it has, and its issues are open until they are completed', () => {

@@ -4,6 +4,9 @@ import type { ProjectName, TaskRecord } from './types';
 export const nameOf = (task: Partial<TaskRecord>) =>
   task.taskName || task.observationName || task.subTaskName || task.dependencyName || '';
 
+/** Notices put names into these marks: “Tile” is not named in “Tile floor”. */
+export const isNamedIn = (notice: string, task: TaskRecord) => notice.includes(`“${nameOf(task)}”`);
+
 /** The project of a task, in whichever form it is answered. */
 export function projectOf({ projectId, projectName = '' }: Pick<TaskRecord, 'projectId' | 'projectName'>): ProjectName {
   const project = [projectId].flat()[0] ?? '';
@@ -20,6 +23,12 @@ const ends: Record<string, 'subTaskEndDate' | 'dueDate'> = {
   'Material Request Task': 'dueDate',
 };
 export const endOf = (task: TaskRecord) => task[ends[task.taskType] ?? 'endDate'];
+
+/** Tasks of other services come without a plan of their own. */
+export const plannedDays = ({ plannedDate, plannedEndDate, startDate, endDate }: TaskRecord) => ({
+  start: plannedDate || startDate,
+  end: plannedEndDate || endDate,
+});
 
 /** Whole days since a task should have ended. */
 export const daysLate = (task: TaskRecord, now?: Date) => daysSince(endOf(task), now);

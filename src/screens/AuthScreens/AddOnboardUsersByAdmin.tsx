@@ -6,6 +6,7 @@ import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { addTeamMembers, type Invitation } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, radius, space, type } from '@/theme';
@@ -21,6 +22,7 @@ const openStaffApp = () => replaceStack('Admin_PMStack');
 
 export function AddOnboardUsersByAdmin() {
   const { userDetails } = useLoginParams<'AddOnboardUsersByAdmin'>();
+  const moveOn = useMoveOn();
   const [teamMembers, setTeamMembers] = useTyped(userDetails._id, 'team', [nobody]);
 
   const inputHandler = (field: keyof Invitation, at: number, value: string) =>
@@ -31,7 +33,7 @@ export function AddOnboardUsersByAdmin() {
     if (error) {
       logFailure('Team not invited', error);
       SweetAlert('Try again later!!!', 'error');
-    } else openStaffApp();
+    } else moveOn(openStaffApp);
   });
 
   return (

@@ -4,6 +4,7 @@ import { useForm } from '@/components/fields/form';
 import { Needed } from '@/components/fields/Needed';
 import { TextField } from '@/components/fields/TextField';
 import { addCompany } from '@/domain/people/requests';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { noPhone } from '@/services/phone';
 import { logFailure } from '@/services/requests';
@@ -25,6 +26,7 @@ const empty = { companyName: '', companyEmail: '', permanentAddress: '', city: '
 
 export function CompanyDetailsOfOnboardUsers() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const { userDetails } = useLoginParams<'CompanyDetailsOfOnboardUsers'>();
   const [typed, setTyped] = useTyped(userDetails._id, 'company', empty);
   const [phone, setPhone] = useTyped(userDetails._id, 'companyPhone', noPhone);
@@ -43,7 +45,7 @@ export function CompanyDetailsOfOnboardUsers() {
     if (error) {
       logFailure('Company not added', error);
       SweetAlert('Try again later!!!', 'error');
-    } else openTeam();
+    } else moveOn(openTeam);
   });
 
   return (

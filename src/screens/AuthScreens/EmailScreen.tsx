@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { getUserType } from '@/domain/people/requests';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
 import { BrandPage } from './components/BrandPage';
@@ -12,6 +13,7 @@ import { useLoginNavigation } from './navigation';
 
 export function EmailScreen() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const [typed, setTyped] = useState('');
   const valid = typed.includes('@');
 
@@ -20,7 +22,7 @@ export function EmailScreen() {
     const email = typed.toLowerCase();
     const { error } = await getUserType(email);
     if (error) alertLater(100, 'Email does not exist !!!', 'error');
-    else navigation.navigate('Password', { email });
+    else moveOn(() => navigation.navigate('Password', { email }));
   });
 
   return (

@@ -6,6 +6,7 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { useSheet } from '@/components/overlay/Sheet';
 import { login } from '@/domain/people/requests';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
 import { registerDevice } from '@/services/pushMessages';
@@ -26,6 +27,7 @@ const refusals: Record<string, Wrong> = { INVALID_EMAIL: 'email', INVALID_PASSWO
 
 export function Login() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const [wrong, setWrong] = useState<Wrong>();
@@ -43,12 +45,14 @@ export function Login() {
       else alertLater(100, 'Wrong Credentials OR Email Not Registered !!!', 'error');
       return;
     }
-    finishSignIn(data, (user, tempPassword) => {
-      const isFirstLogin = !user.isClient && user.isFirstTimeLogin === true && tempPassword === password;
-      if (isFirstLogin) navigation.replace('SetPassword', { email, userDetails: user });
-      return isFirstLogin;
+    moveOn(() => {
+      finishSignIn(data, (user, tempPassword) => {
+        const isFirstLogin = !user.isClient && user.isFirstTimeLogin === true && tempPassword === password;
+        if (isFirstLogin) navigation.replace('SetPassword', { email, userDetails: user });
+        return isFirstLogin;
+      });
+      if (!data.data.isClient) registerDevice(data.data._id);
     });
-    if (!data.data.isClient) registerDevice(data.data._id);
   });
 
   const typing = (change: (text: string) => void) => (text: string) => {

@@ -3,6 +3,7 @@ import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { alertLater } from '@/components/feedback/snackbar';
 import { login } from '@/domain/people/requests';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
@@ -16,6 +17,7 @@ import { useLoginNavigation, useLoginParams } from './navigation';
 
 export function Password() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const { email } = useLoginParams<'Password'>();
   const [password, setPassword] = useState('');
   const [resetting, setResetting] = useState(false);
@@ -26,7 +28,7 @@ export function Password() {
     if (error) {
       logFailure('Sign-in failed', error);
       alertLater(100, 'Wrong Credentials OR Email Not Registered !!!', 'error');
-    } else finishSignIn(data);
+    } else moveOn(() => finishSignIn(data));
   });
 
   return (

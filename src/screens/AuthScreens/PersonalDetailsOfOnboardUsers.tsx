@@ -5,6 +5,7 @@ import { DateField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
 import { editUserDetails } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { isCity, isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { noPhone } from '@/services/phone';
@@ -19,6 +20,7 @@ import { useTyped } from './typed';
 
 export function PersonalDetailsOfOnboardUsers() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const { userDetails } = useLoginParams<'PersonalDetailsOfOnboardUsers'>();
   const { _id, firstName = '', lastName = '', email = '', isSuperAdmin } = userDetails;
   const [city, setCity] = useTyped(_id, 'city', '');
@@ -51,8 +53,10 @@ export function PersonalDetailsOfOnboardUsers() {
       return;
     }
     void noteProgress(userId, { isOnboardingDone: true });
-    if (isSuperAdmin) navigation.navigate('CompanyDetailsOfOnboardUsers', { userDetails });
-    else replaceStack('Admin_PMStack');
+    moveOn(() => {
+      if (isSuperAdmin) navigation.navigate('CompanyDetailsOfOnboardUsers', { userDetails });
+      else replaceStack('Admin_PMStack');
+    });
   });
 
   const red = { color: colors.error, focused: colors.error };

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { getUserByEmail } from '@/domain/people/requests';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { colors } from '@/theme';
@@ -13,6 +14,7 @@ import { mailCode } from './oneTimeCode';
 /** People whom the services know by their address prove that it is theirs, and choose a password. */
 export function RegisterAccount_Email() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const [email, setEmail] = useState('');
   const [unknown, setUnknown] = useState(false);
   const ink = email !== '' && !isValidEmail(email) ? colors.error : undefined;
@@ -22,8 +24,10 @@ export function RegisterAccount_Email() {
     const { data, error } = await getUserByEmail(email);
     const outcome = error ? 'failed' : await mailCode(email);
     if (outcome === 'unknown') setUnknown(true);
-    else if (outcome === 'sent' && data?.data) navigation.navigate('RegisterAccount_Otp', { email, userDetails: data.data });
-    else SweetAlert('Please try again !!!', 'error');
+    else if (outcome === 'sent' && data?.data) {
+      const userDetails = data.data;
+      moveOn(() => navigation.navigate('RegisterAccount_Otp', { email, userDetails }));
+    } else SweetAlert('Please try again !!!', 'error');
   });
 
   return (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { AuthPage } from './components/AuthPage';
 import { ResendCode } from './components/ResendCode';
@@ -10,13 +11,14 @@ import { isRightCode, mailCode, useCountdown } from './oneTimeCode';
 
 export function RegisterAccount_Otp() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const { email, userDetails } = useLoginParams<'RegisterAccount_Otp'>();
   const [code, setCode] = useState('');
   const [secondsLeft, restart] = useCountdown();
 
   const [verifyOtp, verifying] = useAction(async () => {
     if (code === '') return;
-    if (await isRightCode(email, code)) navigation.navigate('SetPassword', { email, userDetails });
+    if (await isRightCode(email, code)) moveOn(() => navigation.navigate('SetPassword', { email, userDetails }));
     else SweetAlert('Please Enter Valid Otp !!!', 'error');
   });
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
 import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { isValidEmail } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
@@ -15,6 +16,7 @@ const messages = { invalid: 'You have entered invalid email', unknown: 'This Ema
 /** A forgotten password, first step: a code goes to the account's address. */
 export function ResetPasssword() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const [email, setEmail] = useState('');
   const [wrong, setWrong] = useState<keyof typeof messages>();
 
@@ -25,7 +27,7 @@ export function ResetPasssword() {
       return;
     }
     const outcome = await mailCode(email);
-    if (outcome === 'sent') navigation.navigate('VerifyOtpScreen', { email });
+    if (outcome === 'sent') moveOn(() => navigation.navigate('VerifyOtpScreen', { email }));
     else if (outcome === 'failed') SweetAlert('Please try again !!!', 'error');
     else {
       setWrong('unknown');

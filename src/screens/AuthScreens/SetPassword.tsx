@@ -3,6 +3,7 @@ import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { login, updatePassword } from '@/domain/people/requests';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
@@ -17,6 +18,7 @@ import { isAcceptable, passwordRules } from './passwordRules';
 /** The first password of somebody's own, at a first login or after a registration. */
 export function SetPassword() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const { email, userDetails } = useLoginParams<'SetPassword'>();
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
@@ -36,15 +38,17 @@ export function SetPassword() {
       // The code that allowed the new password is spent: all that is left to do is to sign in with it.
       logFailure('Sign-in failed', error);
       SweetAlert('Please try again !!!', 'error');
-      navigation.reset({ index: 0, routes: [{ name: 'Login' }] });
+      moveOn(() => navigation.reset({ index: 0, routes: [{ name: 'Login' }] }));
       return;
     }
-    finishSignIn(data, (user) => {
-      if (user.isClient) return false;
-      void noteProgress(user._id, { isFirstTimeLogin: false });
-      navigation.navigate('PersonalDetailsOfOnboardUsers', { userDetails: user });
-      return true;
-    });
+    moveOn(() =>
+      finishSignIn(data, (user) => {
+        if (user.isClient) return false;
+        void noteProgress(user._id, { isFirstTimeLogin: false });
+        navigation.navigate('PersonalDetailsOfOnboardUsers', { userDetails: user });
+        return true;
+      }),
+    );
   };
 
   const [createPassword, saving] = useAction(async () => {
@@ -55,7 +59,7 @@ export function SetPassword() {
       logFailure('First password not stored', error);
       const refused = (error.response?.data as { responseType?: unknown } | undefined)?.responseType !== undefined;
       SweetAlert(refused ? 'Email address you have entered is already registered with us.' : 'Please try again !!!', 'error');
-    } else if (isSignedIn()) navigation.navigate('PersonalDetailsOfOnboardUsers', { userDetails });
+    } else if (isSignedIn()) moveOn(() => navigation.navigate('PersonalDetailsOfOnboardUsers', { userDetails }));
     else await signIn();
   });
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { AuthPage } from './components/AuthPage';
 import { ResendCode } from './components/ResendCode';
@@ -12,13 +13,14 @@ import { isRightCode, mailCode, useCountdown } from './oneTimeCode';
 /** A forgotten password, second step: the code proves that the address is theirs. */
 export function VerifyOtpScreen() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const { email } = useLoginParams<'VerifyOtpScreen'>();
   const [code, setCode] = useState('');
   const [secondsLeft, restart] = useCountdown();
 
   const [verifyOtp, verifying] = useAction(async () => {
     if (code === '') alertLater(300, 'Please Enter Otp !!!', 'error');
-    else if (await isRightCode(email, code)) navigation.navigate('WelcomeAfterOtpVerification', { email });
+    else if (await isRightCode(email, code)) moveOn(() => navigation.navigate('WelcomeAfterOtpVerification', { email }));
     else alertLater(300, 'Please Enter Valid Otp !!!', 'error');
   });
 

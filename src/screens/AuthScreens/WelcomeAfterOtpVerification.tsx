@@ -4,6 +4,7 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { updatePassword } from '@/domain/people/requests';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, space, type } from '@/theme';
@@ -17,6 +18,7 @@ type Wrong = 'password' | 'confirmation' | 'both';
 /** A forgotten password, last step: the new one. */
 export function WelcomeAfterOtpVerification() {
   const navigation = useLoginNavigation();
+  const moveOn = useMoveOn();
   const { email } = useLoginParams<'WelcomeAfterOtpVerification'>();
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
@@ -32,7 +34,7 @@ export function WelcomeAfterOtpVerification() {
     if (error) {
       logFailure('New password not stored', error);
       alertLater(300, 'Please try again !!!', 'error');
-    } else openLogin();
+    } else moveOn(openLogin);
   });
 
   const typing = (change: (text: string) => void) => (text: string) => {

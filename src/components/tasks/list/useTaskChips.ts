@@ -16,7 +16,12 @@ export function useTaskChips(chips: readonly TaskChip[]) {
     // Somebody else's tasks are never among the own.
     if (isOwn(chips[at])) setFilters((before) => ({ ...before, teamMember: noFilters.teamMember }));
   };
-  return { selected, select, chip: chips[selected], ownTasks: isOwn(chips[selected]), filters, setFilters };
+  /** For whoever is sent to a task: a filter set earlier would hide it. */
+  const arriveAt = (at: number) => {
+    setSelected(at);
+    setFilters(noFilters);
+  };
+  return { selected, select, arriveAt, chip: chips[selected], ownTasks: isOwn(chips[selected]), filters, setFilters };
 }
 
 /** A list for each flag: one that was there before shows at once when its chip is pressed again. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { useUserName } from '@/domain/people/useUser';
-import { readLogText, twelveHours } from '@/domain/tasks/logText';
+import { readLogText, receiverOf, twelveHours } from '@/domain/tasks/logText';
 import type { TaskLog } from '@/domain/tasks/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -40,8 +40,8 @@ function useAuthor({ logCreatedBy }: TaskLog) {
 /** A change that the app described: who did what, with the note or the files that came with it. */
 export function LogDataCard({ log, from }: { log: TaskLog; from?: string }) {
   const author = useAuthor(log);
-  const { line, kind, payload, receiver } = readLogText(log.logText);
-  const receiverName = useUserName(kind === 'receiver' ? receiver : undefined);
+  const { line, kind, payload } = readLogText(log.logText);
+  const receiverName = useUserName(receiverOf(log));
   return (
     <Row
       icon={log.isNewAdded ? ADDED : EDITED}
@@ -51,7 +51,7 @@ export function LogDataCard({ log, from }: { log: TaskLog; from?: string }) {
         <>
           <Text style={styles.person}>{author}</Text>
           {` ${line} `}
-          {kind === 'receiver' && <Text style={styles.person}>{receiverName}</Text>}
+          <Text style={styles.person}>{receiverName}</Text>
         </>
       }
     >

@@ -12,8 +12,9 @@ import { Dialog } from '@/components/overlay/Dialog';
 import { logText } from '@/domain/tasks/logText';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { today } from '@/services/days';
-import { useAction, useLatest } from '@/services/loading';
+import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
 import { fetchTasks } from '@/services/storeLoaders';
 import { space } from '@/theme';
@@ -33,7 +34,8 @@ type Props = {
 
 /** Adds an entry to a task's tree. It is open while it has a target, and begins anew at each opening. */
 export const AddEntryForm = ({ target, ...props }: Props & { target: AddTarget | undefined }) => (
-  <Dialog visible={target !== undefined} onDismiss={props.onClose} style={styles.card}>
+  // A slip beside it must not lose what was typed.
+  <Dialog visible={target !== undefined} closesOutside={false} onDismiss={props.onClose} style={styles.card}>
     {target && <Form target={target} {...props} />}
   </Dialog>
 );
@@ -48,13 +50,12 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
   const { name, assignedTo, note, files, startDate, endDate } = entry;
   const change = (changes: Partial<typeof entry>) => setEntry((latest) => ({ ...latest, ...changes }));
 
-  const ask = useLatest();
+  const moveOn = useMoveOn();
   const [submit, sending] = useAction(async () => {
-    const isOpen = ask();
     const { data, error } = await target.add(entry);
     if (error) return notStored('Error while adding to a task : ', error);
     // Closed meanwhile, it may be open again for the next entry.
-    if (isOpen()) onClose();
+    moveOn(onClose);
     fetchData?.();
     void fetchTasks(selectedTab);
     const added = target.loggedOn ? undefined : (data as TaskRecord);

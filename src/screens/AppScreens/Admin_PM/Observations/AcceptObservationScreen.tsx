@@ -13,6 +13,7 @@ import { editObservation, makeTask } from '@/domain/observations/requests';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { calculateNumberOfDays, convertDateToDayMonthYear } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
@@ -26,6 +27,7 @@ export function AcceptObservationScreen() {
   const { observation, taskSelectedTab, ...given } = useRoute<RouteProp<StaffRoutes, 'Accept_Observation'>>().params;
   const { _id, projectId, assignedBy, assignedTo, priority, createdAt, images } = observation;
   const navigation = useStaffNavigation();
+  const moveOn = useMoveOn();
   const dispatch = useAppDispatch();
   const form = useForm();
   const [taskName, setTaskName] = useState(given.taskName);
@@ -33,6 +35,7 @@ export function AcceptObservationScreen() {
   const [note, setNote] = useState(remarks);
   /** It may count as accepted, and has no task: the connection is lost. */
   const [isHalfDone, setIsHalfDone] = useState(false);
+  const [done, setDone] = useState(false);
   const startDate = dayjs(createdAt).startOf('day').toDate();
   const endDate = dueDate(priority, startDate);
 
@@ -59,14 +62,17 @@ export function AcceptObservationScreen() {
       return;
     }
     await createLog(task._id, `created "${task.taskName}"`, true);
-    dispatch(setFooterTab('task'));
-    navigation.navigate('Admin_PMHome', { screen: 'Task' }, { pop: true });
+    setDone(true);
+    moveOn(() => {
+      dispatch(setFooterTab('task'));
+      navigation.navigate('Admin_PMHome', { screen: 'Task' }, { pop: true });
+    });
     void fetchTasks(taskSelectedTab);
     // Its list would offer it once more.
     void fetchObservationArr(projectId, assignedTo, 1);
   });
 
-  const leave = useLeaving(taskName !== given.taskName || note !== remarks || isHalfDone);
+  const leave = useLeaving(!done && (taskName !== given.taskName || note !== remarks || isHalfDone), { sending: creating });
 
   return (
     <Screen title="Create New Task" onBack={leave}>
@@ -80,7 +86,7 @@ export function AcceptObservationScreen() {
           <TaskField label="End Date" editable={false} value={convertDateToDayMonthYear(endDate)} icon="calendar-month-outline" style={styles.half} />
         </View>
       </FormScroll>
-      <FormFoot form={form} label="Submit" busy={creating} disabled={taskName === ''} onPress={() => void createTask()} />
+      <FormFoot form={form} label="Submit" busy={creating} disabled={taskName === '' || done} onPress={() => void createTask()} />
     </Screen>
   );
 }

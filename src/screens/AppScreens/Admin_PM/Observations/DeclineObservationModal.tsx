@@ -10,6 +10,7 @@ import type { Observation } from '@/domain/observations/types';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { type Loaded, useAction } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { fetchObservationArr } from '@/services/storeLoaders';
@@ -42,6 +43,7 @@ type PassOnProps = Pick<Props, 'observation' | 'selectedTab' | 'taskSelectedTab'
 function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }: PassOnProps) {
   const { _id, projectId, assignedTo } = observation;
   const navigation = useStaffNavigation();
+  const moveOn = useMoveOn();
   const [chosen, setChosen] = useState<TeamMemberOption>();
   const form = useForm();
 
@@ -50,8 +52,10 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
     const { error } = await editObservation(_id, { assignedTo: chosen.memberId });
     if (error) return notStoredOrLate('Error while passing an observation on : ', error);
     await fetchObservationArr(projectId, signedInUserId() ?? '', selectedTab);
-    onClose();
-    navigation.navigate('View_Observation', { projectId, selectedTab: taskSelectedTab }, { pop: true });
+    moveOn(() => {
+      onClose();
+      navigation.navigate('View_Observation', { projectId, selectedTab: taskSelectedTab }, { pop: true });
+    });
   });
 
   return (

@@ -20,6 +20,7 @@ import type { ReportProject } from '@/domain/reports/types';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -30,6 +31,7 @@ import { ROTable } from './ROTable';
 /** A remark on a site, with pictures, for a colleague to deal with. */
 export function RaiseObservation() {
   const navigation = useNavigation();
+  const moveOn = useMoveOn();
   const userId = useSignedInUserId() ?? '';
   const saveId = useSaveId();
   const form = useForm();
@@ -40,6 +42,7 @@ export function RaiseObservation() {
   const [priority, setPriority] = useState<1 | 2 | 3 | ''>('');
   const [images, setImages] = useState<ObservationImage[]>([]);
   const [uploads, setUploads] = useState(0);
+  const [sent, setSent] = useState(false);
 
   const pickDocument = async () => {
     setUploads((count) => count + 1);
@@ -62,10 +65,14 @@ export function RaiseObservation() {
       saveId,
     );
     if (error) notStored('Error while raising an observation : ', error);
-    else navigation.goBack();
+    else {
+      setSent(true);
+      moveOn(() => navigation.goBack());
+    }
   });
 
-  const leave = useLeaving(images.length > 0 || uploads > 0);
+  const isChosen = project !== undefined || assignee !== undefined || priority !== '';
+  const leave = useLeaving(!sent && (isChosen || images.length > 0 || uploads > 0));
 
   return (
     <Screen title="Raise Observation" onBack={leave}>
@@ -106,7 +113,7 @@ export function RaiseObservation() {
             <Button kind="outlined" label="+ Upload more" style={styles.half} onPress={() => void pickDocument()} />
             <Button
               label="Submit"
-              disabled={!project || !assignee || uploads > 0}
+              disabled={!project || !assignee || uploads > 0 || sent}
               style={styles.half}
               onPress={() => void handleSubmit()}
             />

@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
 import { SearchField } from '@/components/fields/SearchField';
-import { EmptyState } from '@/components/lists/ListStates';
+import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
 import Dropdown from '@/components/menus/Dropdown';
@@ -87,7 +87,13 @@ export function VO() {
             }
           />
         )}
-        empty={<EmptyState icon="eye-outline" title="No observations" />}
+        empty={
+          list.data?.length ? (
+            <NoneFound by={text ? 'search' : 'filter'} />
+          ) : (
+            <EmptyState icon="eye-outline" title="No observations" />
+          )
+        }
         style={styles.rows}
       />
       <Button

@@ -34,6 +34,10 @@ test('an observation is raised, passed on, and becomes a task of who accepts it'
   await settle();
   expect(route()).toBe('Raise_Observation');
   await press('Submit');
+  await screen.findByRole('button', { name: /^Gap above the door/ });
+  await type('Search', 'nothing like it');
+  expect(await screen.findByText('No Search Result')).toBeOnTheScreen();
+  await type('Search', '');
   await press(/^Gap above the door/);
   expect(await screen.findByText('Action Pending')).toBeOnTheScreen();
 

@@ -36,6 +36,7 @@ import type { ActiveProject } from '@/domain/projects/types';
 import type { IssueListItem, TeamMemberOption } from '@/domain/tasks/types';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useShowTasks } from '@/navigation/useShowTasks';
 import { formatDate } from '@/services/dates';
 import { listOf, loadedAlready, useAction, useLoaded } from '@/services/loading';
@@ -54,6 +55,7 @@ const nobody = loadedAlready<TeamMemberOption[]>([]);
 /** Raises an issue, or a list of photographed points, on one of the user's projects. */
 export function AddNewIssue() {
   const navigation = useNavigation();
+  const moveOn = useMoveOn();
   const showTasks = useShowTasks();
   const me = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data);
   const userId = me?._id ?? '';
@@ -166,7 +168,8 @@ export function AddNewIssue() {
       { title: kind === 'Snag List' ? 'SnagList' : 'QC/QA', showsResolutions: false },
     );
 
-  const leave = useLeaving((name !== '' || hasPoints || hasExtras) && createdId === undefined);
+  const isChosen = project !== undefined || assignee !== undefined || priority !== 0 || dueDate !== undefined;
+  const leave = useLeaving((name !== '' || isChosen || hasPoints || hasExtras) && createdId === undefined, { sending });
 
   return (
     <Screen title="Raise Issue" onBack={leave}>
@@ -288,7 +291,7 @@ export function AddNewIssue() {
         control={share}
         makeReport={makeReport}
         fileName={() => `${Date.now()}-File.pdf`}
-        onClosed={() => navigation.goBack()}
+        onClosed={() => moveOn(() => navigation.goBack())}
       />
     </Screen>
   );

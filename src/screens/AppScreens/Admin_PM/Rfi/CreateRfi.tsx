@@ -8,11 +8,12 @@ import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Screen } from '@/components/Screen';
-import { emptyRfi, type RfiDraft, toSend } from '@/domain/rfi/draft';
+import { emptyRfi, isBegun, type RfiDraft, toSend } from '@/domain/rfi/draft';
 import { notifyRfiRaised } from '@/domain/rfi/notices';
 import { createRfis, getProjectPeople } from '@/domain/rfi/requests';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -24,6 +25,7 @@ import { RfiRow } from './RfiRow';
 export function CreateRfi() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'CreateRfi'>>().params;
   const navigation = useNavigation();
+  const moveOn = useMoveOn();
   const later = useLater();
   const userId = useSignedInUserId() ?? '';
   const saveId = useSaveId();
@@ -58,11 +60,11 @@ export function CreateRfi() {
     setDone(true);
     for (const rfi of rfis) void notifyRfiRaised(rfi, projectName);
     alertLater(100, 'successfully created', 'success');
-    later(700, () => navigation.goBack());
+    later(700, () => moveOn(() => navigation.goBack()));
   });
 
-  const isTyped = rows.length > 1 || rows.some(({ subject, details, links }) => subject !== '' || details !== '' || links.length > 0);
-  const leave = useLeaving((isTyped || isUploading) && !done);
+  const isTyped = rows.length > 1 || rows.some(isBegun);
+  const leave = useLeaving((isTyped || isUploading) && !done, { sending });
 
   return (
     <Screen title="Create a RFI" color={colors.surface} onBack={leave} right={<Button kind="text" label="Cancel" onPress={leave} />}>

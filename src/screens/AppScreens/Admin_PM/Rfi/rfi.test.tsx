@@ -56,7 +56,7 @@ test('a question goes to the designer and comes back answered', async () => {
     assignee: designer._id,
     notifyTo: [expect.any(String)],
     rfiAttachments: [{ link: expect.stringMatching(/door\.jpg$/) }],
-    status: 0,
+    status: 1,
   });
   await goTo({ screen: 'TaskSpecificTab', params: { id: listed._id, data: listed } });
   expect(await screen.findByText('Uncoordinated Drawings')).toBeOnTheScreen();
@@ -77,7 +77,7 @@ test('a question goes to the designer and comes back answered', async () => {
   await press('Update');
   expect(await screen.findByText(/^Your response is saved/)).toBeOnTheScreen();
   await settle();
-  expect(await load()).toMatchObject({ status: 0, reply: [{ text: 'Brass' }] });
+  expect(await load()).toMatchObject({ status: 1, reply: [{ text: 'Brass' }] });
   expect(outbox().at(-1)?.subject).toBe('RFI: Handles');
   await press('Go back');
   await press('Go back');

@@ -5,6 +5,7 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { screenOf } from '@/domain/tasks/kinds';
 import type { StaffRoutes } from '@/navigation/routes';
 import { colors } from '@/theme';
+import { UnknownTask } from './components/UnknownTask';
 import { taskScreens } from './taskScreens';
 
 type Params = StaffRoutes['TaskSpecificTab'];
@@ -24,7 +25,11 @@ function Task({ id, data, cameFrom }: Params) {
   });
   return (
     <View style={styles.page}>
-      {Screen && <Screen id={id} initialData={data} cameFrom={cameFrom} setLoading={setLoading} />}
+      {Screen ? (
+        <Screen id={id} initialData={data} cameFrom={cameFrom} setLoading={setLoading} />
+      ) : (
+        <UnknownTask task={data} />
+      )}
       <Loader2 loading={loading} />
     </View>
   );

@@ -16,6 +16,7 @@ import { getTaskTree } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { recordWith, useAction, useLoaded } from '@/services/loading';
 import { fetchTasks } from '@/services/storeLoaders';
 import { utilFunctions } from '@/services/utilFunctions';
@@ -27,6 +28,7 @@ import { colors, space } from '@/theme';
 export function SingleTaskScreen() {
   const { mainTaskId, selectedTab } = useRoute<RouteProp<StaffRoutes, 'Single_Task'>>().params;
   const navigation = useNavigation();
+  const moveOn = useMoveOn();
   const dispatch = useAppDispatch();
   const tree = useLoaded(mainTaskId, () => getTaskTree(mainTaskId), recordWith<TaskRecord>('_id'));
   const { data: task, reload } = tree;
@@ -47,7 +49,7 @@ export function SingleTaskScreen() {
     }
     dispatch(clearUpdateTask());
     void fetchTasks(selectedTab);
-    navigation.goBack();
+    moveOn(() => navigation.goBack());
   });
 
   return (

@@ -21,6 +21,7 @@ import { keepEdits, readTimelineEditKey } from '@/domain/timelines/edits';
 import { editedItem, publishEdits } from '@/domain/timelines/publishing';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { type Loaded, useAction } from '@/services/loading';
 import { isLate } from '@/services/requests';
 import { useRight } from '@/services/signedInUser';
@@ -36,6 +37,7 @@ export function EditSingleTimeline() {
   const { timeline } = useRoute<RouteProp<StaffRoutes, 'Edit_Single_Timeline'>>().params;
   const { _id, timelineName, projectId } = timeline;
   const navigation = useNavigation<NativeStackNavigationProp<StaffRoutes>>();
+  const moveOn = useMoveOn();
   const { state, reload } = useTimelineTasks(_id);
   const members = useTeamMembers(projectId);
   const mayAdd = useRight('timelines', 'edit');
@@ -45,7 +47,7 @@ export function EditSingleTimeline() {
   const refresh = () => {
     void fetchTasks();
     void fetchSingleTimelineDetails(_id);
-    navigation.goBack();
+    moveOn(() => navigation.goBack());
   };
   const [publish, publishing] = useAction(async () => {
     const error = await publishEdits();
@@ -64,7 +66,7 @@ export function EditSingleTimeline() {
     askBefore(
       { title: 'Your changes are not published', text: 'Are you sure you want to go back without them?' },
       'YES',
-      () => navigation.goBack(),
+      () => moveOn(() => navigation.goBack()),
     );
   };
   useOwnBack(back);

@@ -51,16 +51,19 @@ export function GanttView({ data }: { data: TimelineTree }) {
       >
         <View style={{ width: width + 2 * INSET }}>
           <DayAxis days={days} stretch={stretch} />
-          <FlatList
-            ref={down}
-            data={rows}
-            keyExtractor={({ task }) => task._id}
-            renderItem={({ item }) => <TaskBars row={item} scrolled={scrolled} onOpen={open} />}
-            getItemLayout={(_, index) => ({ index, length: rows[index].height, offset: rows[index].top })}
-            nestedScrollEnabled
-            contentContainerStyle={styles.rows}
-            style={styles.list}
-          />
+          <View style={styles.list}>
+            <DayLines count={days.length} stretch={stretch} />
+            <FlatList
+              ref={down}
+              data={rows}
+              keyExtractor={({ task }) => task._id}
+              renderItem={({ item }) => <TaskBars row={item} scrolled={scrolled} onOpen={open} />}
+              getItemLayout={(_, index) => ({ index, length: rows[index].height, offset: rows[index].top })}
+              nestedScrollEnabled
+              contentContainerStyle={styles.rows}
+              style={styles.list}
+            />
+          </View>
         </View>
       </Animated.ScrollView>
       {selected !== undefined && (
@@ -78,9 +81,20 @@ export function GanttView({ data }: { data: TimelineTree }) {
 /** So many days are drawn to the left of what is seen, and twice as many from there on: a timeline can last for years. */
 const STRETCH = 20;
 
+const firstShown = (stretch: number) => Math.max(0, stretch - 1) * STRETCH;
+
+/** Where each day begins, and where the last one ends. */
+function DayLines({ count, stretch }: { count: number; stretch: number }) {
+  const first = firstShown(stretch);
+  const shown = Math.min(3 * STRETCH, count + 1 - first);
+  return Array.from({ length: shown }, (_, at) => (
+    <View key={first + at} style={[styles.dayLine, { left: INSET + (first + at) * DAY_WIDTH }]} />
+  ));
+}
+
 function DayAxis({ days, stretch }: { days: Date[]; stretch: number }) {
   const [today] = useState(() => dayjs());
-  const first = Math.max(0, stretch - 1) * STRETCH;
+  const first = firstShown(stretch);
   return (
     <View style={[styles.axis, { paddingLeft: INSET + first * DAY_WIDTH }]}>
       {days.slice(first, first + 3 * STRETCH).map((day, at) => (
@@ -158,6 +172,7 @@ const styles = StyleSheet.create({
   today: { fontFamily: fonts.bold, color: colors.primary },
   lastDay: { textAlign: 'right' },
   list: { flex: 1 },
+  dayLine: { position: 'absolute', top: 0, bottom: 0, width: 1, backgroundColor: '#EDEDED' },
   rows: { paddingHorizontal: INSET, paddingTop: space.s },
   start: { ...LABEL, justifyContent: 'center', borderRadius: radius.pill, backgroundColor: '#F21C69' },
   startText: { fontFamily: fonts.bold, fontSize: 10, textAlign: 'center', color: colors.white },

@@ -3,7 +3,7 @@ import { ErrorAlert, notStored, SweetAlert } from '@/components/feedback/snackba
 import { notifyProjectCreated } from '@/domain/projects/notices';
 import { addClient, createProject } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
-import { hadArrived, logFailure } from '@/services/requests';
+import { hadArrived, isLate, logFailure, reasonOf } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
@@ -35,7 +35,9 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
     const client = await addClient(userId, draft.invited, clientIn(draft));
     if (client.error) {
       logFailure('Error while adding a client : ', client.error);
-      after(100, () => SweetAlert('Error! Please Try Again', 'error'));
+      // The address may be a colleague's.
+      const reason = isLate(client.error) && reasonOf(client.error);
+      after(100, () => SweetAlert(reason || 'Error! Please Try Again', 'error'));
       return;
     }
     const project = projectIn(draft, { admin, members }, { clientId: client.data._id, userId });

@@ -6,7 +6,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
-import { failNext, goTo, holdNext, openStaffRoute, press, settle, type } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 import { colors } from '@/theme';
 
 async function open(params?: StaffRoutes['Create_Project']) {
@@ -129,6 +129,17 @@ test('steps back keep what was typed and picked, and the first one asks before i
   await press('Go back');
   await press('YES');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Project'));
+});
+
+test('a client with the address of a colleague is refused with the reason', async () => {
+  await open();
+  await fillDetails('Nair House');
+  await type('Email address*', people.manager);
+  await press('Next');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
+  await pickTeam();
+  await press('Finish');
+  expect(await screen.findByText('This e-mail address is in use')).toBeOnTheScreen();
 });
 
 test("a name that is another project's stops the form, until it is changed", async () => {

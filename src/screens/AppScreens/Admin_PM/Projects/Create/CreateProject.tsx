@@ -8,6 +8,7 @@ import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { usePageVisited } from '@/services/analytics';
 import { useSaveId } from '@/services/saveId';
 import { LocationStep } from '../form/LocationStep';
@@ -21,6 +22,7 @@ import { useUploads } from './useUploads';
 /** A new project in three steps; what is typed stays until the screen closes. */
 export function CreateProject() {
   const navigation = useNavigation<NativeStackNavigationProp<StaffRoutes>>();
+  const moveOn = useMoveOn();
   const { params } = useRoute<RouteProp<StaffRoutes, 'Create_Project'>>();
   const fromLead = params?.cameFrom === 'existingLead';
   const [step, setStep] = useState(1);
@@ -45,7 +47,7 @@ export function CreateProject() {
     askBefore(
       { title: 'This Project will be Discarded!', text: 'Are you sure you want to go back?' },
       'YES',
-      () => navigation.goBack(),
+      () => moveOn(() => navigation.goBack()),
     );
   const back = () => {
     if (created) navigation.goBack();

@@ -7,6 +7,7 @@ import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { editClientData, editLocation } from '@/domain/projects/requests';
 import type { ProjectEditRecord } from '@/domain/projects/types';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { type RequestFailure, logFailure } from '@/services/requests';
 import { type } from '@/theme';
@@ -37,6 +38,7 @@ function fail(what: string, error: RequestFailure) {
 }
 
 export function EditDetails({ data, setData, update, buttonpress }: StepProps & { update: () => void }) {
+  const moveOn = useMoveOn();
   const [details, setDetails] = useState(() => detailsOf(data));
   const form = useForm();
 
@@ -65,7 +67,7 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
       pinCode,
       phoneNumber,
     });
-    buttonpress();
+    moveOn(buttonpress);
     update();
   });
 

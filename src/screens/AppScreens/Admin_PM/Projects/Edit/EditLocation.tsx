@@ -1,6 +1,7 @@
 import { Loader2 } from '@/components/feedback/Loader';
 import { notStored } from '@/components/feedback/snackbar';
 import { editLocation } from '@/domain/projects/requests';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import type { Position } from '@/platform/position';
 import { useAction } from '@/services/loading';
 import { LocationStep } from '../form/LocationStep';
@@ -11,6 +12,7 @@ import { isElsewhere, placeOf } from './rules';
 /** Saves where the user leaves the map. */
 export function EditLocation({ data, setData, buttonpress }: StepProps) {
   const locate = useLocate();
+  const moveOn = useMoveOn();
   const { address, place, placed } = placeOf(data);
 
   const [save, saving] = useAction(async (shown: () => Promise<Position | undefined>) => {
@@ -20,7 +22,7 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
       if (error) return notStored("Error while saving a project's place : ", error);
     }
     setData({ ...data, ...point, newPlace: undefined, location: address });
-    buttonpress();
+    moveOn(buttonpress);
   });
 
   return (

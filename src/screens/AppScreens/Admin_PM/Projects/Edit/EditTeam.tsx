@@ -4,6 +4,7 @@ import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
 import { editProjectAdmin, editTeamMembers, getProject } from '@/domain/projects/requests';
 import type { ProjectRecord } from '@/domain/projects/types';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { mergeEdits } from '@/services/mergeEdits';
 import { readAnswer } from '@/services/requests';
@@ -15,6 +16,7 @@ import { teamChanges } from './rules';
 const withTeam = (project: ProjectRecord | null) => (Array.isArray(project?.teamMembers) ? project : undefined);
 
 export function EditTeam({ data, setData, buttonpress }: StepProps) {
+  const moveOn = useMoveOn();
   const [adminName, setAdminName] = useState('');
   const admin = data.newAdmin ?? { id: data.projectAdmin, name: adminName };
   const members = data.newMembers ?? data.teamMembers;
@@ -45,7 +47,7 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
     const project = { ...data, projectOwner: admin.name };
     for (const id of added) void notifyMemberAdded(project, id);
     for (const id of removed) void notifyMemberRemoved(project, id);
-    buttonpress();
+    moveOn(buttonpress);
   });
 
   return (

@@ -13,7 +13,7 @@ test('the chosen project becomes the current one before its tool opens', async (
 
   const field = screen.getByLabelText('Search Here');
   await fireEvent.changeText(field, 'no such project');
-  expect(screen.getByLabelText('No projects')).toBeOnTheScreen();
+  expect(screen.getByText('No Search Result')).toBeOnTheScreen();
   await fireEvent.changeText(field, 'DUPLEX');
   expect(screen.queryByText('Iyer Residence')).toBeNull();
   await fireEvent.press(screen.getByText('Deshmukh Duplex'));

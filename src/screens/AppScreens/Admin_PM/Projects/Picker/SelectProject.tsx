@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
+import { NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { NoProject } from '@/components/NoProject';
 import { Screen } from '@/components/Screen';
@@ -29,7 +30,7 @@ export function SelectProject() {
         rows={projects.data?.filter(({ name }) => holds(name, wanted))}
         drawRow={(project) => <SelectProjectCard project={project} cameFrom={cameFrom} />}
         rowHeight={ROW_HEIGHT}
-        empty={<NoProject />}
+        empty={projects.data?.length ? <NoneFound by="search" /> : <NoProject />}
       />
     </Screen>
   );

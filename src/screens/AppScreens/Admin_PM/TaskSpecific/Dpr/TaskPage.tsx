@@ -8,7 +8,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
 import { priorityOf, statusOf } from '@/domain/tasks/labels';
 import { changeObservation } from '@/domain/tasks/requests';
-import { nameOf, startOf } from '@/domain/tasks/standing';
+import { nameOf, plannedDays, startOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
@@ -146,6 +146,8 @@ function Details({ data, stored }: Props) {
   );
 }
 
+const dueBy = (day?: string) => (day ? `${formatDate(day, 'MMMM DD')}, 11:59 PM` : '-');
+
 const Issue = ({ issue, number }: { issue: TaskRecord; number: number }) => (
   <View style={styles.card}>
     <Text style={type.label}>{`#${number} ${issue.dependencyName ?? ''}`}</Text>
@@ -156,7 +158,7 @@ const Issue = ({ issue, number }: { issue: TaskRecord; number: number }) => (
     </View>
     <View style={styles.row}>
       <Fact caption="ASSIGNED TO" text={issue.assignedToName ?? ''} />
-      <Fact caption="PLANNED END DATE" text={issue.endDate ? `${formatDate(issue.endDate, 'MMMM DD')}, 11:59 PM` : '-'} />
+      <Fact caption="PLANNED END DATE" text={dueBy(plannedDays(issue).end)} />
     </View>
   </View>
 );

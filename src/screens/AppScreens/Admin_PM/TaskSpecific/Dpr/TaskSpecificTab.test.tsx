@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
+import { editTask, getTask, getTaskLogs, getTasksOfProjects, reportProgress } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { getState } from '@/store';
@@ -43,6 +43,16 @@ test.each(['Todo', 'SubTask', 'Dependencies'])('a %s is updated for the report, 
   await press('Next');
   await press('No , Generate Report');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('DailyProgressReportScreen'));
+});
+
+test('an issue keeps its planned end when it is resolved', async () => {
+  const hasIssue = ({ dependencies = [] }: TaskRecord) => dependencies.some(({ status }) => status < 2);
+  const task = await listedTask(people.engineer, hasIssue);
+  const issue = task.dependencies!.find(({ status }) => status < 2)!;
+  await editTask({ taskId: issue._id }, { endDate: '2031-03-14T18:30:00.000Z' });
+  await reportProgress(issue, { progress: '100%', status: 2, fileLink: [] });
+  await open(task);
+  expect(await screen.findByText('March 14, 11:59 PM')).toBeOnTheScreen();
 });
 
 test("somebody else's task can't be updated", async () => {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { startTask, toSend } from '@/domain/tasks/draft';
-import { createTask, editTask, getProjectMembers, getTask } from '@/domain/tasks/requests';
+import { createTask, editTask, getProjectMembers, getTask, getTaskLogs } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { failNext, goTo, openStaffRoute, people, type } from '@/testing/app';
 
@@ -48,6 +48,7 @@ test('a task takes what was changed of it, also after a failed try', async () =>
   await act(() => editTask({ taskId: _id }, { fileLink: [...draft.fileLink, theirs], endDate: later }));
   failNext('/api/timelines2/edit-task');
   await press('Submit');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByRole('button', { name: 'Submit' })).toBeEnabled());
   await press('Submit');
   expect(await screen.findByText('Success')).toBeOnTheScreen();
@@ -63,4 +64,6 @@ test('a task takes what was changed of it, also after a failed try', async () =>
     plannedDate: data!.plannedDate,
     plannedEndDate: later,
   });
+  const logged = async () => ((await getTaskLogs(_id)).data ?? []).map(({ logText }) => logText);
+  await waitFor(async () => expect(await logged()).toEqual([`assigned "Primer and paint" to~receiver~${idOf('Meera Nair')}`]));
 });

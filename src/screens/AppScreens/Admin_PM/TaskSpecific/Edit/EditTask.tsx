@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
+import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useForm } from '@/components/fields/form';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -10,6 +11,7 @@ import { FormRow } from '@/components/tasks/form/FormButton';
 import { TaskForm } from '@/components/tasks/form/TaskForm';
 import { editorCategories } from '@/domain/tasks/categories';
 import { addItem, editedFrom, withDays, withOthersEdits } from '@/domain/tasks/draft';
+import { logText } from '@/domain/tasks/logText';
 import { notifyTaskEdited } from '@/domain/tasks/notices';
 import { editTask, getTask } from '@/domain/tasks/requests';
 import { projectOf } from '@/domain/tasks/standing';
@@ -19,7 +21,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { createLog } from '@/services/logs';
 import { signedInUserId } from '@/services/signedInUser';
 
 /** Changes a task that hasn't started. */
@@ -44,16 +46,14 @@ export function EditTask() {
   };
   const [submit, sending] = useAction(async () => {
     const { error } = await save();
-    if (error) {
-      logFailure('Error while editing a task : ', error);
-      return;
-    }
+    if (error) return notStored('Error while editing a task : ', error);
+    if (assignedTo !== before.assignedTo) void createLog(task._id, logText.assigned(taskName, assignedTo));
     void notifyTaskEdited(createTaskObj, projectName);
     setSaved(true);
     success.open();
   });
 
-  const leave = useLeaving(createTaskObj !== before && !saved);
+  const leave = useLeaving(createTaskObj !== before && !saved, { sending });
 
   return (
     <>

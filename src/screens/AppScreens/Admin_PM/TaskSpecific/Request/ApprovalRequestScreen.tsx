@@ -4,6 +4,7 @@ import { Icon } from '@/components/Icon';
 import { nameOf, projectIdOf } from '@/domain/tasks/standing';
 import type { TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useLeaving } from '@/navigation/useLeaving';
 import { colors, radius, space, type } from '@/theme';
 import { TaskHeader } from '../components/TaskHeader';
 import { TaskInfo } from '../components/TaskInfo';
@@ -18,6 +19,7 @@ export function ApprovalRequestScreen(props: TaskScreenProps) {
   const state = useTask(props, { follows: true });
   const { task, isAssignee, isLoading } = state;
   const navigation = useStaffNavigation();
+  const leave = useLeaving();
   const open = ({ featureName, projectName }: TaskRecord) => {
     const place = featureName && places[featureName];
     if (place) navigation.navigate(place, { projectName, projectId: projectIdOf(task) });
@@ -26,7 +28,7 @@ export function ApprovalRequestScreen(props: TaskScreenProps) {
     <RequestFrame
       state={state}
       goneText="It was declined or withdrawn."
-      header={<TaskHeader statusException taskName={nameOf(task)} task={task} />}
+      header={<TaskHeader statusException onBack={leave} taskName={nameOf(task)} task={task} />}
       action={
         <Button
           label="View Details"

@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
-import { editTask, getTasksByKind } from '@/domain/tasks/requests';
+import { editTask, getTasksByKind, reportProgress } from '@/domain/tasks/requests';
 import type { ProjectTasksByKind } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { goTo, openStaffRoute, people, press, settle } from '@/testing/app';
@@ -29,10 +29,17 @@ test('who is asked to approve something gets to it and finds it approved afterwa
 });
 
 test('requested material shows by where it comes from', async () => {
-  const { items = [] } = await openFirst('materialRequestsTasks', people.manager);
+  const task = await openFirst('materialRequestsTasks', people.manager);
+  const { items = [] } = task;
   const names = ['From Quotation', 'Outside Quotation'];
   const [origin, other] = items[0].isFromBOQ ? names : names.toReversed();
   expect(await screen.findByRole('header', { name: origin })).toBeOnTheScreen();
   await press(other, 'tab');
   expect(await screen.findByText('No Items')).toBeOnTheScreen();
+
+  await reportProgress(task, { progress: '100%', status: 2, fileLink: [] });
+  await goTo({ screen: 'Admin_PMHome' });
+  await goTo({ screen: 'TaskSpecificTab', params: { id: task._id, data: task } });
+  expect(await screen.findAllByText('Completed')).toHaveLength(2);
+  expect(screen.getByText('100%')).toBeOnTheScreen();
 });

@@ -23,7 +23,7 @@ export function RfiScreen(props: TaskScreenProps) {
   const [answers, setAnswers] = useState(false);
   // What was entered stays until it is stored, also while its sheet is closed.
   const [draft, setDraft] = useState(blankAnswer);
-  const leave = useLeaving(draft.text !== '' || draft.links.length > 0);
+  const leave = useLeaving();
   const success = useSheet();
   const later = useLater();
 

@@ -8,6 +8,7 @@ import { FullPage } from '@/components/overlay/FullPage';
 import { Screen } from '@/components/Screen';
 import { markAnswered, sendReply } from '@/domain/rfi/requests';
 import type { RfiRecord, RfiReply } from '@/domain/rfi/types';
+import { useUnsent } from '@/navigation/useLeaving';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import type { RequestFailure } from '@/services/requests';
@@ -58,6 +59,7 @@ export function RfiUpdateModal({ isOpen, onClose, draft: { text, links }, setDra
     if (error) failed('Error while marking an RFI as answered : ', error);
     else onAnswered();
   });
+  useUnsent(text !== '' || links.length > 0, sending);
 
   return (
     <FullPage visible={isOpen} onDismiss={onClose}>

@@ -17,7 +17,7 @@ import { UpdateButton } from '../components/UpdateButton';
 import { useModals } from '../useModals';
 import { useTask } from '../useTask';
 import { TaskDetailsPage } from './TaskDetailsPage';
-import { blankHours, isEntered, TimesheetUpdateModal } from './TimesheetUpdateModal';
+import { blankHours, TimesheetUpdateModal } from './TimesheetUpdateModal';
 
 /** A task on which its assignee books hours. */
 export function TimesheetScreen(props: TaskScreenProps) {
@@ -27,7 +27,7 @@ export function TimesheetScreen(props: TaskScreenProps) {
   const success = useSheet();
   // What was entered stays until it is stored, also while its sheet is closed.
   const [draft, setDraft] = useState(blankHours);
-  const leave = useLeaving(isEntered(draft));
+  const leave = useLeaving();
   if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
   return (
     <View style={styles.page}>

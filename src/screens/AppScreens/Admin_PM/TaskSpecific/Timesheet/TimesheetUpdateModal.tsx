@@ -15,6 +15,7 @@ import { editChecklist, editTimesheetTask, getTask, saveDailyLog } from '@/domai
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { statusAfter } from '@/domain/tasks/work';
+import { useUnsent } from '@/navigation/useLeaving';
 import { useAction } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
 import { after } from '@/services/timing';
@@ -61,18 +62,24 @@ export const isEntered = ({ hours, progress, answered, log }: HoursDraft) =>
 /** Books the day's hours on a task. */
 export function TimesheetUpdateModal({ isOpen, setIsOpen, ...props }: Props) {
   const close = () => setIsOpen(false);
+  const [send, sending] = useAction((update: () => Promise<void>) => update());
+  useUnsent(isEntered(props.draft), sending);
   return (
     <Overlay visible={isOpen} onDismiss={close}>
       <Screen title="Update Timesheet" onBack={close}>
-        <Form {...props} onClose={close} />
+        <Form {...props} send={send} sending={sending} onClose={close} />
       </Screen>
     </Overlay>
   );
 }
 
-type FormProps = Omit<Props, 'isOpen' | 'setIsOpen'> & { onClose: () => void };
+type FormProps = Omit<Props, 'isOpen' | 'setIsOpen'> & {
+  send: (update: () => Promise<void>) => Promise<void>;
+  sending: boolean;
+  onClose: () => void;
+};
 
-function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onClose }: FormProps) {
+function Form({ send, sending, data, onStored, updateFunction, successMsg, draft, setDraft, onClose }: FormProps) {
   const { hours, typedHours, log } = draft;
   const saved = percentOf(data);
   const progress = Math.max(draft.progress ?? 0, saved);
@@ -81,7 +88,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
   const moreHours = useSheet();
   const change = (changes: Partial<HoursDraft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
-  const [updateTaskHandler, sending] = useAction(async () => {
+  const updateTaskHandler = async () => {
     const isBooking = Boolean(hours) || progress > saved;
     if (!isBooking && !draft.isBooked) {
       alertLater(300, 'No Changes Made !!!', 'error');
@@ -118,7 +125,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
     onClose();
     updateFunction();
     after(300, successMsg);
-  });
+  };
 
   return (
     <>
@@ -159,7 +166,7 @@ function Form({ data, onStored, updateFunction, successMsg, draft, setDraft, onC
         </View>
         <Button kind="outlined" icon="plus" label="Request more hours" style={styles.more} onPress={moreHours.open} />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={updateTaskHandler} />
+      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={() => void send(updateTaskHandler)} />
       <MoreHoursSheet control={moreHours} data={data} updateFunction={updateFunction} />
     </>
   );

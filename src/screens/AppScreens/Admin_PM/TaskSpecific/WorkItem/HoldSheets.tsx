@@ -13,7 +13,9 @@ import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { dayBefore } from '@/domain/tasks/resuming';
+import { plannedDays } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
+import { useUnsent } from '@/navigation/useLeaving';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
@@ -63,9 +65,26 @@ function StepSheet({ success, draw, ...props }: StepProps) {
   );
 }
 
-export const HoldTaskSheet = (props: Props) => (
-  <StepSheet {...props} success="Task Hold Successfully" draw={(form) => <HoldForm {...form} />} />
-);
+const noHold = { side: 0, reason: '' };
+
+/** What was entered stays until it is sent, also while the sheet is closed. */
+export function HoldTaskSheet({ save, ...props }: Props) {
+  const [hold, setHold] = useState(noHold);
+  useUnsent(hold.reason !== '');
+  const store = async (changes: HoldChanges) => {
+    const isStored = await save(changes);
+    if (isStored) setHold(noHold);
+    return isStored;
+  };
+  return (
+    <StepSheet
+      {...props}
+      save={store}
+      success="Task Hold Successfully"
+      draw={(form) => <HoldForm {...form} hold={hold} setHold={setHold} />}
+    />
+  );
+}
 
 export const ResumeTaskSheet = (props: Props) => (
   <StepSheet {...props} success="Task Resumed Successfully" draw={(form) => <ResumeForm {...form} />} />
@@ -73,9 +92,10 @@ export const ResumeTaskSheet = (props: Props) => (
 
 const sides = [{ name: 'Internal' }, { name: 'Client' }] as const;
 
-function HoldForm({ busy, onSubmit, onCancel }: FormProps) {
-  const [side, setSide] = useState(0);
-  const [reason, setReason] = useState('');
+type HoldProps = FormProps & { hold: typeof noHold; setHold: (hold: typeof noHold) => void };
+
+function HoldForm({ hold, setHold, busy, onSubmit, onCancel }: HoldProps) {
+  const { side, reason } = hold;
   const form = useForm();
   const holdTaskSubmit = () => {
     if (!form.check()) alertLater(300, 'Please Give Reason For Hold!', 'error');
@@ -91,7 +111,7 @@ function HoldForm({ busy, onSubmit, onCancel }: FormProps) {
       </View>
       <View style={styles.row}>
         <Text style={type.body}>Hold From :</Text>
-        <Chips chipsArr={sides} selectedIndex={side} setSelectedIndex={setSide} />
+        <Chips chipsArr={sides} selectedIndex={side} setSelectedIndex={(at) => setHold({ ...hold, side: at })} />
       </View>
       <TaskField
         multiline
@@ -99,7 +119,7 @@ function HoldForm({ busy, onSubmit, onCancel }: FormProps) {
         placeholder="Enter Reason"
         value={reason}
         missing={reason === ''}
-        onChangeText={setReason}
+        onChangeText={(text) => setHold({ ...hold, reason: text })}
       />
       <Buttons label="Hold Task" busy={busy} onPress={holdTaskSubmit} onCancel={onCancel} />
     </FormScroll>
@@ -107,7 +127,7 @@ function HoldForm({ busy, onSubmit, onCancel }: FormProps) {
 }
 
 function ResumeForm({ data, busy, onSubmit, onCancel }: FormProps) {
-  const [end, setEnd] = useState(() => dayjs(data.plannedEndDate).startOf('day').toDate());
+  const [end, setEnd] = useState(() => dayjs(plannedDays(data).end).startOf('day').toDate());
   const resumeTaskSubmit = () =>
     onSubmit({ resumeTask: true, endDate: end.toISOString(), holdTask: false, holdReasonNote: '', holdReason: '' });
   return (

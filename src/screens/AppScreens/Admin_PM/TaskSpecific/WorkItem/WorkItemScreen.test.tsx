@@ -213,3 +213,52 @@ test('a task that was updated or deleted meanwhile says so, and one that could n
   await goTo({ screen: 'TaskSpecificTab', params: { id: task._id, data: task } });
   expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();
 });
+
+test('leaving a task asks for the comment, the issue and the reason for a hold that were begun on it', async () => {
+  const task = await listedTask((one) => isFresh(one, 'Todo') && one.assignedByName === 'Meera Nair');
+  await open(task, people.manager);
+  const stays = async (kept: boolean) => {
+    await press('Go back');
+    if (kept) await press('Cancel');
+    else await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('TaskSpecificTab'));
+  };
+  await press('Comments');
+  await type('Comment', 'Wait');
+  await press('Go back');
+  await stays(true);
+  await press('Comments');
+  await type('Comment', '');
+  await press('Go back');
+
+  await press('Raise issue');
+  await type('Issue Name', 'Crack');
+  await press('Go back');
+  await stays(true);
+  await press('Raise issue');
+  expect(await screen.findByDisplayValue('Crack')).toBeOnTheScreen();
+  await type('Issue Name', '');
+  await press('Go back');
+
+  const openHold = async () => {
+    await press('More options');
+    await press('Hold');
+  };
+  await openHold();
+  await type('Reason for hold:', 'Rain');
+  await press('Close sheet');
+  await stays(true);
+  await openHold();
+  expect(await screen.findByDisplayValue('Rain')).toBeOnTheScreen();
+  await type('Reason for hold:', '');
+  await press('Close sheet');
+  await stays(false);
+});
+
+test('a task of a kind without a screen shows what it is', async () => {
+  const task = await listedTask(({ taskType }) => taskType === 'Todo');
+  await open({ ...task, taskType: 'Handover' } as TaskRecord);
+  expect(await screen.findByText('This kind of task has no details')).toBeOnTheScreen();
+  expect(screen.getByRole('header', { name: nameOf(task) })).toBeOnTheScreen();
+  await press('Go back');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('TaskSpecificTab'));
+});

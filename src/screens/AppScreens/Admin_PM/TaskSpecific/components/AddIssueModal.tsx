@@ -24,6 +24,7 @@ import { addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
 import { projectIdOf } from '@/domain/tasks/standing';
 import type { IssueRequest, TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
+import { useUnsent } from '@/navigation/useLeaving';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
@@ -45,6 +46,9 @@ type Draft = { saveId: string; name: string; assignee?: TeamMemberOption; priori
 
 const blank = (): Draft => ({ saveId: randomUUID(), name: '', priority: 0, note: '', links: [] });
 
+const isBegun = ({ name, assignee, priority, dueDate, note, links }: Draft) =>
+  [name, assignee, priority, dueDate, note].some(Boolean) || links.length > 0;
+
 function raise(task: TaskRecord, issue: IssueRequest, saveId: string) {
   const projectId = projectIdOf(task);
   return screenOf(task) === 'subtask'
@@ -53,34 +57,12 @@ function raise(task: TaskRecord, issue: IssueRequest, saveId: string) {
 }
 
 /** Raises an issue on a task. The draft stays until it is sent, also while this is closed. */
-export function AddIssueModal({ isOpen, setIsOpen, ...props }: Props) {
+export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, successMessage }: Props) {
   const [draft, setDraft] = useState(blank);
   const close = () => setIsOpen(false);
-  return (
-    <Overlay visible={isOpen} onDismiss={close}>
-      <Screen title="Raise Issue" onBack={close}>
-        <Form {...props} draft={draft} setDraft={setDraft} onClose={close} />
-      </Screen>
-    </Overlay>
-  );
-}
-
-type FormProps = Pick<Props, 'task' | 'updateFunction' | 'successMessage'> & {
-  draft: Draft;
-  setDraft: (change: Draft | ((draft: Draft) => Draft)) => void;
-  onClose: () => void;
-};
-
-function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }: FormProps) {
-  const { name, assignee, priority, dueDate, note, links } = draft;
-  const members = useProjectMembers(projectIdOf(task));
   const form = useForm();
-  const people = useSheet();
-  const notes = useSheet();
-  const [isUploading, onUploading] = useUploading();
-  const change = (changes: Partial<Draft>) => setDraft((latest) => ({ ...latest, ...changes }));
-
-  const [SubmitHandler, sending] = useAction(async () => {
+  const [submit, sending] = useAction(async () => {
+    const { name, assignee, priority, dueDate, note, links } = draft;
     if (name === '' || !assignee || !dueDate) {
       form.check();
       alertLater(100, 'Please Enter Task Name / Assigned To / Due Date !!!', 'error');
@@ -99,13 +81,41 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
     const { error } = await raise(task, issue, draft.saveId);
     if (error) return notStored('Error while raising an issue on a task : ', error, 'Server Error! please try later.');
     void notifyIssueRaised(task, issue);
-    setDraft(blank());
+    // What was changed meanwhile is another issue.
+    setDraft((latest) => (latest === draft ? blank() : { ...latest, saveId: randomUUID() }));
     await wait(300);
-    onClose();
+    close();
     updateFunction();
     await wait(300);
     successMessage();
   });
+  useUnsent(isBegun(draft), sending);
+
+  return (
+    <Overlay visible={isOpen} onDismiss={close}>
+      <Screen title="Raise Issue" onBack={close}>
+        <Form form={form} projectId={projectIdOf(task)} draft={draft} setDraft={setDraft} sending={sending} onSubmit={submit} />
+      </Screen>
+    </Overlay>
+  );
+}
+
+type FormProps = {
+  form: ReturnType<typeof useForm>;
+  projectId: string;
+  draft: Draft;
+  setDraft: (change: (draft: Draft) => Draft) => void;
+  sending: boolean;
+  onSubmit: () => void;
+};
+
+function Form({ form, projectId, draft, setDraft, sending, onSubmit }: FormProps) {
+  const { name, assignee, priority, dueDate, note, links } = draft;
+  const members = useProjectMembers(projectId);
+  const people = useSheet();
+  const notes = useSheet();
+  const [isUploading, onUploading] = useUploading();
+  const change = (changes: Partial<Draft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
   return (
     <>
@@ -151,7 +161,7 @@ function Form({ task, updateFunction, successMessage, draft, setDraft, onClose }
           </View>
         )}
       </FormScroll>
-      <FormFoot label="Submit" busy={sending} uploading={isUploading} onPress={SubmitHandler} />
+      <FormFoot form={form} label="Submit" busy={sending} uploading={isUploading} onPress={onSubmit} />
       <PeopleSheet
         control={people}
         members={members}

@@ -16,6 +16,7 @@ import { notifyCommented } from '@/domain/tasks/notices';
 import { addTaskComment, getTaskComments } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
+import { useUnsent } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
@@ -58,6 +59,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
     await comments.reload();
     later(300, updateFunction);
   });
+  useUnsent(text !== '', sending);
 
   const close = () => {
     setIsOpen(false);

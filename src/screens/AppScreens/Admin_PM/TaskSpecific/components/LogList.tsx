@@ -3,8 +3,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
+import { useUserName } from '@/domain/people/useUser';
 import { logSteps } from '@/domain/tasks/logEntries';
-import { wordsOf } from '@/domain/tasks/logText';
+import { receiverOf, wordsOf } from '@/domain/tasks/logText';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskLog } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
@@ -33,6 +34,7 @@ type EntryProps = { log: TaskLog; filesIn: keyof typeof logSteps; onOpen: (link:
 
 function Entry({ log, filesIn, onOpen }: EntryProps) {
   const { userName = '', progress, files } = logSteps[filesIn](log);
+  const receiverName = useUserName(receiverOf(log));
   // What brought no progress is told by its author.
   const isComment = progress === undefined || log.logText.includes('comment');
   return (
@@ -53,7 +55,7 @@ function Entry({ log, filesIn, onOpen }: EntryProps) {
           ))}
         </ScrollView>
       )}
-      {log.logText !== '' && <Text style={type.body}>{wordsOf(log)}</Text>}
+      {log.logText !== '' && <Text style={type.body}>{wordsOf(log, receiverName)}</Text>}
     </View>
   );
 }

@@ -40,7 +40,11 @@ export function SliderComp({ value, setValue, minValue }: Props) {
           role="slider"
           tabIndex={0}
           accessibilityLabel="Progress"
-          accessibilityValue={{ min: minValue, max: 100, now: shown, text: `${shown}%` }}
+          // Browsers know nothing of `accessibilityValue`.
+          aria-valuemin={minValue}
+          aria-valuemax={100}
+          aria-valuenow={shown}
+          aria-valuetext={`${shown}%`}
           accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
           onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName)}
           onKeyDown={({ nativeEvent }) => step(nativeEvent.key)}

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { TouchArea } from '@/components/buttons/TouchArea';
@@ -14,8 +13,8 @@ export type TaskOption = { name: 'Edit' | 'Hold' | 'Delete' | 'Resume' };
 type Props = {
   taskName: string;
   task: TaskRecord;
-  /** Without it the arrow leads back at once. */
-  onBack?: () => void;
+  /** Of `useLeaving`: comments and issues that were begun here are asked for, too. */
+  onBack: () => void;
   /** Measured in another unit than percent, the status says how much is done. */
   work?: Work;
   /** Without it no issue can be raised here. */
@@ -32,14 +31,13 @@ type Props = {
 
 /** The name of an opened task, how it stands, and what can be done with it. */
 export function TaskHeader({ taskName, task, work, isAdmin = false, statusException = false, withoutProgress = false, ...actions }: Props) {
-  const navigation = useNavigation();
   const { onBack, setRaiseIssueModal, threeDotHandler } = actions;
   const isOnHold = threeDotHandler !== undefined && task.holdTask === true;
   const canRaise = setRaiseIssueModal && !isOnHold && !isCompleted(task);
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={onBack ?? (() => navigation.goBack())} />
+        <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={onBack} />
         <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>
           {taskName}
         </Text>

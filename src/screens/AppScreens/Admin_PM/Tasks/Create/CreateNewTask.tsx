@@ -4,7 +4,7 @@ import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { InputBox1, InputDateBox1, InputDaysBox } from '@/components/fields/formInputKit';
 import { useForm } from '@/components/fields/form';
@@ -18,8 +18,8 @@ import { createTask } from '@/domain/tasks/requests';
 import type { OldTask } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
@@ -57,7 +57,8 @@ export function CreateNewTask() {
   const projects = useLoaded('', () => getActiveProjects(userId), listOf<{ _id: string; name: string }>);
   const people = useFirmMembers();
   const [today] = useState(() => new Date());
-  const [task, setTask] = useState(() => startTask(userId));
+  const [before] = useState(() => startTask(userId));
+  const [task, setTask] = useState(before);
   const [priority, setPriority] = useState<Priority>('');
   const [noteShown, setNoteShown] = useState(false);
   const [toDelete, setToDelete] = useState('');
@@ -85,18 +86,18 @@ export function CreateNewTask() {
       return;
     }
     const { error } = await createTask({ ...task, priority: priorityCodes[priority] }, saveId);
-    if (error) {
-      logFailure('error from create task api : ', error);
-      return;
-    }
+    if (error) return notStored('error from create task api : ', error);
     setCreated(true);
     later(100, () => success.open());
   });
+
+  const leave = useLeaving((task !== before || priority !== '') && !created, { sending });
 
   return (
     <View style={styles.page}>
       <ScreenHeader
         title="Create New Task"
+        onBack={leave}
         right={
           <Button
             kind="text"

@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { startTransition, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { LoadingSpinner, NoneFound, NotLoaded } from '@/components/lists/ListStates';
 import { NoProject } from '@/components/NoProject';
 import { CardRows } from '@/components/tasks/list/FoldingCard';
 import { type LastPosition, ProjectCollapsibleCard } from '@/components/tasks/list/ProjectCollapsibleCard';
@@ -10,7 +10,7 @@ import { TaskHeadings } from '@/components/tasks/list/TaskLine';
 import { useListOf, useTaskChips } from '@/components/tasks/list/useTaskChips';
 import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksOfProjects } from '@/domain/tasks/requests';
-import { nameOf } from '@/domain/tasks/standing';
+import { isNamedIn } from '@/domain/tasks/standing';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import type { StaffNavigation } from '@/navigation/navigationRef';
@@ -27,7 +27,7 @@ import { chips, TaskTop } from './TaskTop';
 /** The tasks that concern the user, in a card for each project. */
 export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const chosen = useTaskChips(chips);
-  const { filters, select, setFilters } = chosen;
+  const { filters, select, arriveAt, setFilters } = chosen;
   const { flag } = chosen.chip;
   const list = useListOf(flag, getTasksOfProjects, listOf<ProjectTaskGroup>);
   const { reload } = list;
@@ -54,7 +54,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const target = screen === 'Task' && topTab === 'Project View' ? chips.findIndex(({ name }) => name === subTab) : -1;
   useFocusEffect(() => {
     if (target < 0) return;
-    select(target);
+    arriveAt(target);
     setRound((before) => before + 1);
     expect();
     if (notice) setSought({ group, notice });
@@ -67,7 +67,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     let isAwaited = true;
     void getTasksOfProjects(0).then(({ data }) => {
       const own = listOf(data)?.find(({ projectId }) => projectId === sought.group)?.tasksArray ?? [];
-      if (isAwaited && own.some((task) => sought.notice.includes(nameOf(task)))) select(chips.findIndex((chip) => chip.flag === 0));
+      if (isAwaited && own.some((task) => isNamedIn(sought.notice, task))) select(chips.findIndex((chip) => chip.flag === 0));
     });
     return () => void (isAwaited = false);
   }, [sought]);
@@ -125,7 +125,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
             refreshControl={<RefreshControl refreshing={refreshing} onRefresh={() => void refresh()} />}
           >
             <View ref={holdContent} style={styles.cards}>
-              {found?.length === 0 && <NoProject />}
+              {found?.length === 0 && (list.data?.length ? <NoneFound by="search" /> : <NoProject />)}
               {found !== undefined && found.length > 0 && cards.length === 0 && <Text style={styles.none}>No Task</Text>}
               <CardRows rows={cards} drawRow={drawCard} />
             </View>

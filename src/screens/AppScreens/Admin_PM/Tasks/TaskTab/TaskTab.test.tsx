@@ -62,8 +62,16 @@ test('who has created a task lands on it, and finds the list as it was after a l
   );
 });
 
-test('a notice about a task that somebody else gave leads to the own tasks', async () => {
-  await openStaffRoute('Open_File', undefined, people.engineer);
+test('a notice about a task that somebody else gave leads to the own tasks, past a filter set earlier', async () => {
+  await signInAs(people.engineer);
+  await openApp();
+  await press('Task', 'tab');
+  await press('Filters');
+  // He has none.
+  await press('Material Request', 'checkbox');
+  await press('Apply');
+  expect(await screen.findByText('No Task')).toBeOnTheScreen();
+  await goTo({ screen: 'Open_File' });
   const project = (await projectsOf(0))[0];
   const notice = `Meera Nair assigned you “${nameOf(project.tasksArray[0])}”`;
   await act(async () => showTasks('Assigned By Me', project.projectId, '', notice));

@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
+import { FlatList, ScrollView, StyleSheet } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { LoadingSpinner, NoneFound, NotLoaded } from '@/components/lists/ListStates';
 import { NoTask } from '@/components/tasks/list/NoTask';
 import type { LastPosition } from '@/components/tasks/list/ProjectCollapsibleCard';
 import { TaskHeadings } from '@/components/tasks/list/TaskLine';
@@ -17,7 +17,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf } from '@/services/loading';
 import { holdsTrimmed } from '@/services/textFilter';
-import { space, type } from '@/theme';
+import { space } from '@/theme';
 import { TaskCollapsibleCard } from './TaskCollapsibleCard';
 import { chips, TaskTop } from './TaskTop';
 
@@ -87,7 +87,7 @@ export function TaskView() {
           renderItem={({ item }) => drawFound(item)}
           initialNumToRender={7}
           keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={<Text style={styles.none}>No Search Result</Text>}
+          ListEmptyComponent={<NoneFound by="search" />}
           contentContainerStyle={styles.found}
         />
       );
@@ -128,5 +128,4 @@ export function TaskView() {
 const styles = StyleSheet.create({
   cards: { gap: space.s, padding: space.m, paddingTop: space.xs },
   found: { paddingHorizontal: space.m, paddingBottom: space.m },
-  none: { ...type.body, padding: space.xl, textAlign: 'center' },
 });

@@ -81,6 +81,7 @@ test('a task is created with its files, checklist and subtask; the assignee is t
   // A failed save keeps all of it.
   failNext('/api/timelines2/save-multiple-tasks', 500);
   await press('Create');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   await waitFor(() => expect(screen.getByRole('button', { name: 'Create' })).toBeEnabled());
   expect(screen.queryByText('Success')).toBeNull();
   await press('Create');

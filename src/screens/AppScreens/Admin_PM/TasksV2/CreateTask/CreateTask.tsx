@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useForm } from '@/components/fields/form';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -20,7 +20,6 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useShowTasks } from '@/navigation/useShowTasks';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 
@@ -38,7 +37,7 @@ export function CreateTask() {
   const [isUploading, onUploading] = useUploading();
   const [createdId, setCreatedId] = useState<string>();
 
-  const { taskName, assignedTo, startDate, endDate, notes, fileLink, checkList, subTasks } = createTaskObj;
+  const { taskName, assignedTo, startDate, endDate, notes, fileLink, checkList, subTasks, priority } = createTaskObj;
   const complete = taskName !== '' && assignedTo !== '' && chosen.start && chosen.end;
 
   const [create, creating] = useAction(async () => {
@@ -47,17 +46,16 @@ export function CreateTask() {
     if (faults.length > 0) return void form.check();
     const task = toSend(createTaskObj);
     const { data, error } = await createTask(task, saveId);
-    if (error) {
-      logFailure('Error while creating a task : ', error);
-      return;
-    }
+    if (error) return notStored('Error while creating a task : ', error);
     void notifyTaskCreated(task, projectName);
     setCreatedId(data._id);
     success.open();
   });
 
-  const isTyped = taskName !== '' || notes.some(({ text }) => text) || [...fileLink, ...checkList, ...subTasks].length > 0;
-  const leave = useLeaving(isTyped && createdId === undefined);
+  const isTyped =
+    [taskName, assignedTo, priority, chosen.start, chosen.end, ...notes.map(({ text }) => text)].some(Boolean) ||
+    [...fileLink, ...checkList, ...subTasks].length > 0;
+  const leave = useLeaving(isTyped && createdId === undefined, { sending: creating });
 
   return (
     <>

@@ -23,13 +23,7 @@ async function openStore() {
   return { userId, projectId, wire };
 }
 
-test('goods come in with their challan, and the ledger has it', async () => {
-  const { wire } = await openStore();
-  const { receivedQuantity, itemUid } = await wire();
-  await press('Issue, receive or request material');
-  await press('Material Received');
-  await press('Update');
-  expect(await screen.findByText('Please select vendor')).toBeOnTheScreen();
+async function enterDelivery(challanNumber: string) {
   await press('Select Vendor');
   await press('Brightline Electricals');
   await press('Select PO');
@@ -37,12 +31,27 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await act(async () => void pressBackKey());
   await press('Select Location');
   await press('Studio');
-  await type('Add Challan No.', 'DC 7/1');
+  await type('Add Challan No.', challanNumber);
   pickNext([sampleFile('challan.pdf')]);
-  failNext(STORAGE);
   await press('Upload challan');
+}
+
+test('goods come in with their challan, and the ledger has it', async () => {
+  const { wire } = await openStore();
+  const { receivedQuantity, itemUid, orderedQuantity } = await wire();
+  await press('Issue, receive or request material');
+  await press('Material Received');
+  await press('Update');
+  expect(await screen.findByText('Please select vendor')).toBeOnTheScreen();
+  failNext(STORAGE);
+  await enterDelivery('DC 7/1');
   await press('Try again');
   await screen.findByRole('button', { name: 'Remove challan' });
+  const tooMuch = String(Number(orderedQuantity) + 1);
+  await type(`Received Qty of ${WIRE}`, tooMuch);
+  expect(screen.getByLabelText(`Received Qty of ${WIRE}`)).toHaveDisplayValue(tooMuch);
+  await press('Update');
+  await waitFor(() => expect(screen.getAllByText('Quantity Exceeded!')).toHaveLength(2));
   await type(`Received Qty of ${WIRE}`, '13');
   loseNext('/api/inventory/save-received-items');
   await press('Update');
@@ -63,6 +72,24 @@ test('goods come in with their challan, and the ledger has it', async () => {
   await waitFor(() => expect(Object.keys(device.downloads)).toEqual(['DC 7-1.pdf']));
 });
 
+test('a delivery that the ledger has is stored again only when somebody insists', async () => {
+  const { wire } = await openStore();
+  const { receivedQuantity } = await wire();
+  await press('Issue, receive or request material');
+  await press('Material Received');
+  await enterDelivery(' dc 7/1 ');
+  await screen.findByRole('button', { name: 'Remove challan' });
+  await type(`Received Qty of ${WIRE}`, '13');
+  await press('Update');
+  await screen.findByText('Received before?');
+  await press('Cancel');
+  expect((await wire()).receivedQuantity).toBe(receivedQuantity);
+  await press('Update');
+  await press('Store again');
+  await waitFor(() => expect(route()).toBe('Inventory'));
+  expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 13);
+});
+
 test('an item forgotten at first can be added to those to issue, and whoever comes second sees what is left', async () => {
   const { userId, projectId, wire } = await openStore();
   await press('Issue, receive or request material');
@@ -76,7 +103,7 @@ test('an item forgotten at first can be added to those to issue, and whoever com
   const all = Number(quantity);
   const label = `Issued Qty of ${WIRE}`;
   await type(label, String(all + 1));
-  expect(screen.getByLabelText(label)).toHaveDisplayValue('');
+  expect(screen.getByText('Quantity Exceeded!')).toBeOnTheScreen();
   await type(label, String(all));
   await press('Select items');
   await press(/^Switch with plate/, 'checkbox');

@@ -11,12 +11,13 @@ import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
 import { FailedState, whyEmpty } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
-import { faultInIssue, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
-import { isAboveZero, stockOf, takes } from '@/domain/material/quantities';
+import { faultInIssue, isMoreThanStock, issuedEntries, type ItemToIssue } from '@/domain/material/inventory';
+import { isAboveZero, stockOf } from '@/domain/material/quantities';
 import { getInventoryItems, saveIssuedItems } from '@/domain/material/requests';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction } from '@/services/loading';
 import { isLate } from '@/services/requests';
@@ -28,6 +29,7 @@ import { SelectItemsModal } from './components/SelectItemsModal';
 export function MaterialIssued() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialIssued'>>().params;
   const navigation = useNavigation();
+  const moveOn = useMoveOn();
   const saveId = useSaveId();
   const form = useForm();
   const members = useProjectMembers(projId, { atOnce: false });
@@ -35,6 +37,7 @@ export function MaterialIssued() {
   const [memberId, setMemberId] = useState('');
   const [items, setItems] = useState<ItemToIssue[]>([]);
   const [selecting, setSelecting] = useState(false);
+  const [stored, setStored] = useState(false);
 
   const change = (itemUid: string, changes: Partial<ItemToIssue>) =>
     setItems((before) => before.map((item) => (item.itemUid === itemUid ? { ...item, ...changes } : item)));
@@ -54,13 +57,16 @@ export function MaterialIssued() {
       return void alertLater(300, fault, 'error');
     }
     const { error } = await saveIssuedItems(issuedEntries({ memberId, items }, projId), saveId);
-    if (!error) return navigation.goBack();
+    if (!error) {
+      setStored(true);
+      return moveOn(() => navigation.goBack());
+    }
     if (!isLate(error)) return notStored('Error while issuing material : ', error, 'Try again later');
     SweetAlert('Others have taken some of it: less is left', 'info');
     await showStock();
   });
 
-  const leave = useLeaving(items.length > 0);
+  const leave = useLeaving(!stored && (memberId !== '' || items.length > 0));
 
   return (
     <Screen title="Material Issued" onBack={leave}>
@@ -80,14 +86,13 @@ export function MaterialIssued() {
         />
         {members.failed && <FailedState onRetry={() => void members.reload()} />}
         {items.map((item) => (
-          <StockItem key={item.itemUid} itemsName={item.itemsName}>
+          <StockItem key={item.itemUid} itemsName={item.itemsName} exceeded={isMoreThanStock(item)}>
             <Figure label="Current Qty" value={stockOf(item).toFixed()} />
             <Column label="Issued Qty">
-              <Needed label="Issued Qty" missing={!isAboveZero(item.QuantityToIssue)}>
+              <Needed label="Issued Qty" missing={!isAboveZero(item.QuantityToIssue) || isMoreThanStock(item)}>
                 <QuantityField
                   label={`Issued Qty of ${item.itemsName}`}
                   value={item.QuantityToIssue}
-                  accepts={(text) => takes(text, { most: stockOf(item) })}
                   onChangeText={(QuantityToIssue) => change(item.itemUid, { QuantityToIssue })}
                 />
               </Needed>
@@ -95,7 +100,7 @@ export function MaterialIssued() {
           </StockItem>
         ))}
       </FormScroll>
-      <FormFoot label="Update" onPress={() => void update()} />
+      <FormFoot label="Update" disabled={stored} onPress={() => void update()} />
       <Loader2 loading={updating} />
       <SelectItemsModal
         isSelectItemsModalVisible={selecting}

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
@@ -12,20 +12,23 @@ import { QuantityField } from '@/components/fields/QuantityField';
 import { TextField } from '@/components/fields/TextField';
 import { FailedState, LoadingRows, whyEmpty } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
+import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { getCompanySettingDetails } from '@/domain/attendance/requests';
 import type { CompanySettingDetails } from '@/domain/company/types';
-import { faultInReceipt, receivedEntries } from '@/domain/material/inventory';
-import { isAboveZero, limitOfReceipt, takes } from '@/domain/material/quantities';
-import { getItemsOfOrders, getOrdersOfVendor, saveReceivedItems } from '@/domain/material/requests';
-import type { PoReceiptItem, VendorOrder } from '@/domain/material/types';
+import { faultInReceipt, holdsChallan, isMoreThanOrdered, receivedEntries } from '@/domain/material/inventory';
+import { isAboveZero } from '@/domain/material/quantities';
+import { getItemsOfOrders, getLedger, getOrdersOfVendor, saveReceivedItems } from '@/domain/material/requests';
+import type { InventoryEntry, PoReceiptItem, VendorOrder } from '@/domain/material/types';
 import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
+import { readAnswer, type RequestFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { ChallanUpload } from './components/ChallanUpload';
@@ -42,6 +45,7 @@ const locationsIn = ({ data }: { data: CompanySettingDetails[] }) => listOf(data
 export function MaterialReceved() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialReceved'>>().params;
   const navigation = useNavigation();
+  const moveOn = useMoveOn();
   const userId = useSignedInUserId();
   const saveId = useSaveId();
   const form = useForm();
@@ -60,30 +64,51 @@ export function MaterialReceved() {
   const [challanFile, setChallanFile] = useState('');
   const [isUploading, onUploading] = useUploading();
   const [typed, setTyped] = useState<Record<string, string>>({});
+  const [stored, setStored] = useState(false);
 
   const orders = useLoaded(vendorId, () => (vendorId ? getOrdersOfVendor(vendorId, projId) : nothing), listOf<VendorOrder>);
   const ordered = useLoaded(poIds.join(), () => (poIds.length > 0 ? getItemsOfOrders(poIds) : nothing), listOf<PoReceiptItem>);
-  const items = (ordered.data ?? []).map((item) => {
-    const quantity = typed[item.itemUid] ?? '';
-    // Of fewer orders less can come.
-    return { ...item, customRecevedQuantity: takes(quantity, limitOfReceipt(item)) ? quantity : '' };
-  });
+  const items = (ordered.data ?? []).map((item) => ({ ...item, customRecevedQuantity: typed[item.itemUid] ?? '' }));
 
   const hasCome = items.some(({ customRecevedQuantity }) => isAboveZero(customRecevedQuantity));
 
+  const receipt = { vendorId, poIds, location, challanNumber, challanFile, items };
+  const entries = receivedEntries(receipt, projId);
+  const fail = (error: RequestFailure) => notStored('Error while receiving material : ', error, 'Try again later');
+  const [store, storing] = useAction(async () => {
+    const { error } = await saveReceivedItems(entries, saveId);
+    if (error) return fail(error);
+    setStored(true);
+    moveOn(() => navigation.goBack());
+  });
+
+  // After a lost answer the ledger may hold what was sent from here.
+  const cleared = useRef('');
   const [update, updating] = useAction(async () => {
-    const receipt = { vendorId, poIds, location, challanNumber, challanFile, items };
     const fault = faultInReceipt(receipt);
     if (fault) {
       form.check();
       return void alertLater(300, fault, 'error');
     }
-    const { error } = await saveReceivedItems(receivedEntries(receipt, projId), saveId);
-    if (!error) return navigation.goBack();
-    notStored('Error while receiving material : ', error, 'Try again later');
+    const delivery = [vendorId, challanNumber, ...entries.map(({ itemUid }) => itemUid)].join();
+    const proceed = () => {
+      cleared.current = delivery;
+      void store();
+    };
+    if (cleared.current === delivery) return proceed();
+    const ledgers = await Promise.all(entries.map(async ({ itemUid }) => readAnswer(await getLedger(itemUid, 'received'), listOf<InventoryEntry>)));
+    const failed = ledgers.find(({ error }) => error);
+    if (failed?.error) return fail(failed.error);
+    if (!ledgers.some(({ data = [] }) => holdsChallan(data, receipt))) return proceed();
+    askBefore(
+      { title: 'Received before?', text: `The ledger already has goods of challan ${challanNumber}. Stored again, they count twice.` },
+      'Store again',
+      proceed,
+    );
   });
 
-  const leave = useLeaving(isUploading || challanNumber !== '' || challanFile !== '' || Object.values(typed).some(Boolean));
+  const isTyped = [vendorId, location, challanNumber, challanFile, ...Object.values(typed)].some(Boolean);
+  const leave = useLeaving(!stored && (isTyped || isUploading));
   const failed = [vendors, locations, orders, ordered].filter((list) => list.failed);
   const isTicked = ({ _id }: VendorOrder) => ticked.includes(_id);
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
@@ -141,15 +166,14 @@ export function MaterialReceved() {
         {ordered.loading && <LoadingRows count={2} />}
         {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
         {items.map((item) => (
-          <StockItem key={item.itemUid} itemsName={item.itemsName} itemName={item.itemName}>
+          <StockItem key={item.itemUid} itemsName={item.itemsName} itemName={item.itemName} exceeded={isMoreThanOrdered(item)}>
             <Figure label="PO Qty" value={item.quantity} />
             <Figure label="Already Received" value={item.receivedQuantity} />
             <Column label="Received Qty">
-              <Needed label="Received Qty" missing={!hasCome}>
+              <Needed label="Received Qty" missing={!hasCome || isMoreThanOrdered(item)}>
                 <QuantityField
                   label={`Received Qty of ${item.itemsName ?? item.itemName}`}
                   value={item.customRecevedQuantity}
-                  accepts={(text) => takes(text, limitOfReceipt(item))}
                   onChangeText={(text) => setTyped((before) => ({ ...before, [item.itemUid]: text }))}
                 />
               </Needed>
@@ -158,7 +182,7 @@ export function MaterialReceved() {
         ))}
       </FormScroll>
       <FormFoot label="Update" uploading={isUploading} onPress={() => void update()} />
-      <Loader2 loading={updating} />
+      <Loader2 loading={updating || storing} />
     </Screen>
   );
 }

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { SweetAlert, alertLater } from '@/components/feedback/snackbar';
+import { alertLater } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Needed } from '@/components/fields/Needed';
@@ -19,7 +19,6 @@ import { formatDate } from '@/services/dates';
 import { listOf } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { colors, radius, shadow, space, type } from '@/theme';
-import { LATER } from './documents';
 
 /** What people say on one order. */
 export function PoFeedback() {
@@ -31,7 +30,7 @@ export function PoFeedback() {
     load: () => getFeedback(poId),
     read: listOf,
     post: (message) => saveFeedback(poId, message, vendorId),
-    onAnswer: (sent) => (sent ? later(500, () => entry.close()) : SweetAlert(LATER, 'error')),
+    onSent: () => later(500, () => entry.close()),
   });
   const submit = () => {
     Keyboard.dismiss();

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -10,6 +9,7 @@ import { countByStatus } from '@/domain/reports/counts';
 import { reportOf } from '@/domain/reports/making';
 import { saveReport } from '@/domain/reports/requests';
 import { askToLeave } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useShowReports } from '@/navigation/useShowReports';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -28,7 +28,7 @@ import { leavingReport } from './leavingReport';
 
 /** All that was updated on the way, to be sent as one report. */
 export function DailyProgressReportScreen() {
-  const navigation = useNavigation();
+  const moveOn = useMoveOn();
   const showReports = useShowReports();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
@@ -48,7 +48,7 @@ export function DailyProgressReportScreen() {
   const [send, sending] = useAction(async () => {
     const { error } = await saveReport(reportOf(userId, made), made.reportId);
     // Who went back meanwhile may go on: sent again, the report counts once.
-    if (!error) return navigation.isFocused() ? end() : undefined;
+    if (!error) return moveOn(end);
     logFailure('Error while saving a report : ', error);
     SweetAlert('could not  generate report !!!', 'error');
   });

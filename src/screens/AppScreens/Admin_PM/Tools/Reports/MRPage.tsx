@@ -10,6 +10,7 @@ import { saveReport } from '@/domain/reports/requests';
 import { postTaskEdits, type SaveNote } from '@/domain/tasks/posting';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { useShowReports } from '@/navigation/useShowReports';
 import { useAction } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -28,6 +29,7 @@ import { MRTable } from './components/MRTable';
 export function MRPage() {
   const { selectedProjectId, selectedTab, saveId } = useRoute<RouteProp<StaffRoutes, 'Create_Report_MRPage'>>().params;
   const navigation = useStaffNavigation();
+  const moveOn = useMoveOn();
   const showReports = useShowReports();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
@@ -52,7 +54,7 @@ export function MRPage() {
     if (error) return notStored('Error while saving a report : ', error, 'Server Error! please try later.');
     dispatch(clearCreateDPREditedTasksInfoArr());
     dispatch(clearSelectedMaterialRequestsArrForDPR());
-    showReports();
+    moveOn(showReports);
   });
 
   return (

@@ -7,12 +7,14 @@ import { notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
+import { faultInReportItems } from '@/domain/material/draft';
 import { saveMaterialRequest } from '@/domain/material/requests';
 import type { SavedMaterialRequest } from '@/domain/material/types';
 import { getFirmMembers } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, recordWith, useAction, useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -25,6 +27,7 @@ import { type ChangeDraft, MaterialReqCollapsableCard } from './material/Materia
 export function MaterialReqSelectedProjectsScreen() {
   const { selectedProjects } = useRoute<RouteProp<StaffRoutes, 'materialReqSelectedProjectsScreen'>>().params;
   const navigation = useStaffNavigation();
+  const moveOn = useMoveOn();
   const dispatch = useAppDispatch();
   const userId = useSignedInUserId();
   // Items of work orders whose materials aren't known yet: none is to miss its request.
@@ -76,11 +79,14 @@ export function MaterialReqSelectedProjectsScreen() {
   };
   const [submit, sending] = useAction(async () => {
     const begun = drafts.filter(({ items }) => items.length > 0);
-    const complete = begun.filter(({ assignee }) => assignee.name && assignee.userId);
+    const faultIn = ({ assignee, items }: ProjectMaterialRequest) =>
+      assignee.name && assignee.userId ? faultInReportItems(items) : 'Please fill all fields';
+    const complete = begun.filter((draft) => !faultIn(draft));
+    const fault = begun.map(faultIn).find(Boolean);
     const sent = await Promise.all(complete.map(send));
     if (sent.includes(false)) return;
-    if (complete.length < begun.length) return SweetAlert('Please fill all fields', 'error');
-    if (navigation.isFocused()) navigation.navigate('SelectedProjectsToUpdateTask', undefined, { pop: true });
+    if (fault) return SweetAlert(fault, 'error');
+    moveOn(() => navigation.navigate('SelectedProjectsToUpdateTask', undefined, { pop: true }));
   });
 
   return (

@@ -26,6 +26,11 @@ test("a project's own list shows whose tasks were asked for, and starts new ones
   const timelines = (await getProjectTasks(projectId, 1)).data!.filter(({ taskType }) => taskType === 'Timeline');
   for (const one of timelines) expect(screen.queryByText(nameOf(one))).toBeNull();
 
+  for (const [name, role] of [['Filters', 'button'], ['RFI', 'checkbox'], ['Priority', 'tab'], ['Low', 'checkbox'], ['Apply', 'button']]) {
+    await press(name, role);
+  }
+  expect(await screen.findByText('Nothing fits the filter')).toBeOnTheScreen();
+
   await press('Create');
   await press('Issue');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('addOutsideIssue'));

@@ -3,7 +3,7 @@ import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
-import { LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { NoTask } from '@/components/tasks/list/NoTask';
@@ -36,7 +36,7 @@ const useTasks = (projectId: string, flag: TaskListFlag) =>
 
 /** A project's tasks that the user has, or gave to others. */
 export function Tasks({ projectId, name = '', projectName = name }: ProjectTabProps) {
-  const { selected, select, chip, ownTasks, filters, setFilters } = useTaskChips(chips);
+  const { selected, select, arriveAt, chip, ownTasks, filters, setFilters } = useTaskChips(chips);
   const own = useTasks(projectId, 0);
   const assigned = useTasks(projectId, 1);
   const list = ownTasks ? own : assigned;
@@ -49,7 +49,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
   const target = screen === 'Task' ? chips.findIndex((one) => one.name === subTab) : -1;
   useFocusEffect(() => {
     if (target < 0) return;
-    select(target);
+    arriveAt(target);
     after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '' })));
   });
 
@@ -88,7 +88,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         drawRow={(task) => (
           <TaskRow task={task} projectName={projectName} showsDelay issue="chip" onPress={() => open(task)} />
         )}
-        empty={<NoTask />}
+        empty={list.data?.length ? <NoneFound by="filter" /> : <NoTask />}
         loading={<LoadingSpinner />}
         style={styles.rows}
       />

@@ -9,12 +9,14 @@ type Props = {
   itemsName: string | undefined;
   /** Where `itemsName` has no name in it. */
   itemName?: string;
+  /** More was typed than there can be. */
+  exceeded: boolean;
   /** Figures beside each other. */
   children: ReactNode;
 };
 
 /** An item of a form that moves goods. */
-export function StockItem({ itemsName, itemName, children }: Props) {
+export function StockItem({ itemsName, itemName, exceeded, children }: Props) {
   const { name, description } = nameParts(itemsName, itemName);
   return (
     <View style={styles.card}>
@@ -23,6 +25,11 @@ export function StockItem({ itemsName, itemName, children }: Props) {
         <Text style={[type.body, styles.soft]}>{description.trim() || 'Item description'}</Text>
       </View>
       <View style={styles.figures}>{children}</View>
+      {exceeded && (
+        <Text accessibilityLiveRegion="polite" style={styles.exceeded}>
+          Quantity Exceeded!
+        </Text>
+      )}
     </View>
   );
 }
@@ -50,5 +57,6 @@ const styles = StyleSheet.create({
   card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   soft: { color: colors.textSoft },
   figures: { flexDirection: 'row', gap: space.s },
+  exceeded: { ...type.small, color: colors.error, textAlign: 'right' },
   column: { flex: 1, minWidth: 0, gap: space.xs },
 });

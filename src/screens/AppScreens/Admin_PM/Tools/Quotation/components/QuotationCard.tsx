@@ -14,6 +14,7 @@ import { currentOf, getCardComments, getQuotation, saveCardComment } from '@/dom
 import type { ListedComment, QuoData } from '@/domain/quotations/types';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import { listOf, useLoaded } from '@/services/loading';
@@ -30,6 +31,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
   const { boqUid, projectId } = listed;
   const userId = useSignedInUserId();
   const navigation = useStaffNavigation();
+  const moveOn = useMoveOn();
   const options = useSheet();
   const talk = useSheet();
   const { data: full, failed, reload } = useLoaded(boqUid, () => getQuotation(boqUid), currentOf, { atOnce: false });
@@ -59,7 +61,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
   useEffect(() => {
     if (!wanted || (!full && !failed)) return;
     setWanted(false);
-    if (full && navigation.isFocused()) show(full);
+    if (full) moveOn(() => show(full));
   }, [wanted, full, failed]);
   const open = () => {
     if (full) return show(full);

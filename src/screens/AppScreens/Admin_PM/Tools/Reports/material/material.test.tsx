@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { itemsByCategory } from '@/domain/material/reportItems';
 import { getMaterialRequests } from '@/domain/material/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
@@ -48,13 +48,25 @@ test('a daily report asks for material of a work order, also where its bill canâ
   await press('Close sheet');
   await press('Outside Quotation');
   await press('Add');
+  // Nothing goes out while a material lacks its name or quantity.
+  const fill = async (label: string, texts: string[]) => {
+    const blank = screen.getAllByLabelText(label).slice(-texts.length);
+    for (const [at, text] of texts.entries()) await fireEvent.changeText(blank[at], text);
+  };
+  await press('Submit');
+  expect(await screen.findByText('Material Name Required!')).toBeOnTheScreen();
+  await fill('Material', ['Granite', 'Tubes']);
+  await press('Submit');
+  expect(await screen.findByText('Quantity Required!')).toBeOnTheScreen();
+  expect(getState().dprReducer.materialRequestIdsObj[project._id]).toBeUndefined();
+  await fill('Quantity', ['2', '30']);
   await press('Submit');
   await waitFor(() => expect(getState().dprReducer.materialRequestIdsObj[project._id]).toHaveLength(1));
   const [id] = getState().dprReducer.materialRequestIdsObj[project._id];
   const stored = ((await getMaterialRequests()).data as TaskRecord[]).find(({ _id }) => _id === id);
   expect(stored?.items).toMatchObject([
     { itemName: 'Plywood with lift-up shutters, light strip below', isFromBOQ: true, part: [{ quantity: 12 }, {}, {}] },
-    { itemName: expect.stringMatching(/^Slab/), itemUid: expect.stringMatching(/./), isFromBOQ: true, part: [{ partName: '', unit: '' }] },
-    { itemName: 'Scaffold', isFromBOQ: false, part: [{}] },
+    { itemName: expect.stringMatching(/^Slab/), itemUid: expect.stringMatching(/./), isFromBOQ: true, part: [{ partName: 'Granite', quantity: '2', unit: '' }] },
+    { itemName: 'Scaffold', isFromBOQ: false, part: [{ partName: 'Tubes', quantity: '30' }] },
   ]);
 });
