@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -38,6 +38,10 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
     library: useLoaded('library', getMaterialLibrary, libraryEntries),
   };
 
+  const closeOffer = () => setOffer(undefined);
+  // What is missing must not lie under the list.
+  useEffect(() => form.marked.subscribe(() => setOffer(undefined)), [form]);
+
   const change = (changes: Partial<MomDetails>) => setMomDetails((before) => ({ ...before, ...changes }));
   const changeSections = (next: (before: MomMaterialSection[]) => MomMaterialSection[]) =>
     setMomDetails((before) => ({ ...before, sections: next(before.sections ?? []) }));
@@ -56,6 +60,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
     onChange: changeItem,
     onRemove: (uuid) => changeSection(section, ({ items }) => ({ items: items.filter((item) => item.uuid !== uuid) })),
     onRemark(item) {
+      closeOffer();
       setRemarked(item);
       remarkSheet.open();
     },
@@ -65,11 +70,14 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
       if (next && entries[next.source].failed) void entries[next.source].reload();
     },
     onImport(source) {
-      setOffer(undefined);
+      closeOffer();
       setImporting({ section, source });
       importSheet.open();
     },
-    onUploading: props.onUploading,
+    onUploading(running) {
+      if (running) closeOffer();
+      props.onUploading(running);
+    },
   });
 
   return (
@@ -79,7 +87,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
           style={styles.form}
           onStartShouldSetResponder={() => {
             // Nothing that can be pressed was touched.
-            setOffer(undefined);
+            closeOffer();
             return false;
           }}
         >
@@ -88,6 +96,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
             label="Location"
             value={location}
             missing={missing.location}
+            onFocus={closeOffer}
             onChangeText={(text) => change({ location: text })}
           />
           <ShareWithField {...props} onSuggesting={setSuggesting} />
@@ -96,6 +105,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
             value={title}
             missing={missing.title}
             maxLength={LONGEST_TITLE}
+            onFocus={closeOffer}
             onChangeText={(text) => change({ title: capitalised(text) })}
           />
           <Text accessibilityRole="header" style={type.heading}>

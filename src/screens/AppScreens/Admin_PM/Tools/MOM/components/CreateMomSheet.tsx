@@ -17,6 +17,7 @@ export const CreateMomSheet = ({ control, onChoose }: Props) => (
           <Pressable
             key={template}
             accessibilityRole="button"
+            accessibilityLabel={offer}
             style={({ pressed }) => [styles.option, pressed && styles.pressed]}
             onPress={() => control.phase() === 'open' && control.close(() => onChoose(template))}
           >

@@ -60,6 +60,7 @@ export function ItemRow({ item, offer, entries, onChange, onRemove, onRemark, on
                 label={label}
                 placeholder={'placeholder' in more ? more.placeholder : label}
                 value={item[field]}
+                onFocus={() => onOffer(undefined)}
                 onChangeText={(text) => {
                   onChange(uuid, { [field]: text });
                   if (source) onOffer(text === '' ? undefined : { uuid, source });
