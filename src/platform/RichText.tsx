@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { EnrichedTextInput, type EnrichedTextInputInstance, type OnChangeStateEvent } from 'react-native-enriched-html';
 import { colors, fonts } from '@/theme';
 
@@ -43,6 +43,8 @@ export const keepsCursor: object = { onMouseDown: (event: { preventDefault: () =
 
 /** Text with bold words, colours and lists, to be written. */
 export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, placeholder }: RichTextProps) {
+  // Above the keyboard there must be room for it and its buttons.
+  const height = Math.max(LOWEST, useWindowDimensions().height * 0.25);
   const editor = useRef<EnrichedTextInputInstance>(null);
   // Another text would build another editor, without what was typed.
   const [begin] = useState(() => (firstText ? wrap(firstText) : undefined));
@@ -76,7 +78,7 @@ export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, p
       placeholder={placeholder}
       placeholderTextColor={colors.textFaint}
       cursorColor={colors.primary}
-      style={styles.text}
+      style={{ ...styles.text, height }}
       htmlStyle={listStyle}
       onChangeHtml={isBuilt ? ({ nativeEvent }) => isTouched.current && onChange(written(nativeEvent.value)) : undefined}
       onChangeState={({ nativeEvent }: { nativeEvent: OnChangeStateEvent }) => onTools(tools.filter((tool) => nativeEvent[tool].isActive))}
@@ -89,8 +91,9 @@ export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, p
   );
 }
 
+const LOWEST = 140;
 const listStyle = { ul: { bulletSize: 5, bulletColor: colors.text, marginLeft: 4, gapWidth: 10 }, ol: { marginLeft: 4, gapWidth: 6 } };
 
 const styles = StyleSheet.create({
-  text: { minHeight: 120, maxHeight: 240, padding: 12, fontFamily: fonts.regular, fontSize: 14, lineHeight: 20, color: colors.text },
+  text: { padding: 12, fontFamily: fonts.regular, fontSize: 14, lineHeight: 20, color: colors.text },
 });

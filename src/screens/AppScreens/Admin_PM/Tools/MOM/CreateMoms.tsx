@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { Screen } from '@/components/Screen';
 import { momSections } from '@/domain/minutes/days';
@@ -19,6 +19,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
+import { after } from '@/services/timing';
 import { useAppSelector } from '@/store';
 import { SaveAsDraftDialog, SaveDialog } from './components/SaveDialogs';
 import { CreateAgenda } from './CreateAgenda';
@@ -28,7 +29,7 @@ import { CreateNotes } from './CreateNotes';
 import type { Project } from './editor';
 
 // After a closing dialog.
-const sayLater = (text: string) => alertLater(1000, text, 'error');
+const LATER = 1000;
 
 const agendasOf = (moms: MomRecord[]) =>
   momSections(moms)
@@ -82,14 +83,11 @@ export function CreateMoms() {
     const refusal = refusalOf(whole, isDraft);
     if (refusal) {
       if (!isDraft) form.check();
-      return sayLater(refusal);
+      return alertLater(LATER, refusal, 'error');
     }
     const mom = toStore(whole, isDraft);
     const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom);
-    if (error) {
-      logFailure('Error while storing minutes : ', error);
-      return sayLater('Try Again Later !!!');
-    }
+    if (error) return after(LATER, () => notStored('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
     // Nobody hears of a draft that is finished.
     if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);

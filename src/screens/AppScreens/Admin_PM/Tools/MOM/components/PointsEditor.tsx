@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   box: { marginTop: 6, borderWidth: 1, borderColor: colors.field, borderRadius: radius.field },
   tools: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line },
   // All eight have room on a small phone.
-  tool: { flex: 1, maxWidth: 52 },
+  tool: { flex: 1, width: 'auto', minWidth: 0 },
   on: { backgroundColor: colors.selected, borderRadius: radius.field },
   swatches: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: space.m },
   swatch: { width: touch, height: touch, borderRadius: radius.pill, borderWidth: 1, borderColor: colors.outline },
