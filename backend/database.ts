@@ -47,69 +47,113 @@ export function openDatabase(path: string) {
     );
   `);
   const select = database.prepare('SELECT body FROM record WHERE collection = ? ORDER BY sequence');
-  const insert = database.prepare('INSERT INTO record (collection, id, body) VALUES (?, ?, ?)');
-  const update = database.prepare('UPDATE record SET body = ? WHERE collection = ? AND id = ?');
+  const selectNames = database.prepare('SELECT DISTINCT collection FROM record');
+  const store = database.prepare(
+    'INSERT INTO record (collection, id, body) VALUES (?, ?, ?) ON CONFLICT (collection, id) DO UPDATE SET body = excluded.body',
+  );
   const erase = database.prepare('DELETE FROM record WHERE collection = ? AND id = ?');
 
-  const collections = new Map<string, Map<string, Stored>>();
-  /** What the transaction has written to. */
-  const touched = new Set<string>();
+  /** What is removed keeps its place until the transaction ends: written anew, it stands there again. */
+  const collections = new Map<string, Map<string, Stored | undefined>>();
+  /** What the transaction has written so far. */
+  const writes = new Map<string, { collection: string; id: string; before?: Stored; body?: string }>();
+  const counts = new Map<string, number>();
 
   const read = (body: string) => frozen(JSON.parse(body) as Stored);
   function recordsOf(collection: string) {
     const known = collections.get(collection);
     if (known) return known;
     const records = select.all(collection).map(({ body }) => read(String(body)));
-    const byId = new Map(records.map((record) => [record._id, record]));
+    const byId = new Map<string, Stored | undefined>(records.map((record) => [record._id, record]));
     collections.set(collection, byId);
     return byId;
   }
-  function keep<T>(collection: string, body: string) {
-    const record = read(body);
-    touched.add(collection);
-    recordsOf(collection).set(record._id, record);
-    return record as T & Stored;
+  function write(collection: string, id: string, record?: Stored) {
+    const records = recordsOf(collection);
+    const key = `${collection} ${id}`;
+    const { before } = writes.get(key) ?? { before: records.get(id) };
+    const body = record && JSON.stringify(record);
+    writes.set(key, { collection, id, before, body });
+    const written = body === undefined ? undefined : read(body);
+    records.set(id, written);
+    return written;
+  }
+  function commit() {
+    if (writes.size === 0) return;
+    database.exec('BEGIN IMMEDIATE');
+    try {
+      for (const { collection, id, body } of writes.values()) {
+        if (body === undefined) erase.run(collection, id);
+        else store.run(collection, id, body);
+      }
+      database.exec('COMMIT');
+    } catch (error) {
+      // On a full disk the database has already undone it all.
+      if (database.isTransaction) database.exec('ROLLBACK');
+      throw error;
+    }
+    for (const { collection, id, body } of writes.values()) if (body === undefined) recordsOf(collection).delete(id);
+  }
+  function takeBack() {
+    for (const { collection, id, before } of writes.values()) {
+      if (before) recordsOf(collection).set(id, before);
+      else recordsOf(collection).delete(id);
+    }
   }
 
   return {
     get: <T>(collection: string, id: string) => recordsOf(collection).get(id) as (T & Stored) | undefined,
     /** In the order in which they were added. */
     list<T>(collection: string, firm?: string): (T & Stored)[] {
-      const records = [...recordsOf(collection).values()] as (T & Stored)[];
-      return firm === undefined ? records : records.filter((record) => record.firm === firm);
+      const found: Stored[] = [];
+      for (const record of recordsOf(collection).values()) {
+        if (record && (firm === undefined || record.firm === firm)) found.push(record);
+      }
+      return found as (T & Stored)[];
+    },
+    /** In every collection. */
+    changedSince(moment: string) {
+      const names = new Set([...selectNames.all().map((row) => String(row.collection)), ...collections.keys()]);
+      return [...names].flatMap((collection) =>
+        this.list(collection).flatMap((record) => (record.updatedAt >= moment ? { collection, record } : [])),
+      );
     },
     add<T extends object>(collection: string, firm: string, record: T & Partial<Stored>) {
       const now = new Date().toISOString();
       const stored = { createdAt: now, updatedAt: now, ...record, _id: record._id ?? newId(), firm };
-      const body = JSON.stringify(stored);
-      insert.run(collection, stored._id, body);
-      return keep<T>(collection, body);
+      if (recordsOf(collection).get(stored._id)) throw new Error(`There is a ${collection} record ${stored._id} already`);
+      return write(collection, stored._id, stored) as T & Stored;
     },
     /** Merges the changes into the record as it is now. */
     change<T extends object>(collection: string, id: string, changes: Partial<T>) {
-      const before = this.get<T>(collection, id);
+      const before = recordsOf(collection).get(id) as (T & Stored) | undefined;
       if (!before) throw new Error(`No ${collection} record ${id}`);
       const changed = { ...before, ...changes, _id: id, firm: before.firm, updatedAt: new Date().toISOString() };
-      const body = JSON.stringify(changed);
-      update.run(body, collection, id);
-      return keep<T>(collection, body);
+      return write(collection, id, changed) as T & Stored;
     },
     remove(collection: string, id: string) {
-      erase.run(collection, id);
-      touched.add(collection);
-      recordsOf(collection).delete(id);
+      if (recordsOf(collection).get(id)) write(collection, id);
     },
+    /** Makes a record what it once was. */
+    restore: (collection: string, record: Stored) => void write(collection, record._id, record),
+    /** The next number of a series. The highest one in use is looked up once a transaction. */
+    next(series: string, highest: () => number): number {
+      const number = (counts.get(series) ?? highest()) + 1;
+      counts.set(series, number);
+      return number;
+    },
+    /** What the transaction has written so far, and how it was before. */
+    written: () => [...writes.values()].map(({ collection, id, before }) => ({ collection, id, before })),
+    /** All or nothing. Whatever writes does so in one. */
     transaction<T>(work: () => T): T {
-      database.exec('BEGIN IMMEDIATE');
-      touched.clear();
+      writes.clear();
+      counts.clear();
       try {
         const result = work();
-        database.exec('COMMIT');
+        commit();
         return result;
       } catch (error) {
-        // First, as what follows may fail too. On a full disk the database has already undone it all.
-        for (const collection of touched) collections.delete(collection);
-        if (database.isTransaction) database.exec('ROLLBACK');
+        takeBack();
         throw error;
       }
     },

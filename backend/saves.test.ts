@@ -2,29 +2,68 @@ import { openDatabase } from './database';
 import { saveOnce } from './saves';
 import { Refusal, refuse } from './service';
 
-type Line = { text: string };
+type Line = { text: string; number?: number };
+type Total = { count: number };
 
-test('a save that comes again counts once, as sent last', () => {
+function setUp() {
   const database = openDatabase(':memory:');
-  const texts = () => database.list<Line>('lines').map(({ text }) => text);
-  const save = (text: string, { sender = 'asha', key = 'form' } = {}) =>
+  const lines = () => database.list<Line>('lines');
+  const highest = () => Math.max(0, ...lines().map(({ number = 0 }) => number));
+  /** Adds a numbered line for each text, and counts them. */
+  const save = (texts: string[], { sender = 'asha', key = 'form' } = {}) =>
     database.transaction(() =>
-      saveOnce(database, sender, key, { text }, (within) => {
-        if (text === '') refuse(400, 'text: is empty');
-        return within.add<Line>('lines', 'firm', { text });
+      saveOnce(database, sender, key, texts, (within) => {
+        const { count } = within.get<Total>('totals', sender)!;
+        within.change<Total>('totals', sender, { count: count + texts.length });
+        return texts.map((text) => {
+          if (text === '') refuse(400, 'text: is empty');
+          return within.add<Line>('lines', 'firm', { text, number: within.next('lines', highest) });
+        });
       }),
     );
+  database.transaction(() => ['asha', 'ravi'].forEach((_id) => database.add<Total>('totals', 'firm', { _id, count: 0 })));
+  return { database, lines, save, count: () => database.get<Total>('totals', 'asha')?.count };
+}
 
-  const first = save('one');
-  expect(save('one')).toEqual(first);
-  expect(texts()).toEqual(['one']);
-  save('two');
-  save('three');
-  expect(texts()).toEqual(['three']);
-  expect(() => save('')).toThrow(Refusal);
-  expect(texts()).toEqual(['three']);
-  save('three', { sender: 'ravi' });
-  save('three', { key: 'another form' });
-  expect(texts()).toEqual(['three', 'three', 'three']);
+test('a save that comes again counts once, as sent last, with its ids, numbers and place', () => {
+  const { database, lines, save, count } = setUp();
+  const texts = () => lines().map(({ text }) => text);
+  const first = save(['one', 'two']);
+  save(['of another'], { sender: 'ravi' });
+  const before = lines();
+  expect(save(['one', 'two'])).toEqual(first);
+  expect(() => save(['corrected', ''])).toThrow(Refusal);
+  expect(lines()).toEqual(before);
+
+  save(['corrected', 'two', 'three']);
+  expect(texts()).toEqual(['corrected', 'two', 'of another', 'three']);
+  expect(lines().map(({ number }) => number)).toEqual([1, 2, 3, 4]);
+  expect(lines().slice(0, 3).map(({ _id }) => _id)).toEqual(before.map(({ _id }) => _id));
+  expect(count()).toBe(3);
+  save(['one']);
+  expect(texts()).toEqual(['one', 'of another']);
+  expect(count()).toBe(1);
+  database.close();
+});
+
+test.each<[string, isReplaced: boolean, (database: ReturnType<typeof openDatabase>, id: string) => unknown]>([
+  ['something else was added', true, (database) => database.add<Line>('lines', 'firm', { text: 'other' })],
+  ['a notice of it was read', true, (database, id) => database.add('notifications', 'firm', { link: id })],
+  ['it was changed', false, (database, id) => database.change<Line>('lines', id, { text: 'changed' })],
+  ['it was removed', false, (database, id) => database.remove('lines', id)],
+  ['another record names it', false, (database, id) => database.add('comments', 'firm', { about: `line/${id}` })],
+])('once %s, a corrected save replaces the first: %s', (_what, isReplaced, happen) => {
+  const { database, lines, save } = setUp();
+  save(['one', 'two']);
+  database.transaction(() => happen(database, lines()[1]._id));
+  const before = lines();
+  const correct = () => save(['corrected', 'two']);
+  if (isReplaced) {
+    correct();
+    expect(lines()[0].text).toBe('corrected');
+  } else {
+    expect(correct).toThrow(expect.objectContaining({ status: 412 }));
+    expect(lines()).toEqual(before);
+  }
   database.close();
 });

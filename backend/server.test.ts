@@ -82,6 +82,24 @@ test('bad requests are refused with a reason, and the services go on', async () 
   expect((await ask('/user/profile', { token, server })).body.data.isSuperAdmin).toBe(true);
 });
 
+test('whoever isn’t signed in can send little, wherever it goes and however it comes', async () => {
+  const server = await start();
+  const { token } = await signIn('asha@alderfinch.example', undefined, server);
+  const send = async (path: string, size: number, { inParts = false, signedIn = false } = {}) => {
+    const text = JSON.stringify({ email: 'x'.repeat(size) });
+    const body = inParts ? new Blob([text]).stream() : text;
+    const headers = { 'Content-Type': 'application/json', ...(signedIn && { Authorization: `Bearer ${token}` }) };
+    const sent = fetch(server + path, { method: 'POST', body, headers, duplex: 'half' } as RequestInit);
+    // Who is still sending may find the connection closed before the answer is read.
+    return sent.then(({ status }) => status, () => 413);
+  };
+  const path = '/api/timelines2/add-task';
+  const [little, much] = [10_000, 4_000_000];
+  expect([await send(path, little), await send(path, much), await send(path, much, { inParts: true })]).toEqual([401, 413, 413]);
+  expect([await send('/user/login', much, { inParts: true }), await send('/nowhere', much, { inParts: true })]).toEqual([413, 413]);
+  expect([await send(path, much, { signedIn: true }), await send(path, much, { signedIn: true, inParts: true })]).toEqual([400, 400]);
+});
+
 test('another host in a request reaches no mail, and makes nothing longer', async () => {
   const server = await start();
   const { token, _id } = await signIn('asha@alderfinch.example', undefined, server);

@@ -1,10 +1,10 @@
 import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import { Readable } from 'node:stream';
+import { Readable, Transform } from 'node:stream';
 import fastifyCompress from '@fastify/compress';
 import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
-import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
+import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest, type RequestPayload } from 'fastify';
 import { Server as Sockets } from 'socket.io';
 import { type Database, openDatabase } from './database.ts';
 import { textOf } from './mail/html.ts';
@@ -57,6 +57,23 @@ function checkShape(body: unknown) {
     for (const part of parts) walk(part, depth + 1);
   };
   walk(body, 0);
+}
+
+/** Whoever isn't signed in sends an address, a password or a code. More would keep everybody waiting while it is read. */
+const MOST_OF_STRANGERS = 16 * 1024;
+
+function limited(payload: RequestPayload, length = 0) {
+  const tooMuch = () => new Refusal(413, 'Sign in first: this is too much');
+  if (length > MOST_OF_STRANGERS) throw tooMuch();
+  let size = 0;
+  const counted = new Transform({
+    transform(chunk: Buffer, _encoding, done) {
+      size += chunk.length;
+      if (size > MOST_OF_STRANGERS) done(tooMuch());
+      else done(null, chunk);
+    },
+  });
+  return payload.pipe(counted);
 }
 
 const tokenOf = (request: FastifyRequest) => request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
@@ -117,7 +134,7 @@ export async function startServer(options: ServerOptions) {
     keepAliveTimeout: SILENCE,
     forceCloseConnections: true,
   });
-  const sockets = new Sockets(server.server, { serveClient: false, cors: { origin: DEVELOPMENT_PAGE } });
+  const sockets = new Sockets(server.server, { serveClient: false, maxHttpBufferSize: MOST_OF_STRANGERS, cors: { origin: DEVELOPMENT_PAGE } });
   sockets.on('connection', (socket) => {
     const session = sessionOf(database, socket.handshake.auth.token);
     if (session) void socket.join([`user:${session.user._id}`, `session:${session.sessionId}`]);
@@ -152,6 +169,12 @@ export async function startServer(options: ServerOptions) {
     if (!HOST.test(host)) refuse(400, 'Host: is no address');
   });
 
+  server.addHook('preParsing', async (request, _reply, payload) => {
+    const { 'content-type': kind = '', 'content-length': length = 0 } = request.headers;
+    const isOpen = !/json/i.test(kind) || sessionOf(database, tokenOf(request));
+    return isOpen ? payload : limited(payload, Number(length));
+  });
+
   // Links to this server are kept without its address, which differs between a browser and a phone.
   const parseJson = server.getDefaultJsonParser('error', 'error');
   server.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
@@ -162,7 +185,8 @@ export async function startServer(options: ServerOptions) {
   });
   server.addHook('preValidation', async ({ body }) => checkShape(body));
 
-  await server.register(fastifyCompress);
+  // What comes in is never compressed: a few bytes could hold millions.
+  await server.register(fastifyCompress, { globalDecompression: false });
   await server.register(fastifyCors, { origin: DEVELOPMENT_PAGE, methods: ['GET', 'POST', 'PUT', 'DELETE'] });
 
   for (const route of routes) {

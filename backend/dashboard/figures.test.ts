@@ -1,5 +1,5 @@
 import type { File } from '../files/records';
-import type { Quotation } from '../quotations/records';
+import type { StoredQuotation } from '../quotations/quotations';
 import type { StoredTask } from '../tasks/tasks';
 import { countFiles, countTasks, listTasks, sumAccounts } from './figures';
 
@@ -81,7 +81,7 @@ test('each file has one state', () => {
 });
 
 test('the balance is what was paid less what was spent; of quotations the last versions count that stand', () => {
-  const quotation = (boqUid: string, netTotal: unknown, more = {}) => ({ boqUid, netTotal, isApprovedByTM: 3, ...more }) as Quotation;
+  const quotation = (boqUid: string, netTotal: unknown, more = {}) => ({ boqUid, netTotal, isApprovedByTM: 3, ...more }) as StoredQuotation;
   const quotations = [
     quotation('a', '900.10', { isApprovedByTM: 2 }),
     quotation('a', '850.10'),

@@ -12,8 +12,7 @@ import type { Credit, Debit } from '../accounts/records.ts';
 import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
 import type { StoredOrder } from '../material/stock.ts';
-import { worthOfOffers } from '../quotations/quotations.ts';
-import type { Quotation } from '../quotations/records.ts';
+import { type StoredQuotation, worthOfOffers } from '../quotations/quotations.ts';
 import { isDone, type StoredTask } from '../tasks/tasks.ts';
 
 const percentChange = (now: number, before: number) =>
@@ -123,7 +122,7 @@ export const listApprovals = (
 ];
 
 /** Of the versions of all quotations the last ones count, as long as they stand. */
-export function sumAccounts(quotations: Quotation[], credits: Credit[], debits: Debit[]): AccountsAndFinance {
+export function sumAccounts(quotations: StoredQuotation[], credits: Credit[], debits: Debit[]): AccountsAndFinance {
   const received = sum(credits.map(({ credit }) => credit));
   const spent = sum(debits.map(({ debit }) => debit));
   return {

@@ -33,4 +33,10 @@ export type Receipt = Entry & {
 };
 
 /** In "issues": what went from the store to a member of the team. */
-export type Issue = Entry & { itemsName: string; issuedQuantity: number; assignedTo: string };
+export type Issue = Entry & {
+  itemsName: string;
+  issuedQuantity: number;
+  assignedTo: string;
+  /** The receipts that the goods came with. */
+  receiptIds?: string[];
+};

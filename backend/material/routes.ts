@@ -28,24 +28,27 @@ function countsOf<Count>(caller: Caller, itemUids: string[], answer: (itemUid: s
   return itemUids.map((itemUid) => answer(itemUid, sum((asked.get(itemUid) ?? []).map(({ total }) => total)).toNumber()));
 }
 
-/** Who asked for an item, and what of it has left the store: whoever asked first got it first. */
-function historyOf(caller: Caller, itemUid: string) {
-  const issues = caller.database.list<Issue>('issues', caller.firm).filter((issue) => issue.itemUid === itemUid);
-  let open = amountIn([], issues).issued;
-  return (askedFor(caller).get(itemUid) ?? []).map(({ materialName, orderedBy, unit, total, createdAt }) => {
-    const asked = decimal(total);
-    const issued = open.lt(asked) ? open : asked;
-    open = open.minus(issued);
-    return {
-      materialName,
-      orderedByName: fullNameOf(caller.database, orderedBy),
-      unit,
-      total,
-      issued: issued.toNumber(),
-      pending: asked.minus(issued).toNumber(),
-      createdAt,
-    };
-  });
+/** Gives who asked for an item, and what of it has left the store: whoever asked first got it first. */
+function histories(caller: Caller) {
+  const issues = Map.groupBy(caller.database.list<Issue>('issues', caller.firm), ({ itemUid }) => itemUid);
+  const asked = askedFor(caller);
+  return (itemUid: string) => {
+    let open = amountIn([], issues.get(itemUid) ?? []).issued;
+    return (asked.get(itemUid) ?? []).map(({ materialName, orderedBy, unit, total, createdAt }) => {
+      const wanted = decimal(total);
+      const issued = open.lt(wanted) ? open : wanted;
+      open = open.minus(issued);
+      return {
+        materialName,
+        orderedByName: fullNameOf(caller.database, orderedBy),
+        unit,
+        total,
+        issued: issued.toNumber(),
+        pending: wanted.minus(issued).toNumber(),
+        createdAt,
+      };
+    });
+  };
 }
 
 const itemUids = z.object({ itemUid: list(id, 5000) });
@@ -66,9 +69,10 @@ export const materialRoutes = [
     body: z.object({ itemUids: list(id) }),
     run(call): { itemUid: string; data: MaterialOrderHistoryEntry[] }[] {
       const bills = new Map(billsOf(call).map(({ itemUid, part }) => [itemUid, part]));
+      const historyOf = histories(call);
       return call.body.itemUids.map((itemUid) => {
         // An item with a bill of materials is ordered by these.
-        const ordered = [{ itemUid }, ...(bills.get(itemUid) ?? [])].flatMap((one) => historyOf(call, one.itemUid));
+        const ordered = [{ itemUid }, ...(bills.get(itemUid) ?? [])].flatMap((one) => historyOf(one.itemUid));
         return { itemUid, data: ordered.sort((a, b) => a.createdAt.localeCompare(b.createdAt)) };
       });
     },
@@ -116,7 +120,7 @@ export const materialRoutes = [
         call.database.list<T>(collection, call.firm).filter((entry) => entry.itemUid === itemUid);
       const vendors = new Map(vendorsOf(call).map(({ _id, name, companyName }) => [_id, { _id, name, companyName }]));
       const receipts = ofItem<Receipt>('receipts').map(({ firm: _firm, ...one }) => ({ ...one, vendorId: vendors.get(one.vendorId) }));
-      const issues = ofItem<Issue>('issues').map(({ firm: _firm, ...one }) => ({ ...one, assignedTo: fullNameOf(call.database, one.assignedTo) }));
+      const issues = ofItem<Issue>('issues').map(({ firm: _firm, receiptIds: _from, ...one }) => ({ ...one, assignedTo: fullNameOf(call.database, one.assignedTo) }));
       const entries = [...(type === '2' ? [] : receipts), ...(type === '3' ? [] : issues)];
       return entries.sort((a, b) => a.createdAt.localeCompare(b.createdAt));
     },

@@ -3,6 +3,7 @@ import { decimal, sum } from '../../src/domain/money/decimal.ts';
 import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { PurchaseOrder } from '../orders/records.ts';
+import { refuse } from '../service.ts';
 import type { Issue, MaterialOrder, Receipt } from './records.ts';
 
 export type StoredOrder = PurchaseOrder & Stored;
@@ -44,6 +45,30 @@ export const amountIn = (receipts: Receipt[], issues: Issue[]) => {
   const issued = sum(issues.map(({ issuedQuantity }) => issuedQuantity));
   return { received, issued, stock: received.minus(issued) };
 };
+
+/** Lets goods go out of the stores one after another. What came first goes out first. */
+export function openStores({ database, firm }: Caller) {
+  const keyOf = ({ projectId, itemUid }: Pick<Issue, 'projectId' | 'itemUid'>) => `${projectId} ${itemUid}`;
+  const receipts = Map.groupBy(database.list<Receipt>('receipts', firm), keyOf);
+  const issues = Map.groupBy(database.list<Issue>('issues', firm), keyOf);
+  const items = new Map<string, { itemsName: string; issued: Big; stock: Big }>();
+  return (entry: Pick<Issue, 'projectId' | 'itemUid' | 'issuedQuantity'>): Pick<Issue, 'itemsName' | 'receiptIds'> => {
+    const key = keyOf(entry);
+    const came = receipts.get(key) ?? [];
+    const { itemsName, issued, stock } = items.get(key) ?? { itemsName: came[0]?.itemsName ?? '', ...amountIn(came, issues.get(key) ?? []) };
+    // Somebody else may have taken it since the form was opened.
+    if (stock.lt(entry.issuedQuantity)) refuse(409, `Only ${stock.toFixed()} of ${itemsName} left`);
+    const after = issued.plus(entry.issuedQuantity);
+    items.set(key, { itemsName, issued: after, stock: stock.minus(entry.issuedQuantity) });
+    let end = decimal(0);
+    const receiptIds = came.flatMap(({ _id, receivedQuantity }) => {
+      const start = end;
+      end = start.plus(receivedQuantity);
+      return start.lt(after) && end.gt(issued) ? _id : [];
+    });
+    return { itemsName, receiptIds };
+  };
+}
 
 /** What was asked for of each item. */
 export const askedFor = ({ database, firm }: Caller) =>

@@ -15,7 +15,7 @@ import { taskAnswers } from '../tasks/answers.ts';
 import { addTask } from '../tasks/changes.ts';
 import { nextRequestId } from './numbers.ts';
 import type { Issue, MaterialOrder, Receipt } from './records.ts';
-import { amountIn, askedFor, orderedIn } from './stock.ts';
+import { askedFor, openStores, orderedIn } from './stock.ts';
 
 const amount = z
   .union([z.number(), line])
@@ -47,14 +47,6 @@ const requestedItem = z.object({
   requestedQuantity: amount.optional(),
   part: list(part).default([]),
 });
-
-/** What a project's store holds of an item. */
-function stockIn({ database, firm }: Caller, projectId: string, itemUid: string) {
-  const ofItem = <Entry extends Receipt | Issue>(collection: string) =>
-    database.list<Entry>(collection, firm).filter((entry) => entry.projectId === projectId && entry.itemUid === itemUid);
-  const receipts = ofItem<Receipt>('receipts');
-  return { itemsName: receipts[0]?.itemsName ?? '', ...amountIn(receipts, ofItem<Issue>('issues')) };
-}
 
 /** How much is left to be ordered of a project's items, and of the materials that they are made of. */
 function leftToOrder(caller: Caller, project: Project & Stored) {
@@ -124,10 +116,11 @@ export const materialWrites = [
   route('POST', '/api/material-request/save-material-req-history', {
     body: list(z.object({ itemUid: id.optional(), materialName: text, unit: line, total: amount.refine(isAboveZero) })),
     run({ database, firm, user, body }) {
+      const keyOf = ({ itemUid, total }: Pick<MaterialOrder, 'itemUid' | 'total'>) => JSON.stringify([itemUid, total]);
+      const waiting = database.list<MaterialOrder>('materialOrders', firm).filter((one) => one.awaitsEntry && one.orderedBy === user._id);
+      const byContent = Map.groupBy(waiting, keyOf);
       for (const entry of body) {
-        const counted = database
-          .list<MaterialOrder>('materialOrders', firm)
-          .find((one) => one.awaitsEntry && one.orderedBy === user._id && one.itemUid === entry.itemUid && one.total === entry.total);
+        const counted = byContent.get(keyOf(entry))?.shift();
         if (counted) database.change<MaterialOrder>('materialOrders', counted._id, { awaitsEntry: false });
         else database.add<MaterialOrder>('materialOrders', firm, { ...entry, orderedBy: user._id });
       }
@@ -139,12 +132,10 @@ export const materialWrites = [
     body: list(z.object({ assignedTo: id, projectId: id, itemUid: id, issuedQuantity: above0 })),
     run(call) {
       checkStaff(call, call.body.map(({ assignedTo }) => assignedTo));
+      const take = openStores(call);
       for (const entry of call.body) {
         reachProject(call, entry.projectId);
-        const { itemsName, stock } = stockIn(call, entry.projectId, entry.itemUid);
-        // Somebody else may have taken it since the form was opened.
-        if (stock.lt(entry.issuedQuantity)) refuse(409, `Only ${stock.toFixed()} of ${itemsName} left`);
-        call.database.add<Issue>('issues', call.firm, { ...entry, itemsName });
+        call.database.add<Issue>('issues', call.firm, { ...entry, ...take(entry) });
       }
     },
   }),

@@ -58,7 +58,7 @@ export const observationRoutes = [
       checkSelf(call, observation.assignedBy);
       checkStaff(call, [observation.assignedTo]);
       const project = reachProject(call, observation.projectId);
-      const number = recordsOf(call, 'observations', [project]).length + 1;
+      const number = call.database.next(`observation ${project._id}`, () => recordsOf(call, 'observations', [project]).length);
       call.database.add<StoredObservation>('observations', call.firm, {
         ...observation,
         observationName: nameFor(images, number),

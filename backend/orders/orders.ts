@@ -28,9 +28,14 @@ export const vendorsOf = ({ database, firm }: Caller) => database.list<StoredVen
 export const ordersFrom = (caller: Caller, vendorId: string) =>
   ordersOf(caller, livingProjects(caller)).filter((order) => order.vendorId._id === vendorId);
 
-/** Gives how much of an item has come for an order. Goods may be shared out among orders of several projects. */
-export const deliveriesIn = (caller: Caller) =>
-  deliveriesOf(ordersOf(caller, livingProjects(caller)), caller.database.list<Receipt>('receipts', caller.firm));
+/** Gives how much of an item has come for each of these orders. Goods may be shared out among all orders of their vendor. */
+export function deliveriesFor(caller: Caller, orders: StoredOrder[]) {
+  const vendors = new Set(orders.map(({ vendorId }) => vendorId._id));
+  return deliveriesOf(
+    ordersOf(caller, livingProjects(caller)).filter(({ vendorId }) => vendors.has(vendorId._id)),
+    caller.database.list<Receipt>('receipts', caller.firm).filter(({ vendorId }) => vendors.has(vendorId)),
+  );
+}
 
 export const seesNoPrices = ({ user }: Caller) => isPriceHidden({ access: accessTo(user, 'purchaseOrder') });
 
@@ -52,7 +57,7 @@ const decidesOn = ({ approvers = [], assignedTo, approvedBy }: PurchaseOrderReco
 
 /** Orders as the app reads them: with how much of them has come, and with the prices that the caller may know. */
 export function orderAnswers(caller: Caller, orders: StoredOrder[]): PurchaseOrderRecord[] {
-  const receivedFor = deliveriesIn(caller);
+  const receivedFor = deliveriesFor(caller, orders);
   const isHidden = seesNoPrices(caller);
   return orders.map(({ firm: _firm, ...stored }) => {
     const order = { ...stored, status: deliveryStatus(stored, receivedFor) };

@@ -12,7 +12,7 @@ import type { Quotation } from '../quotations/records.ts';
 import { id, list, text, unread } from '../schemas.ts';
 import { checkSelf, own, route } from '../service.ts';
 import { addLog, checkLogged, decide, deleteDraft } from './changes.ts';
-import { deliveriesIn, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
+import { deliveriesFor, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
 import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
 
 const ofOrder = z.object({ poId: id });
@@ -147,7 +147,7 @@ export const orderRoutes = [
     body: z.object({ poIds: list(id) }),
     run(call) {
       const orders = [...new Set(call.body.poIds)].map((poId) => reachOrder(call, poId));
-      const receivedFor = deliveriesIn(call);
+      const receivedFor = deliveriesFor(call, orders);
       const issues = Map.groupBy(call.database.list<Issue>('issues', call.firm), ({ itemUid }) => itemUid);
       const items = Map.groupBy(orders.flatMap((order) => order.item.map((item) => ({ order, item }))), ({ item }) => item.itemUid);
       return [...items].map(([itemUid, lines]) => {

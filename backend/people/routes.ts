@@ -69,13 +69,21 @@ const contactDetails = z
   .object({
     firstName: line,
     lastName: line,
-    fullName: line,
     address: line,
     city: line,
     pinCode: line,
     phoneNumber: line,
   })
   .partial();
+
+/** The full name is made of both names, also where one of them stays. */
+function withFullName(user: User, changes: Partial<User>): Partial<User> {
+  if (changes.firstName === undefined && changes.lastName === undefined) return changes;
+  const [first, ...others] = user.fullName.split(' ');
+  const known = user.firstName || user.lastName ? user : { firstName: first, lastName: others.join(' ') };
+  const { firstName = known.firstName, lastName = known.lastName } = changes;
+  return { ...changes, firstName, lastName, fullName: `${firstName} ${lastName}`.trim() || user.fullName };
+}
 
 /** Screens know orders by two names. */
 const feature = line
@@ -161,21 +169,18 @@ export const peopleRoutes = [
     run(call) {
       const { database, user, body } = call;
       checkSelf(call, call.query.userId);
-      const { firstName = user.firstName, lastName = user.lastName } = body;
-      const fullName = body.firstName || body.lastName ? `${firstName} ${lastName}`.trim() : user.fullName;
-      return { message: 'Success', data: publicUser(database.change<User>('users', user._id, { ...body, fullName })) };
+      return { message: 'Success', data: publicUser(database.change<User>('users', user._id, withFullName(user, body))) };
     },
   }),
 
   route('POST', '/user/edit-client-data', {
     right: 'pmt.edit',
     query: userId,
-    body: contactDetails.extend({ projectName: unread }),
+    body: contactDetails,
     run(call) {
       const client = own<User>(call, 'users', call.query.userId);
       if (!client.isClient) return refuse(403, 'Not a client');
-      const { projectName: _projectName, ...details } = call.body;
-      call.database.change<User>('users', client._id, details);
+      call.database.change<User>('users', client._id, withFullName(client, call.body));
     },
   }),
 

@@ -1,10 +1,12 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
+import { livingProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { findByEmail, makePassword, type User } from '../people/users.ts';
 import { email, isEmail, line } from '../schemas.ts';
 import { type Call, refuse } from '../service.ts';
+import type { Project } from './records.ts';
 
 const typed = line.default('');
 
@@ -24,10 +26,18 @@ export const newClient = z.object({
 /** Fits no password: the first invitation brings one. */
 export const noPassword = () => `${randomBytes(16).toString('hex')}:${randomBytes(32).toString('hex')}`;
 
+export const sameName = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();
+
+/** They belong together. */
+const NAMES = ['fullName', 'firstName', 'lastName'];
+
 type AnyCall = Call<unknown, unknown>;
 
-/** The client with this address, who may have had a project before, or a new one; with what is known of them now. */
-export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient>): User & Stored {
+/**
+ * The client with this address, or a new one. Who has a project stays as they are known, but for gaps: whoever begins
+ * another one may err. Before that, what was typed last counts.
+ */
+export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient>, projectName: string): User & Stored {
   const { name, location, email, ...contact } = details;
   const typed = {
     ...contact,
@@ -37,9 +47,14 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
   const known = findByEmail(call.database, email);
   if (known) {
     if (!known.isClient || known.firm !== call.firm) return refuse(409, 'This e-mail address is in use');
+    // The new project itself may be there, when its answer was lost.
+    const isNew = ({ userId, name }: Project) => userId === call.user._id && sameName(name, projectName);
+    const hasProject = livingProjects(call).some((project) => project.clientId === known._id && !isNew(project));
+    const isNamed = Boolean(known.fullName || known.firstName || known.lastName);
+    const isKept = (field: string) => hasProject && Boolean(NAMES.includes(field) ? isNamed : known[field as keyof User]);
     // What was left empty takes nothing away.
-    const news = Object.fromEntries(Object.entries(typed).filter(([, text]) => text));
-    return call.database.change<User>('users', known._id, news);
+    const news = Object.entries(typed).filter(([field, text]) => text && !isKept(field));
+    return call.database.change<User>('users', known._id, Object.fromEntries(news));
   }
   const locked = noPassword();
   return call.database.add<User>('users', call.firm, {

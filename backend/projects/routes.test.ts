@@ -1,4 +1,5 @@
 /** @services */
+import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { TaskCounts } from '@/domain/dashboard/types';
 import type { FolderEntry } from '@/domain/files/types';
@@ -6,6 +7,7 @@ import type { ActiveProject, ProjectCounts, ProjectRecord } from '@/domain/proje
 import type { ProjectTimelineGroup } from '@/domain/timelines/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq, type RequestResult } from '@/services/requests';
+import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
 import { signInAs } from '@/testing/signIn';
 
@@ -36,7 +38,7 @@ async function everyPage(status: number) {
   }
 }
 
-const newProject = async (more: object = {}) => {
+const newProject = async (more: object = {}, saveId: string = randomUUID()) => {
   const { _id: clientId } = await send(
     'projects/addClient',
     { flag: 0 },
@@ -53,7 +55,7 @@ const newProject = async (more: object = {}) => {
     kycType: 0,
     links: [{ link: 'https://x.example/a.png' }],
   };
-  return send('projects/save-all-data', {}, { ...body, ...more });
+  return answer(postReq<ProjectRecord>(path('projects/save-all-data'), { ...body, ...more }, undefined, saveHeader(saveId)));
 };
 
 test('the pages of a status hold each of its projects once, as many as the counts say', async () => {
@@ -240,10 +242,23 @@ test('a folder lists the folders in it, then its files', async () => {
   ]);
 });
 
-// Last: the others take the first project for one of the sample firm's.
+// Last: the others take the first project for one of the sample firm's, which these two add to.
 test('a project that is sent again after a lost answer stands there once, as sent last', async () => {
   await signInAs(ASHA);
-  const { _id } = await newProject({ name: 'Sent Twice' });
-  expect(await newProject({ name: 'sent twice ', city: 'Howrah' })).toMatchObject({ _id, city: 'Howrah' });
+  const { _id } = await newProject({ name: 'Sent Twice' }, 'twice');
+  expect(await newProject({ name: 'Sent Again', city: 'Howrah' }, 'twice')).toMatchObject({ _id, name: 'Sent Again' });
   expect((await everyPage(0)).filter(({ city }) => city === 'Howrah')).toHaveLength(1);
+});
+
+test('a new project changes nothing of a client who has one, but fills gaps', async () => {
+  await signInAs(ASHA);
+  const typed = { email: 'lata@clients.example', projectName: 'Lata One', name: 'Lata Sen', firstName: 'Lata', lastName: 'Sen', city: 'Pune' };
+  const add = (more: object) => send<{ _id: string }>('projects/addClient', { flag: 0 }, { ...typed, ...more });
+  const { _id: clientId } = await add({ name: 'Lata Sein', lastName: 'Sein' });
+  await add({});
+  await newProject({ clientId, name: 'Lata One' });
+  const other = { projectName: 'Another', name: 'Rita Roy', firstName: 'Rita', lastName: 'Roy', city: 'Delhi', phoneNumber: '9812345678' };
+  expect(await add(other)).toMatchObject({ _id: clientId });
+  const { data } = await answer(getReq<{ data: object }>(`${constants.B2B_BASE}/user/getUserById?userId=${clientId}`));
+  expect(data).toMatchObject({ fullName: 'Lata Sen', firstName: 'Lata', lastName: 'Sen', city: 'Pune', phoneNumber: '9812345678' });
 });

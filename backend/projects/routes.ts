@@ -5,7 +5,7 @@ import type { User } from '../people/users.ts';
 import { id, line, link, list, moment, text, unread } from '../schemas.ts';
 import { own, refuse, route, sharedRoute } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
-import { findOrAddClient, inviteClient, newClient } from './clients.ts';
+import { findOrAddClient, inviteClient, newClient, sameName } from './clients.ts';
 import type { Project } from './records.ts';
 
 const status = z.coerce.number<ProjectStatus>().pipe(z.literal([1, 2, 3]));
@@ -19,8 +19,6 @@ const listed = (caller: Caller, wanted: number) =>
   followedProjects(caller)
     .filter((project) => wanted === 0 || project.status === wanted)
     .reverse();
-
-const sameName = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();
 
 const remove = (caller: Caller, projectId: string) => {
   reachProject(caller, projectId);
@@ -117,13 +115,14 @@ export const projectRoutes = [
     body: newClient.extend({ projectName: line }),
     run: (call) => {
       const { projectName, ...details } = call.body;
-      const client = findOrAddClient(call, details);
+      const client = findOrAddClient(call, details, projectName);
       if (call.query.flag === '1') inviteClient(call, client, projectName);
       return { _id: client._id };
     },
   }),
 
   route('POST', '/api/projects/save-all-data', {
+    once: true,
     right: 'pmt.canCreateProject',
     body: z.object({
       clientId: id,
@@ -153,14 +152,8 @@ export const projectRoutes = [
       checkStaff(call, [details.projectAdmin, ...details.teamMembers]);
       const given = { ...details, attachments: links.map((one) => ({ links: one.link })) };
       const { database, firm, user } = call;
-      // An answer lost on its way makes people press again: the project is there since the first time.
-      const known = database.list<Project>('projects', firm).find((project) => {
-        const isOwn = !project.isDeleted && project.userId === user._id && project.clientId === given.clientId;
-        return isOwn && sameName(project.name, given.name);
-      });
-      const project = known
-        ? database.change<Project>('projects', known._id, given)
-        : database.add<Project>('projects', firm, { ...given, userId: user._id, status: 1, startDate: new Date().toISOString() });
+      const begun = { userId: user._id, status: 1, startDate: new Date().toISOString() } as const;
+      const project = database.add<Project>('projects', firm, { ...given, ...begun });
       return projectAnswers(call, [project])[0];
     },
   }),

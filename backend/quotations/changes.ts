@@ -75,8 +75,7 @@ function bringBack(caller: Caller, quotation: StoredQuotation) {
   if (current._id === quotation._id) return;
   if (isExecuted(current)) refuse(409, 'Another version is already approved for execution');
   withdrawRequests(caller, current);
-  caller.database.remove('quotations', quotation._id);
-  caller.database.add('quotations', caller.firm, quotation);
+  caller.database.change<Quotation>('quotations', quotation._id, { broughtBackAt: new Date().toISOString() });
 }
 
 /** `seen` says when the quotation that was decided on had last changed. */

@@ -9,17 +9,27 @@ import type { BillOfMaterials, Quotation, StoredWorkOrder } from './records.ts';
 
 export type StoredQuotation = Quotation & Stored;
 
-/** The last version of each quotation, in the order in which they were begun. */
-export const currentOnes = <T extends Pick<Quotation, 'boqUid'>>(versions: T[]): T[] => [
-  ...new Map(versions.map((version) => [version.boqUid, version])).values(),
-];
+type Version = Pick<Quotation, 'boqUid' | 'broughtBackAt'> & Pick<Stored, 'createdAt'>;
+
+const turnOf = ({ broughtBackAt, createdAt }: Version) => broughtBackAt ?? createdAt;
+
+/** The current version of each quotation, in the order in which they were begun. */
+export function currentOnes<T extends Version>(versions: T[]): T[] {
+  const current = new Map<string, T>();
+  for (const version of versions) {
+    const other = current.get(version.boqUid);
+    const isOlder = other && turnOf(version) < turnOf(other);
+    if (!isOlder) current.set(version.boqUid, version);
+  }
+  return [...current.values()];
+}
 
 /** All versions of a quotation, the current one last. */
 export function versionsOf(caller: Caller, boqUid: string): StoredQuotation[] {
   const versions = caller.database.list<Quotation>('quotations', caller.firm).filter((one) => one.boqUid === boqUid);
   if (versions.length === 0) refuse(404, 'No such quotation');
   reachProject(caller, versions[0].projectId);
-  return versions;
+  return versions.sort((a, b) => turnOf(a).localeCompare(turnOf(b)));
 }
 
 export const billsOf = ({ database, firm }: Caller) => database.list<BillOfMaterials>('billsOfMaterials', firm);
@@ -27,10 +37,10 @@ export const billsOf = ({ database, firm }: Caller) => database.list<BillOfMater
 /** Drafts and what was turned down are no offer. */
 const isOffer = (quotation: Quotation) => !['Draft', 'Not approved'].includes(getQuotationStatus(quotation) ?? '');
 
-export const offersAmong = <T extends Quotation>(versions: T[]): T[] => currentOnes(versions).filter(isOffer);
+export const offersAmong = <T extends StoredQuotation>(versions: T[]): T[] => currentOnes(versions).filter(isOffer);
 
 /** What a firm has offered, before tax. */
-export const worthOfOffers = (versions: Quotation[]): Big => sum(offersAmong(versions).map(({ netTotal }) => netTotal));
+export const worthOfOffers = (versions: StoredQuotation[]): Big => sum(offersAmong(versions).map(({ netTotal }) => netTotal));
 
 export const quotationAnswer = ({ firm: _firm, ...quotation }: StoredQuotation) => ({
   ...quotation,
@@ -44,6 +54,9 @@ function projectNumber(database: Database, firm: string, projectId: string): num
 }
 
 export function nextWorkOrderNo(database: Database, firm: string, projectId: string): string {
-  const before = database.list<StoredWorkOrder>('workOrders', firm).filter((order) => order.projectId === projectId);
-  return `WO ${projectNumber(database, firm, projectId)}-${before.length + 1}`;
+  const numbers = () =>
+    database
+      .list<StoredWorkOrder>('workOrders', firm)
+      .flatMap((order) => (order.projectId === projectId ? Number(order.workOrderNo.split('-').at(-1)) : []));
+  return `WO ${projectNumber(database, firm, projectId)}-${database.next(`WO ${projectId}`, () => Math.max(0, ...numbers()))}`;
 }

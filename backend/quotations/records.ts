@@ -2,8 +2,8 @@ import type { Amount } from '../../src/domain/money/decimal.ts';
 import type { QuoData, WorkOrder } from '../../src/domain/quotations/types.ts';
 import type { Stored } from '../database.ts';
 
-/** In "quotations": one version. The last one that was added of a `boqUid` is the current one. */
-export type Quotation = Omit<QuoData, keyof Stored>;
+/** In "quotations": one version. The last one that was added of a `boqUid`, or brought back, is the current one. */
+export type Quotation = Omit<QuoData, keyof Stored> & { broughtBackAt?: string };
 
 /** In "quotationLogs": how a quotation stood from then on. */
 export type QuotationLog = Pick<

@@ -5,6 +5,7 @@ const PREFIX = 'RFI-';
 
 /** The number of the firm's next request for information. */
 export function nextRfiNumber(database: Database, firm: string): string {
-  const numbers = database.list<Task>('tasks', firm).map(({ rfi }) => Number(rfi?.RFINO.slice(PREFIX.length) ?? 0));
-  return `${PREFIX}${String(Math.max(0, ...numbers) + 1).padStart(4, '0')}`;
+  const highest = () =>
+    database.list<Task>('tasks', firm).reduce((most, { rfi }) => Math.max(most, Number(rfi?.RFINO.slice(PREFIX.length) ?? 0)), 0);
+  return `${PREFIX}${String(database.next(`${PREFIX}${firm}`, highest)).padStart(4, '0')}`;
 }

@@ -45,7 +45,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
   const projectNames = new Map(projects.map(({ _id, name }) => [_id, name]));
 
   /** As lists have it: with its issues, and on its planned days. */
-  function listed({ name, startedAt, completedAt, firm: _firm, draft: _draft, rfi, ...task }: StoredTask): TaskRecord {
+  function listed({ name, startedAt, completedAt, firm: _firm, rfi, ...task }: StoredTask): TaskRecord {
     const { taskType, assignedTo, assignedBy, startDate, endDate, notes, fileLink } = task;
     const issues = (parts.get(task._id) ?? []).filter(isIssue).map(listed);
     const assignedToName = fullNameOf(caller.database, assignedTo);

@@ -1,8 +1,8 @@
-import { createHash } from 'node:crypto';
 import { unanswered } from '../../src/domain/tasks/categories.ts';
 import { hoursInAll } from '../../src/domain/tasks/hours.ts';
 import { percentOf } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
+import { DAY } from '../../src/services/days.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
 import { checkSelf, refuse } from '../service.ts';
@@ -54,18 +54,11 @@ export function addIssue(caller: Caller, { _id, task_id, projectId, timelineId }
   return addTask(caller, { newTaskType: 'Issue', projectId, timelineId, ...place }, item);
 }
 
-/** An answer lost on its way makes people press again: the task is there since the first time. */
 export function addDraft(
   caller: Caller,
   { subTasks, projectId, ...item }: NewItem & { projectId: string; subTasks: NewItem[] },
 ): StoredTask {
-  const project = reachProject(caller, projectId);
-  const draft = createHash('sha256').update(JSON.stringify([caller.user._id, item, subTasks])).digest('base64');
-  const known = tasksOf(caller, [project]).find(
-    (task) => task.draft === draft && isSentAgain(task),
-  );
-  if (known) return known;
-  const task = addTask(caller, { taskType: 'Todo', projectId, draft }, item);
+  const task = addTask(caller, { taskType: 'Todo', projectId: reachProject(caller, projectId)._id }, item);
   for (const subTask of subTasks) addSubTask(caller, task, subTask);
   return task;
 }
@@ -103,10 +96,18 @@ function checkLatest({ user }: Caller, task: StoredTask, { workDoneToday, progre
   if (!isReport && uomType && task.isUpdatedFirstTime && isOtherUnit) refuse(409, 'The unit is chosen already');
 }
 
+/** Refuses an end before the start, where two people have moved the days. An issue starts at its hour, and ends at midnight. */
+function checkDays(task: StoredTask, changes: Changes) {
+  const { startDate, endDate } = { ...task, ...changes };
+  const isMoved = startDate !== task.startDate || endDate !== task.endDate;
+  if (isMoved && Date.parse(startDate) - Date.parse(endDate) >= DAY) refuse(409, 'The task would end before it starts');
+}
+
 export function changeTask(caller: Caller, task: StoredTask, body: Changes): StoredTask {
   const { workDoneToday, updateFileLink = [], ...changes } = body;
   checkAssignee(caller, changes.assignedTo);
   checkLatest(caller, task, body);
+  checkDays(task, changes);
   // Progress adds files and takes none away, so that two people lose none of each other's.
   const known = new Set(task.fileLink.map(({ link }) => link));
   const added: FileEntry[] = [...(changes.fileLink ?? []), ...updateFileLink].filter(({ link }) => !known.has(link));

@@ -64,7 +64,11 @@ export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
 const about = (caller: Caller, task: StoredTask): (Comment & Stored)[] =>
   caller.database.list<Comment>('comments', caller.firm).filter(({ taskId }) => taskId === task._id);
 
-export const commentCount = (caller: Caller, task: StoredTask) => about(caller, task).length;
+/** Gives how many comments a task has. */
+export function commentCounts({ database, firm }: Caller) {
+  const comments = Map.groupBy(database.list<Comment>('comments', firm), ({ taskId }) => taskId);
+  return ({ _id }: StoredTask) => comments.get(_id)?.length ?? 0;
+}
 
 /** What was said about a task, the latest last. */
 export const commentsOn = (caller: Caller, task: StoredTask): TaskComment[] =>

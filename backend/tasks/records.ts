@@ -53,8 +53,6 @@ export type Task = Pick<
   rfi?: RfiFacts;
   /** What an approval is asked for. */
   quotationId?: string;
-  /** Tells a draft that was sent again from a new one. */
-  draft?: string;
 };
 
 /** In "taskLogs". */

@@ -1,7 +1,10 @@
 /** @services */
+import { randomUUID } from 'node:crypto';
 import type { ProjectRecord } from '@/domain/projects/types';
 import {
   createTask,
+  editChecklist,
+  editTask,
   getProjectMembers,
   getProjectTasks,
   getTask,
@@ -10,6 +13,7 @@ import {
   getTasksByKind,
   getTasksOfProjects,
 } from '@/domain/tasks/requests';
+import { answer as answered } from '@/domain/tasks/answers';
 import type { ChecklistEntry, CreateTaskObj, TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq, type RequestResult } from '@/services/requests';
@@ -74,7 +78,7 @@ async function draft(taskName: string, more: Partial<CreateTaskObj> = {}): Promi
 }
 
 const create = async (name: string, more?: Partial<CreateTaskObj>) =>
-  (await answer(createTask(await draft(name, more))))._id;
+  (await answer(createTask(await draft(name, more), randomUUID())))._id;
 const load = async (id: string) => (await answer(getTask(id))) as TaskRecord;
 
 test('a task is created with its subtasks and its checklist, once however often it is sent', async () => {
@@ -99,8 +103,8 @@ test('a task is created with its subtasks and its checklist, once however often 
     subTaskPredecessorTaskId: '',
     notes: [],
   };
-  const first = await answer(createTask({ ...sent, subTasks: [subTask] }));
-  const again = await answer(createTask({ ...sent, subTasks: [subTask] }));
+  const first = await answer(createTask({ ...sent, subTasks: [subTask] }, 'terrace'));
+  const again = await answer(createTask({ ...sent, subTasks: [subTask] }, 'terrace'));
   expect(again._id).toBe(first._id);
 
   const task = await load(first._id);
@@ -381,10 +385,30 @@ test('a client reads shared timelines with their tasks’ logs, and changes noth
   expect(await Promise.all(tries.map(statusOf))).toEqual([404, 404, 403, 403, 403, 403, 403, 403]);
 });
 
+test('people who tick points of one checklist at the same moment lose none of them', async () => {
+  await signInAs(MEERA);
+  const taskId = await create('Check the doors', { checkList: ['Hinges', 'Locks', 'Handles'].map((name) => item(name, '3')) });
+  const { checkList: read = [] } = await load(taskId);
+  const tick = ({ _id }: ChecklistEntry) => editChecklist(taskId, { read, checkList: answered(read, _id!, 'Yes') });
+  await Promise.all(read.map((one) => answer(tick(one))));
+  expect((await load(taskId)).checkList?.map(({ type }) => type)).toEqual(['Yes', 'Yes', 'Yes']);
+});
+
+test('two people who move a task’s days never let it end before it starts', async () => {
+  await signInAs(MEERA);
+  const taskId = await create('Plaster', { startDate: day(0), endDate: day(3) });
+  const move = (changes: { startDate?: string; endDate?: string }) => statusOf(editTask({ taskId }, changes));
+  expect([await move({ startDate: day(2) }), await move({ endDate: day(1) })]).toEqual([200, 409]);
+  expect([await move({ startDate: day(7) }), await move({ startDate: day(7), endDate: day(9) })]).toEqual([409, 200]);
+  // An issue starts at the hour at which it is raised, and ends with the midnight of a day.
+  expect(await move({ startDate: new Date(Date.parse(day(9)) + 82_800_000).toISOString() })).toBe(200);
+  expect(await load(taskId)).toMatchObject({ endDate: day(9) });
+});
+
 test('another firm reaches no task, and nothing odd is stored', async () => {
   await signInAs(MEERA);
   const sent = await draft('Ours');
-  const { _id: taskId } = await answer(createTask(sent));
+  const { _id: taskId } = await answer(createTask(sent, 'ours'));
   const odd = [{ progress: 'half' }, { status: 7 }, { endDate: 'soon' }, { fileLink: 'null' }, { assignedTo: 'nobody' }];
   const answers = odd.map((body) => statusOf(postReq(path('timelines2/edit-task', { taskId }), body)));
   expect(await Promise.all(answers)).toEqual([400, 400, 400, 400, 404]);
@@ -393,7 +417,7 @@ test('another firm reaches no task, and nothing odd is stored', async () => {
   expect(await answer(getTask(taskId))).toBeNull();
   expect(await answer(getTasksOfProjects(2))).toEqual([]);
   const tries = [
-    createTask(sent),
+    createTask(sent, 'theirs'),
     getTaskLogs(taskId),
     getTaskComments(taskId),
     getProjectMembers(sent.projectId),

@@ -7,12 +7,12 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { checkRight } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
-import { id, list, text, unread } from '../schemas.ts';
+import { id, line, list, text, unread } from '../schemas.ts';
 import { own, refuse, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
-import { addLog, commentCount, commentsOn, lines, logsOf } from './logs.ts';
+import { addLog, commentCounts, commentsOn, lines, logsOf } from './logs.ts';
 import type { Task, Timeline } from './records.ts';
 import { findTask, reachTask, reachTimeline, type StoredTask, timelinesOf } from './tasks.ts';
 
@@ -147,6 +147,7 @@ export const taskRoutes = [
   }),
 
   route('POST', '/api/timelines2/save-multiple-tasks', {
+    once: true,
     body: bodies.draft,
     run: (call) => answered(call, addDraft(call, call.body[0])),
   }),
@@ -178,9 +179,17 @@ export const taskRoutes = [
   note('/api/timelines2/save-subtask-note', 'taskId', 'subTasksId'),
   note('/api/timelines2/save-subtask-dependency-note', 'taskId', 'subTasksId', 'subTaskDependenciesId'),
 
-  itemRoute('/api/timelines2/edit-checklist', ['taskId'], checkList, ({ database }, { _id }, items) =>
-    database.change<Task>('tasks', _id, { checkList: items }),
-  ),
+  route('POST', '/api/timelines2/edit-checklist', {
+    // `seen` says when the task that the list was made from had last changed.
+    query: z.object({ taskId: id, seen: line.optional() }),
+    body: checkList,
+    run(call) {
+      const { taskId, seen } = call.query;
+      const { updatedAt } = reachTask(call, taskId);
+      if (seen !== undefined && seen !== updatedAt) refuse(409, 'This task has changed meanwhile');
+      return answered(call, call.database.change<Task>('tasks', taskId, { checkList: call.body }));
+    },
+  }),
   itemRoute('/api/timesheet/edit-timesheet-task', ['taskId'], bodies.hours, changeHours),
 
   sharedRoute('GET', '/api/timelines2/get-task-logs', {
@@ -240,8 +249,10 @@ export const taskRoutes = [
   }),
   route('POST', '/api/timelines2/get-comment-counts-by-taskIds', {
     body: z.object({ taskId: list(id) }),
-    run: (call) =>
-      call.body.taskId.map((taskId) => ({ taskId, commentCount: commentCount(call, reachTask(call, taskId)) })),
+    run: (call) => {
+      const countOf = commentCounts(call);
+      return call.body.taskId.map((taskId) => ({ taskId, commentCount: countOf(reachTask(call, taskId)) }));
+    },
   }),
 
   sharedRoute('POST', '/api/timelines2/get-project-timeline-tasks', {

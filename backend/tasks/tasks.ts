@@ -1,5 +1,6 @@
-import { type Caller, followedProjects, followsAll, livingProjects, reachProject, recordsOf } from '../access.ts';
+import { type Caller, follows, followsAll, livingProjects, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
+import type { Project } from '../projects/records.ts';
 import { own, refuse } from '../service.ts';
 import type { Task, Timeline } from './records.ts';
 
@@ -29,9 +30,9 @@ export function reachTimeline(caller: Caller, id: string): Timeline & Stored {
 /** Any task of the firm for its staff; a client finds those of the own shared timelines. */
 export function findTask(caller: Caller, id: string): StoredTask | undefined {
   const task = caller.database.get<Task>('tasks', id);
-  const projects = caller.user.isClient ? followedProjects(caller) : livingProjects(caller);
-  const project = projects.find(({ _id }) => _id === task?.projectId);
-  if (!task || !project || task.isDeleted) return undefined;
+  const project = task && caller.database.get<Project>('projects', task.projectId);
+  if (!project || project.firm !== caller.firm || project.isDeleted || task.isDeleted) return undefined;
+  if (caller.user.isClient && !follows(caller.user, project)) return undefined;
   const isShown = !caller.user.isClient || timelinesOf(caller, project).some(({ _id }) => _id === task.timelineId);
   return isShown ? task : undefined;
 }

@@ -100,7 +100,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   SinglePoDetails: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/PO/SinglePoDetails').then((m) => m.SinglePoDetails)),
   Mom_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/MomHome').then((m) => m.MomHome)),
   Single_Mom: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/SingleMom').then((m) => m.SingleMom)),
-  Create_Mom: PlainPage,
+  Create_Mom: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/older/CreateMom').then((m) => m.CreateMom)),
   CreateMoms: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/CreateMoms').then((m) => m.CreateMoms)),
   Files_Home: PlainPage,
   // Nothing navigates there: all who need the picker draw it themselves, with its props.

@@ -21,5 +21,5 @@ export function RichText({ ref, firstText, placeholder, onChange, onFocus, onBlu
     setText: change,
     blur: onBlur,
   }));
-  return createElement(TextInput, { accessibilityLabel: placeholder, value: text, onChangeText: change, onFocus, onBlur });
+  return createElement(TextInput, { placeholder, value: text, onChangeText: change, onFocus, onBlur });
 }

@@ -77,6 +77,7 @@ export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, p
       placeholderTextColor={colors.textFaint}
       cursorColor={colors.primary}
       style={styles.text}
+      htmlStyle={listStyle}
       onChangeHtml={isBuilt ? ({ nativeEvent }) => isTouched.current && onChange(written(nativeEvent.value)) : undefined}
       onChangeState={({ nativeEvent }: { nativeEvent: OnChangeStateEvent }) => onTools(tools.filter((tool) => nativeEvent[tool].isActive))}
       onFocus={() => {
@@ -87,6 +88,8 @@ export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, p
     />
   );
 }
+
+const listStyle = { ul: { bulletSize: 5, bulletColor: colors.text, marginLeft: 4, gapWidth: 10 }, ol: { marginLeft: 4, gapWidth: 6 } };
 
 const styles = StyleSheet.create({
   text: { minHeight: 120, maxHeight: 240, padding: 12, fontFamily: fonts.regular, fontSize: 14, lineHeight: 20, color: colors.text },

@@ -101,6 +101,9 @@ export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (b
 /** Whether the services refused it since it rests on a state that has passed: sent again, it would be refused again. */
 export const isLate = ({ response }: RequestFailure) => response?.status === 409;
 
+/** Whether a corrected save was refused since the first one had arrived, though its answer was lost, and is in use. */
+export const hadArrived = ({ response }: RequestFailure) => response?.status === 412;
+
 /** What the service said to a refusal; an empty text when it said nothing. */
 export function reasonOf({ response }: Partial<RequestFailure>): string {
   const said = (response?.data as { message?: unknown } | undefined)?.message;

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { isLate, logFailure, type RequestFailure } from '@/services/requests';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { hadArrived, isLate, logFailure, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -44,9 +45,13 @@ export const InfoAlert = (text: string) => show(text, 'info', true);
 export const alertLater = (ms: number, text: string, kind: SnackbarKind) => after(ms, () => SweetAlert(text, kind));
 
 /** What somebody sent could not be stored. It stays as it was, to be sent again. */
-export function notStored(what: string, error: RequestFailure) {
+export function notStored(what: string, error: RequestFailure, words = 'Try again later !!!') {
   logFailure(what, error);
-  SweetAlert('Try again later !!!', 'error');
+  if (!hadArrived(error)) return SweetAlert(words, 'error');
+  systemDialog({
+    title: 'The first one had arrived',
+    text: 'Others have worked with it since, so your corrections were not stored. Open it to change it.',
+  });
 }
 
 /** The same of what others change too. */

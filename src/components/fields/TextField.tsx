@@ -92,8 +92,8 @@ export function TextField(props: Props) {
         outlineColor={outline?.color ?? color}
         activeOutlineColor={outline?.focused}
         outlineStyle={styles.outline}
-        contentStyle={[styles.text, inButton && styles.besideIcon]}
-        style={[styles.field, height !== undefined && { height }, props.editable === false && styles.readOnly]}
+        contentStyle={[styles.text, inButton && styles.besideIcon, height !== undefined && { height, textAlignVertical: 'top' }]}
+        style={[styles.field, props.editable === false && styles.readOnly]}
         right={right}
       />
       {inButton && shownIcon && (

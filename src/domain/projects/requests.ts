@@ -79,8 +79,8 @@ export const addClient = (userId: string, invited: boolean, client: NewClient) =
 
 export type NewProject = Parameters<typeof post<'/api/projects/save-all-data'>>[1];
 
-export const createProject = (userId: string, project: NewProject) =>
-  post('/api/projects/save-all-data', project, { userId });
+export const createProject = (userId: string, project: NewProject, saveId: string) =>
+  post('/api/projects/save-all-data', project, { userId }, saveId);
 
 type Place = Parameters<typeof post<'/api/projects/edit-location'>>[1];
 

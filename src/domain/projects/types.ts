@@ -57,6 +57,7 @@ export type ProjectEditRecord = ProjectRecord & {
   phoneNumber: string;
   // As typed or picked in the modal; absent before.
   address?: string;
+  newPlace?: { latitude: number; longitude: number };
   newAdmin?: { id: string; name: string };
   newMembers?: string[];
 };

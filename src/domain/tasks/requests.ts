@@ -1,6 +1,6 @@
 import { mergeEdits } from '@/services/mergeEdits';
 import { get, post } from '@/services/operations';
-import { logFailure, type RequestResult } from '@/services/requests';
+import { isLate, logFailure, readAnswer, type RequestResult } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import type { AnsweredList } from './answers';
 import { projectIdOf } from './standing';
@@ -41,7 +41,8 @@ export const getTask = (id: string, query: { flag?: 1 } = {}) =>
 export const getTaskTree = (id: string) => get('/api/timelines2/get-specific-task', { id });
 
 /** The answer names the new task. */
-export const createTask = (draft: CreateTaskObj | OldTask) => post('/api/timelines2/save-multiple-tasks', [draft], me());
+export const createTask = (draft: CreateTaskObj | OldTask, saveId: string) =>
+  post('/api/timelines2/save-multiple-tasks', [draft], me(), saveId);
 
 export const getTaskLogs = (taskId: string) => get('/api/timelines2/get-task-logs', { taskId });
 
@@ -56,20 +57,27 @@ export const getCommentCount = (taskId: string) =>
 
 type FoundTask = RequestResult<TaskRecord | null>;
 
+const withChecklist = (found: TaskRecord | null) => (Array.isArray(found?.checkList) ? found : undefined);
+
+const MOST_TRIES = 5;
+
 /**
- * Stores the answers to a task's checklist. What others have answered meanwhile stays, and is answered here too.
- * Who has just loaded the task hands it over.
+ * Stores the answers to a task's checklist. What others have answered meanwhile stays, and is answered here too: the
+ * services refuse a list that was made from an older one. Who has just loaded the task hands it over.
  */
 export async function editChecklist(
   taskId: string,
-  { read, checkList }: AnsweredList,
+  answered: AnsweredList,
   found: FoundTask | Promise<FoundTask> = getTask(taskId),
+  tries = 1,
 ): Promise<RequestResult<ChecklistEntry[]>> {
-  const latest = await found;
+  const latest = readAnswer(await found, withChecklist);
   if (latest.error) return latest;
-  const merged = mergeEdits(latest.data?.checkList ?? [], read, checkList, ({ _id }) => _id);
-  const answer = await post('/api/timelines2/edit-checklist', merged, { taskId });
-  return answer.error ? answer : { ...answer, data: merged };
+  const { checkList = [], updatedAt: seen } = latest.data;
+  const merged = mergeEdits(checkList, answered.read, answered.checkList, ({ _id }) => _id);
+  const answer = await post('/api/timelines2/edit-checklist', merged, { taskId, seen });
+  if (!answer.error) return { ...answer, data: merged };
+  return isLate(answer.error) && tries < MOST_TRIES ? editChecklist(taskId, answered, getTask(taskId), tries + 1) : answer;
 }
 
 /** What can be changed of a work item of any kind. */

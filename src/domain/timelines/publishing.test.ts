@@ -65,15 +65,20 @@ test.each<[string, Edits, string[]]>([
     ],
   ],
   [
-    'a task’s days, note and files',
+    'a task’s days in one request, its note and files',
     [
       ['MT#t#a#ED', day],
+      ['MT#t#b#SD', day],
+      ['MT#t#a#SD', day],
       ['MT#t#a#N', 'wet'],
       ['MT#t#a#F', [{ link: 'f/b.pdf' }]],
     ],
     [
-      'edit-task?taskId=a {"endDate":"2026-06-08T22:00:00.000Z"}',
+      'edit-task?taskId=a {"startDate":"2026-06-08T22:00:00.000Z","endDate":"2026-06-08T22:00:00.000Z"}',
+      `a: set the start date of "Tiles" to "${written}"`,
       `a: set the end date of "Tiles" to "${written}"`,
+      'edit-task?taskId=b {"startDate":"2026-06-08T22:00:00.000Z"}',
+      `b: set the start date of "Paint" to "${written}"`,
       'add-task-note?taskId=a&userId=asha {"text":"wet"}',
       'a: added note on "Tiles"~note~wet',
       'edit-task?taskId=a {"fileLink":[{"link":"f/wall.png"},{"link":"f/site.png"},{"link":"f/b.pdf"}]}',
@@ -107,7 +112,7 @@ test.each<[string, Edits, string[]]>([
   ],
 ])('publishes %s', async (_, edits, expected) => {
   draft(edits);
-  expect(await publishEdits()).toBe(true);
+  expect(await publishEdits()).toBeUndefined();
   expect(sent).toEqual(expected);
 });
 
@@ -118,7 +123,7 @@ test('what fails in the middle stays pending, alone, and its log line is not wri
     ['MT#t#a#AT', 'arjun'],
     ['MT#t#b#SD', day],
   ]);
-  expect(await publishEdits()).toBe(false);
+  expect(await publishEdits()).toBeDefined();
   expect(sent.map((line) => line.split(' ')[0])).toEqual([
     'add-task-note?taskId=a&userId=asha',
     'a:',

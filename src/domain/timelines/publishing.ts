@@ -12,7 +12,7 @@ import { renameTimeline } from './requests';
 
 /** Days are sent as texts. */
 type Sent = Exclude<TimelineEditValue, Date>;
-type Step = { post: () => Promise<{ error?: RequestFailure }>; log?: string };
+type Step = { post: () => Promise<{ error?: RequestFailure }>; logs?: string[] };
 
 const logLines: Record<TimelineField, (name: string, value: never) => string> = {
   TN: logText.renamed,
@@ -29,8 +29,19 @@ export const editedItem = (key: string): TreeItem | undefined =>
     .timelineReducer.singleTimelineTasksArr.flatMap(itemsOf)
     .find(({ record }) => record._id === readTimelineEditKey(key).ids.at(-1));
 
+const days: TimelineField[] = ['SD', 'ED'];
+
+/** The edits that go in one request: both days do, or nobody could move a task to later ones. */
+function sentWith(key: string, edits: Record<string, Sent>): string[] {
+  const { field } = readTimelineEditKey(key);
+  if (!days.includes(field)) return [key];
+  return days.map((day) => key.slice(0, -field.length) + day).filter((one) => one in edits);
+}
+
 /** Nothing when what was edited has gone, or when a name or the files are again what they were. */
-function stepOf(key: string, value: Sent): Step | undefined {
+function stepOf(keys: string[], edits: Record<string, Sent>): Step | undefined {
+  const [key] = keys;
+  const value = edits[key];
   const { kind, timelineId, ids, field } = readTimelineEditKey(key);
   if (kind === 'T') return { post: () => renameTimeline(timelineId, String(value)) };
   const item = editedItem(key);
@@ -40,37 +51,45 @@ function stepOf(key: string, value: Sent): Step | undefined {
 
   const [taskId, subTaskId] = ids;
   const isTask = kind === 'MT';
-  const log = logLines[field](name, value as never);
+  const logs = keys.map((one) => logLines[readTimelineEditKey(one).field](name, edits[one] as never));
   if (field === 'F') {
     const files = value as FileEntry[];
-    return files.length > 0 ? { log, post: () => attachFiles(item, files) } : undefined;
+    return files.length > 0 ? { logs, post: () => attachFiles(item, files) } : undefined;
   }
   if (field === 'N') {
     const text = String(value);
-    return { log, post: () => (isTask ? addTaskNote(taskId, text) : addSubTaskNote({ taskId, subTasksId: subTaskId }, text)) };
+    return { logs, post: () => (isTask ? addTaskNote(taskId, text) : addSubTaskNote({ taskId, subTasksId: subTaskId }, text)) };
   }
-  const changes = { [fieldNameOf(kind, recordFields[field])]: value };
-  return { log, post: () => (isTask ? editTask({ taskId }, changes) : editSubTask({ taskId, subTaskId }, changes)) };
+  const changes = Object.fromEntries(
+    keys.map((one) => [fieldNameOf(kind, recordFields[readTimelineEditKey(one).field as keyof typeof recordFields]), edits[one]]),
+  );
+  return { logs, post: () => (isTask ? editTask({ taskId }, changes) : editSubTask({ taskId, subTaskId }, changes)) };
 }
 
 /**
  * Sends the pending edits of a timeline, one after the other, each with a line in its task's log.
- * Those that fail stay pending, alone. Gives whether all are stored.
+ * Those that fail stay pending, alone. Gives why the last of them did.
  */
-export async function publishEdits(): Promise<boolean> {
+export async function publishEdits(): Promise<RequestFailure | undefined> {
   const edits: Record<string, Sent> = JSON.parse(JSON.stringify(getState().timelineReducer.editTimelineObj));
+  const sent = new Set<string>();
   const failed = new Set<string>();
+  let failure: RequestFailure | undefined;
   for (const key of publishingOrder(edits)) {
-    const step = stepOf(key, edits[key]);
+    if (sent.has(key)) continue;
+    const keys = sentWith(key, edits);
+    for (const one of keys) sent.add(one);
+    const step = stepOf(keys, edits);
     if (!step) continue;
     const { error } = await step.post();
     if (error) {
       logFailure('Error while publishing a timeline : ', error);
-      failed.add(key);
-    } else if (step.log) {
-      await createLog(readTimelineEditKey(key).ids[0], step.log);
+      for (const one of keys) failed.add(one);
+      failure = error;
+      continue;
     }
+    for (const log of step.logs ?? []) await createLog(readTimelineEditKey(key).ids[0], log);
   }
-  if (failed.size > 0) keepEdits(Object.fromEntries(Object.entries(edits).filter(([key]) => failed.has(key))));
-  return failed.size === 0;
+  if (failure) keepEdits(Object.fromEntries(Object.entries(edits).filter(([key]) => failed.has(key))));
+  return failure;
 }

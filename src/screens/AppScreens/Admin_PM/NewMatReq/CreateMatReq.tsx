@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { ButtonWthActiveEffect } from '@/components/buttons/pressableButtonKit';
 import { SearchPicker } from '@/components/create/SearchPicker';
 import { Loader2 } from '@/components/feedback/Loader';
-import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { MaterialTextInputWithPrefix } from '@/components/fields/formInputKit';
 import { useForm } from '@/components/fields/form';
@@ -34,7 +34,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useAction, useLatest, useLoaded } from '@/services/loading';
-import { isLate, logFailure } from '@/services/requests';
+import { isLate } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
@@ -112,8 +112,7 @@ export function CreateMatReq() {
     const request = { projectId, taskName, dueDate, userId, assignee, items };
     const { error } = await saveMaterialRequest(request, saveId);
     if (error) {
-      logFailure('Error while saving a material request : ', error);
-      if (!isLate(error)) return SweetAlert('Try again later !!!', 'error');
+      if (!isLate(error)) return notStored('Error while saving a material request : ', error);
       SweetAlert('Others have asked for some of it: less is left', 'info');
       return showLeft();
     }

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { MaterialTextInput2 } from '@/components/fields/formInputKit';
 import { useForm } from '@/components/fields/form';
@@ -30,7 +30,6 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { dayOf } from '@/services/days';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { fetchDPRMaterialRequests } from '@/services/storeLoaders';
@@ -101,10 +100,7 @@ export function MRCreateNew() {
       ...outside.map((item) => ({ ...item, isFromBOQ: false })),
     ];
     const { error } = await saveMaterialRequest({ ...draft, items }, saveId);
-    if (error) {
-      logFailure('Error while saving a material request : ', error);
-      return SweetAlert('Try again later !!!', 'error');
-    }
+    if (error) return notStored('Error while saving a material request : ', error);
     setSaved(true);
     success.open();
   });

@@ -7,7 +7,7 @@ import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Chips } from '@/components/Chips';
 import { SearchPicker } from '@/components/create/SearchPicker';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { ChoiceField } from '@/components/fields/ChoiceField';
 import { useForm } from '@/components/fields/form';
@@ -111,10 +111,7 @@ export function AddNewIssue() {
 
   const [send, sending] = useAction(async (issue: SiteIssueRequest, projectName: string) => {
     const { data, error } = await createIssue(kind, issue, saveId);
-    if (error) {
-      alertLater(100, 'Server Error! please try later.', 'error');
-      return;
-    }
+    if (error) return notStored('Error while raising an issue : ', error, 'Server Error! please try later.');
     void notifySiteIssueRaised(kind, issue, projectName);
     setCreatedId(data._id);
     success.open();

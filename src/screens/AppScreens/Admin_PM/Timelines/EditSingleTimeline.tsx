@@ -23,6 +23,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { type Loaded, useAction } from '@/services/loading';
+import { isLate } from '@/services/requests';
 import { useRight } from '@/services/signedInUser';
 import { fetchSingleTimelineDetails, fetchTasks } from '@/services/storeLoaders';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
@@ -49,8 +50,10 @@ export function EditSingleTimeline() {
     moveOn(() => navigation.goBack());
   };
   const [publish, publishing] = useAction(async () => {
-    if (await publishEdits()) return refresh();
-    SweetAlert('Server Error! please try later.', 'error');
+    const error = await publishEdits();
+    if (!error) return refresh();
+    if (isLate(error)) SweetAlert('Others have moved its days: a task would end before it starts', 'info');
+    else SweetAlert('Server Error! please try later.', 'error');
     await reload();
   });
   const submit = () => {

@@ -1,9 +1,9 @@
 import { Loader2 } from '@/components/feedback/Loader';
-import { ErrorAlert, SweetAlert } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { notifyProjectCreated } from '@/domain/projects/notices';
 import { addClient, createProject } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
-import { isLate, logFailure, reasonOf } from '@/services/requests';
+import { hadArrived, isLate, logFailure, reasonOf } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
@@ -15,12 +15,13 @@ type Props = {
   /** Everything before the team, once its pictures are stored. */
   finishDraft: () => Promise<Draft>;
   fromLead: boolean;
+  saveId: string;
   created: boolean;
   onCreated: () => void;
 };
 
 /** Who works on the project; then it is created. */
-export function AddTeam({ team, onTeam, finishDraft, fromLead, created, onCreated }: Props) {
+export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, onCreated }: Props) {
   const { admin, members = [] } = team;
 
   const [finish, finishing] = useAction(async () => {
@@ -40,7 +41,8 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, created, onCreate
       return;
     }
     const project = projectIn(draft, { admin, members }, { clientId: client.data._id, userId });
-    const { error } = await createProject(userId, project);
+    const { error } = await createProject(userId, project, saveId);
+    if (error && hadArrived(error)) return notStored('Error while creating a project : ', error);
     if (error) {
       logFailure('Error while creating a project : ', error);
       after(100, () => ErrorAlert('Error! Try Again'));

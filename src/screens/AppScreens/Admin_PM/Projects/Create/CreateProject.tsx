@@ -10,6 +10,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { usePageVisited } from '@/services/analytics';
+import { useSaveId } from '@/services/saveId';
 import { LocationStep } from '../form/LocationStep';
 import { pointFor } from '../form/place';
 import { useLocate } from '../form/useLocate';
@@ -29,6 +30,7 @@ export function CreateProject() {
   const [team, setTeam] = useState<Partial<Team>>({});
   const [created, setCreated] = useState(false);
   const success = useSheet();
+  const saveId = useSaveId();
   const locate = useLocate();
 
   // Uploads end while other steps show, and the last step has to know of them at once.
@@ -80,6 +82,7 @@ export function CreateProject() {
           team={team}
           onTeam={setTeam}
           fromLead={fromLead}
+          saveId={saveId}
           finishDraft={async () => {
             await finished();
             return latest.current;

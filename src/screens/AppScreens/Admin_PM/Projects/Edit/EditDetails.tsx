@@ -12,7 +12,7 @@ import { useAction } from '@/services/loading';
 import { type RequestFailure, logFailure } from '@/services/requests';
 import { type } from '@/theme';
 import { DetailsFields } from '../form/DetailsFields';
-import { detailsOf, findFault, missingIn } from './rules';
+import { changesIn, detailsOf, findFault, missingIn } from './rules';
 
 export type StepProps = {
   data: ProjectEditRecord;
@@ -43,26 +43,27 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
   const form = useForm();
 
   const [save, saving] = useAction(async () => {
-    const { firstName, lastName, projectName, location, city, pinCode, phoneNumber } = details;
-    const project = await editLocation(data._id, { location, city, name: projectName, userId: data.userId });
-    if (project.error) return fail('Error while saving a project : ', project.error);
-
-    const fullName = `${firstName} ${lastName}`.trim();
+    const { projectName: name, ...changes } = changesIn(detailsOf(data), details);
+    const { location, city, ...contact } = changes;
+    if ([name, location, city].some((text) => text !== undefined)) {
+      const { error } = await editLocation(data._id, { name, location, city });
+      if (error) return fail('Error while saving a project : ', error);
+    }
     const clientId = data.projectMembers?.find(({ isClient }) => isClient)?._id;
-    if (clientId) {
-      const client = { firstName, lastName, fullName, address: location, projectName, city, pinCode, phoneNumber };
-      const { error } = await editClientData(clientId, client);
+    if (clientId && Object.keys(changes).length > 0) {
+      const { error } = await editClientData(clientId, { ...contact, address: location, city });
       if (error) return fail('Error while saving a client : ', error);
     }
+    const { firstName, lastName, projectName, pinCode, phoneNumber } = details;
     setData({
       ...data,
       firstName,
       lastName,
-      clientName: fullName,
+      clientName: `${firstName} ${lastName}`.trim(),
       // The service keeps the name of a project that has lost it.
       name: projectName || data.name,
-      address: location,
-      city,
+      address: details.location,
+      city: details.city,
       pinCode,
       phoneNumber,
     });

@@ -7,7 +7,7 @@ import { useAction } from '@/services/loading';
 import { LocationStep } from '../form/LocationStep';
 import { useLocate } from '../form/useLocate';
 import type { StepProps } from './EditDetails';
-import { placeOf } from './rules';
+import { isElsewhere, placeOf } from './rules';
 
 /** Saves where the user leaves the map. */
 export function EditLocation({ data, setData, buttonpress }: StepProps) {
@@ -15,14 +15,13 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
   const moveOn = useMoveOn();
   const { address, place, placed } = placeOf(data);
 
-  const keep = (point?: Position) =>
-    setData({ ...data, latitude: point?.latitude, longitude: point?.longitude, location: address });
-
   const [save, saving] = useAction(async (shown: () => Promise<Position | undefined>) => {
     const point = await shown();
-    const { error } = await editLocation(data._id, { ...point, location: address });
-    if (error) return notStored("Error while saving a project's place : ", error);
-    keep(point);
+    if (point && isElsewhere(data, point)) {
+      const { error } = await editLocation(data._id, point);
+      if (error) return notStored("Error while saving a project's place : ", error);
+    }
+    setData({ ...data, ...point, newPlace: undefined, location: address });
     moveOn(buttonpress);
   });
 
@@ -33,7 +32,7 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
         place={place}
         placed={placed}
         locate={locate}
-        onCentre={keep}
+        onCentre={(newPlace) => setData({ ...data, newPlace, location: address })}
         onNext={(shown) => void save(shown)}
       />
       <Loader2 loading={saving} />

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
-import { createProject, editTeamMembers, getTeamMembers, getSearchProjectsFunction } from '@/domain/projects/requests';
+import { createProject, editLocation, editProjectAdmin, editTeamMembers, getTeamMembers, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { shownMap } from '@/platform/map.fake';
 import { getUserNameById } from '@/services/userLookup';
 import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
@@ -19,6 +19,14 @@ const find = (name: string) =>
     return data![0];
   });
 const iyer = () => find('Iyer Residence');
+
+async function failToFinish(path: string) {
+  failNext(path, 500);
+  await press('Finish');
+  await settle();
+  expect(screen.getByText('Add Team')).toBeOnTheScreen();
+  expect(screen.queryByText('Project Updated Successfully')).toBeNull();
+}
 
 test('each step is left only when all of it was saved', async () => {
   await open('Edit Project');
@@ -51,13 +59,7 @@ test('each step is left only when all of it was saved', async () => {
   await press('Go back');
   await press('Next');
   expect(await screen.findAllByRole('button', { name: /^Remove / })).toHaveLength(members.length - 1);
-  for (const path of ['/api/projects/edit-project', '/api/projects/edit-team-members/']) {
-    failNext(path, 500);
-    await press('Finish');
-    await settle();
-    expect(screen.getByText('Add Team')).toBeOnTheScreen();
-    expect(screen.queryByText('Project Updated Successfully')).toBeNull();
-  }
+  await failToFinish('/api/projects/edit-team-members/');
   await press('Finish');
   expect(await screen.findByText('Project Updated Successfully')).toBeOnTheScreen();
 
@@ -92,11 +94,32 @@ test('a project keeps its place until another is found, however quickly one goes
   await waitFor(async () => expect((await iyer()).latitude).toBeCloseTo(19.05, 1));
 });
 
+test('what others have changed meanwhile stays', async () => {
+  await open('Edit Project');
+  const { _id, teamMembers } = await iyer();
+  const theirs = { city: 'Thane', latitude: 19.2, longitude: 72.9 };
+  await act(async () => {
+    await editLocation(_id, theirs);
+    await editProjectAdmin(_id, teamMembers[0]);
+  });
+  await type('First Name', 'Kavya');
+  await press('Next');
+  await screen.findByText('Add Location');
+  await press('Next');
+  await screen.findByText('Add Team');
+  await press('Finish');
+  expect(await screen.findByText('Project Updated Successfully')).toBeOnTheScreen();
+  const after = await iyer();
+  expect(after).toMatchObject({ ...theirs, projectAdmin: teamMembers[0] });
+  expect(after.clientName).toMatch(/^Kavya \w/);
+  await settle();
+});
+
 test('a project without a place gets none from where every map starts', async () => {
   await signInAs(people.owner);
   const { clientId, projectAdmin, projectAdminName, teamMembers, userId } = await iyer();
   const team = { clientId, projectAdmin, projectAdminName, teamMembers, userId };
-  await act(() => createProject(userId, { ...team, name: 'Nowhere', location: 'Where no map knows', city: '', kycType: 0, links: [] }));
+  await act(() => createProject(userId, { ...team, name: 'Nowhere', location: 'Where no map knows', city: '', kycType: 0, links: [] }, 'nowhere'));
   await open('Edit Project', 'Nowhere');
   await press('Next');
   await screen.findByText('Add Location');
@@ -131,6 +154,7 @@ test('a member who becomes the admin leaves the members, also when the list of a
   const firm = (await act(() => getTeamMembers(before.userId))).data!.data!.map(({ memberId }) => memberId);
   const colleague = firm.find((id) => ![...teamMembers, projectAdmin].includes(id))!;
   await act(() => editTeamMembers(before, { teamMembers: [...teamMembers, colleague], newMembers: [colleague] }));
+  await failToFinish('/api/projects/edit-project');
   await press('Finish');
   expect(await screen.findByText('Project Updated Successfully')).toBeOnTheScreen();
   const after = await iyer();

@@ -3,13 +3,17 @@ import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
 import { editProjectAdmin, editTeamMembers, getProject } from '@/domain/projects/requests';
+import type { ProjectRecord } from '@/domain/projects/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { mergeEdits } from '@/services/mergeEdits';
+import { readAnswer } from '@/services/requests';
 import { getUserNameById } from '@/services/userLookup';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
 import type { StepProps } from './EditDetails';
 import { teamChanges } from './rules';
+
+const withTeam = (project: ProjectRecord | null) => (Array.isArray(project?.teamMembers) ? project : undefined);
 
 export function EditTeam({ data, setData, buttonpress }: StepProps) {
   const moveOn = useMoveOn();
@@ -28,14 +32,17 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
       alertLater(100, TEAM_MISSING, 'error');
       return;
     }
-    const saved = await editProjectAdmin(data._id, admin.id);
-    if (saved.error) return notStored("Error while saving a project's admin : ", saved.error);
+    if (admin.id !== data.projectAdmin) {
+      const { error } = await editProjectAdmin(data._id, admin.id);
+      if (error) return notStored("Error while saving a project's admin : ", error);
+    }
     void notifyProjectAdminSaved(data, admin.id);
 
     const { added, removed } = teamChanges(data.teamMembers, members);
-    const latest = await getProject(data._id);
-    const teamMembers = mergeEdits(latest.data?.teamMembers ?? [], data.teamMembers, members);
-    const { error } = latest.error ? latest : await editTeamMembers(data, { teamMembers, newMembers: added });
+    const latest = readAnswer(await getProject(data._id), withTeam);
+    const { error } = latest.error
+      ? latest
+      : await editTeamMembers(data, { teamMembers: mergeEdits(latest.data.teamMembers, data.teamMembers, members), newMembers: added });
     if (error) return notStored("Error while saving a project's team : ", error);
     const project = { ...data, projectOwner: admin.name };
     for (const id of added) void notifyMemberAdded(project, id);

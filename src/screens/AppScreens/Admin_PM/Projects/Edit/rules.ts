@@ -1,14 +1,17 @@
 import type { ProjectEditRecord } from '@/domain/projects/types';
+import type { Position } from '@/platform/position';
 import { validateEmail } from '@/services/inputChecks';
 import type { Details } from '../form/details';
+import { isNear } from '../form/place';
 
 /** What the details start with. A client without names of their own has them from the project's record. */
 export function detailsOf(project: ProjectEditRecord): Details {
   const { firstName, lastName, clientName = '', address, location, clientEmail } = project;
   const [first, ...others] = clientName.split(' ');
+  const isNamed = Boolean(firstName || lastName);
   return {
-    firstName: firstName || first,
-    lastName: lastName || others.join(' '),
+    firstName: isNamed ? firstName : first,
+    lastName: isNamed ? lastName : others.join(' '),
     projectName: project.name ?? '',
     location: address ?? location ?? '',
     city: project.city ?? '',
@@ -18,6 +21,10 @@ export function detailsOf(project: ProjectEditRecord): Details {
   };
 }
 
+/** What was typed since: whoever sent the rest too would take back what others have changed. */
+export const changesIn = (before: Details, now: Details): Partial<Details> =>
+  Object.fromEntries(Object.entries(now).filter(([field, text]) => text !== before[field as keyof Details]));
+
 export const missingIn = (details: Details) => (['firstName', 'email'] as const).filter((name) => details[name] === '');
 
 export function findFault(details: Details): string | undefined {
@@ -25,14 +32,23 @@ export function findFault(details: Details): string | undefined {
   return validateEmail(details.email) ? undefined : 'Invalid Email!!!';
 }
 
+const storedPlace = ({ latitude, longitude }: ProjectEditRecord): Position | undefined =>
+  typeof latitude === 'number' && typeof longitude === 'number' ? { latitude, longitude } : undefined;
+
 /** Where the project is, and whether that was found for the address that it has now. */
-export function placeOf({ address, location, latitude, longitude }: ProjectEditRecord) {
-  const known = typeof latitude === 'number' && typeof longitude === 'number';
+export function placeOf(project: ProjectEditRecord) {
+  const { address, location, newPlace = storedPlace(project) } = project;
   return {
     address: address ?? location ?? '',
-    place: known ? { latitude, longitude } : undefined,
-    placed: known && (address ?? location) === location,
+    place: newPlace,
+    placed: newPlace !== undefined && (address ?? location) === location,
   };
+}
+
+/** Whether the map has left the project's place. */
+export function isElsewhere(project: ProjectEditRecord, point: Position) {
+  const stored = storedPlace(project);
+  return !stored || !isNear(point, stored);
 }
 
 export const teamChanges = (before: readonly string[], now: readonly string[]) => ({

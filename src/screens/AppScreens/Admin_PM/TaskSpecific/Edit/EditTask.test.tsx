@@ -20,7 +20,7 @@ test('a task takes what was changed of it, also after a failed try', async () =>
     notes: [{ text: 'Two coats' }],
     fileLink: ['Wall.png', 'Shade card.pdf'].map((name) => ({ link: `https://files.example/uploads/${name}` })),
   };
-  const { _id } = (await act(() => createTask(draft))).data!;
+  const { _id } = (await act(() => createTask(draft, 'draft'))).data!;
   const { data } = await act(() => getTask(_id));
   await goTo({ screen: 'editTask', params: { data: data! } });
 

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { ChoiceField } from '@/components/fields/ChoiceField';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -79,10 +79,7 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
       priority,
     };
     const { error } = await raise(task, issue, draft.saveId);
-    if (error) {
-      alertLater(100, 'Server Error! please try later.', 'error');
-      return;
-    }
+    if (error) return notStored('Error while raising an issue on a task : ', error, 'Server Error! please try later.');
     void notifyIssueRaised(task, issue);
     // What was changed meanwhile is another issue.
     setDraft((latest) => (latest === draft ? blank() : { ...latest, saveId: randomUUID() }));

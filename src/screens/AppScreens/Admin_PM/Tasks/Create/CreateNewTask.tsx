@@ -20,6 +20,7 @@ import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { colors, space, type } from '@/theme';
@@ -51,6 +52,7 @@ export function CreateNewTask() {
   const navigation = useStaffNavigation();
   const later = useLater();
   const form = useForm();
+  const saveId = useSaveId();
   const userId = signedInUserId() ?? '';
   const projects = useLoaded('', () => getActiveProjects(userId), listOf<{ _id: string; name: string }>);
   const people = useFirmMembers();
@@ -83,7 +85,7 @@ export function CreateNewTask() {
       alertLater(100, 'Please Fill The Details!!!', 'error');
       return;
     }
-    const { error } = await createTask({ ...task, priority: priorityCodes[priority] });
+    const { error } = await createTask({ ...task, priority: priorityCodes[priority] }, saveId);
     if (error) return notStored('error from create task api : ', error);
     setCreated(true);
     later(100, () => success.open());

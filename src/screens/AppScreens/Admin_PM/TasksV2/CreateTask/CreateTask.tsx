@@ -20,6 +20,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useShowTasks } from '@/navigation/useShowTasks';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 
 /** A new task of one project; it leads on to the task in the task tab. */
@@ -28,6 +29,7 @@ export function CreateTask() {
   const showTasks = useShowTasks();
   const success = useSheet();
   const form = useForm();
+  const saveId = useSaveId();
   const members = useProjectMembers(projectId);
   const [createTaskObj, setCreateTaskObj] = useState(() => startTask(projectId, signedInUserId() ?? ''));
   const [assignee, setAssignee] = useState('Assign to');
@@ -43,7 +45,7 @@ export function CreateTask() {
     for (const fault of faults) alertLater(300, fault, 'error');
     if (faults.length > 0) return void form.check();
     const task = toSend(createTaskObj);
-    const { data, error } = await createTask(task);
+    const { data, error } = await createTask(task, saveId);
     if (error) return notStored('Error while creating a task : ', error);
     void notifyTaskCreated(task, projectName);
     setCreatedId(data._id);

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater, SweetAlert } from '@/components/feedback/snackbar';
+import { alertLater, notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Needed } from '@/components/fields/Needed';
@@ -20,7 +20,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction } from '@/services/loading';
-import { isLate, logFailure } from '@/services/requests';
+import { isLate } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { Column, Figure, StockItem } from './components/StockItem';
 import { SelectItemsModal } from './components/SelectItemsModal';
@@ -61,8 +61,7 @@ export function MaterialIssued() {
       setStored(true);
       return moveOn(() => navigation.goBack());
     }
-    logFailure('Error while issuing material : ', error);
-    if (!isLate(error)) return void alertLater(300, 'Try again later', 'error');
+    if (!isLate(error)) return notStored('Error while issuing material : ', error, 'Try again later');
     SweetAlert('Others have taken some of it: less is left', 'info');
     await showStock();
   });

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Needed } from '@/components/fields/Needed';
@@ -28,7 +28,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure, readAnswer, type RequestFailure } from '@/services/requests';
+import { readAnswer, type RequestFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { ChallanUpload } from './components/ChallanUpload';
@@ -74,10 +74,7 @@ export function MaterialReceved() {
 
   const receipt = { vendorId, poIds, location, challanNumber, challanFile, items };
   const entries = receivedEntries(receipt, projId);
-  const fail = (error: RequestFailure) => {
-    logFailure('Error while receiving material : ', error);
-    alertLater(300, 'Try again later', 'error');
-  };
+  const fail = (error: RequestFailure) => notStored('Error while receiving material : ', error, 'Try again later');
   const [store, storing] = useAction(async () => {
     const { error } = await saveReceivedItems(entries, saveId);
     if (error) return fail(error);

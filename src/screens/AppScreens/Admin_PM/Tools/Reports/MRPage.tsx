@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
@@ -13,7 +13,6 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useShowReports } from '@/navigation/useShowReports';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { fetchDPRTasks, fetchTasks } from '@/services/storeLoaders';
 import { getState, useAppDispatch } from '@/store';
@@ -52,10 +51,7 @@ export function MRPage() {
     const { createDPREditedTasksInfoArr: notes, selectedMaterialRequestsArrForDPR: ticked } = getState().dprReducer;
     const materialRequests = wantsMaterial && ticked.length > 0 ? ticked : undefined;
     const { error } = await saveReport({ userId, materialRequests, tasks: notes, projectId: selectedProjectId }, saveId);
-    if (error) {
-      logFailure('Error while saving a report : ', error);
-      return SweetAlert('Server Error! please try later.', 'error');
-    }
+    if (error) return notStored('Error while saving a report : ', error, 'Server Error! please try later.');
     dispatch(clearCreateDPREditedTasksInfoArr());
     dispatch(clearSelectedMaterialRequestsArrForDPR());
     moveOn(showReports);

@@ -3,7 +3,7 @@ import { randomUUID } from 'expo-crypto';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
@@ -16,7 +16,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, recordWith, useAction, useLoaded } from '@/services/loading';
-import { logFailure, readAnswer } from '@/services/requests';
+import { readAnswer } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
 import { setAllProjectsForMaterialRequestArr, setMaterialRequestIdsObj } from '@/store/dpr/actions';
@@ -68,7 +68,7 @@ export function MaterialReqSelectedProjectsScreen() {
     const answer = await saveMaterialRequest(draft, saveId);
     const { data: saved, error } = readAnswer(answer, recordWith<SavedMaterialRequest>('projectId'));
     if (error) {
-      logFailure('Error while saving a material request : ', error);
+      notStored('Error while saving a material request : ', error, 'Server Error! please try later.');
       return false;
     }
     const { allProjectsForMaterialRequestArr: all, materialRequestIdsObj: ids } = getState().dprReducer;
@@ -84,7 +84,7 @@ export function MaterialReqSelectedProjectsScreen() {
     const complete = begun.filter((draft) => !faultIn(draft));
     const fault = begun.map(faultIn).find(Boolean);
     const sent = await Promise.all(complete.map(send));
-    if (sent.includes(false)) return SweetAlert('Server Error! please try later.', 'error');
+    if (sent.includes(false)) return;
     if (fault) return SweetAlert(fault, 'error');
     moveOn(() => navigation.navigate('SelectedProjectsToUpdateTask', undefined, { pop: true }));
   });

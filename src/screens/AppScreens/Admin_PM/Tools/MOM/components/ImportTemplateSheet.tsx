@@ -23,7 +23,13 @@ export function ImportTemplateSheet({ control, templates, onImport }: Props) {
         drawRow={(template) => {
           const isSelected = template._id === selected?._id;
           return (
-            <Pressable accessibilityRole="radio" aria-checked={isSelected} style={styles.row} onPress={() => setSelected(template)}>
+            <Pressable
+              accessibilityRole="radio"
+              accessibilityLabel={template.templateName}
+              aria-checked={isSelected}
+              style={styles.row}
+              onPress={() => setSelected(template)}
+            >
               <Icon name={isSelected ? 'radiobox-marked' : 'radiobox-blank'} color={isSelected ? colors.primary : colors.textSoft} />
               <View style={styles.texts}>
                 <Text numberOfLines={1} style={type.label}>

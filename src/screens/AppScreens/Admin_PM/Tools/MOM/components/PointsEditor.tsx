@@ -1,5 +1,5 @@
 import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
 import { IconButton } from '@/components/buttons/IconButton';
 import type { IconName } from '@/components/Icon';
@@ -50,12 +50,12 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
       icon={icon}
       label={label}
       color={on.includes(tool) ? colors.primary : colors.textSoft}
-      style={on.includes(tool) && styles.on}
+      style={[styles.tool, on.includes(tool) && styles.on]}
       onPress={() => editor.current?.toggle(tool)}
     />
   );
   return (
-    <View ref={box} style={styles.box}>
+    <View ref={box} role="group" aria-label="Points" style={styles.box}>
       {points.length > 1 && <BorderLabel text="Points" style={outlined.label} />}
       <RichText
         ref={editor}
@@ -67,22 +67,21 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
         onBlur={() => onTyping(null)}
       />
       <View {...keepsCursor} style={styles.tools}>
-        <ScrollView horizontal keyboardShouldPersistTaps="handled" showsHorizontalScrollIndicator={false}>
           {marks.map(toggle)}
           {inks.map(({ icon, label, ink: chosen }) => (
-            <IconButton key={label} icon={icon} label={label} color={colors.textSoft} onPress={() => later(300, () => setInk(chosen))} />
+            <IconButton key={label} icon={icon} label={label} color={colors.textSoft} style={styles.tool} onPress={() => later(300, () => setInk(chosen))} />
           ))}
           {lists.map(toggle)}
           <IconButton
             icon="keyboard-close"
             label="Hide keyboard"
             color={colors.textSoft}
+            style={styles.tool}
             onPress={() => {
               editor.current?.blur();
               Keyboard.dismiss();
             }}
           />
-        </ScrollView>
       </View>
       <Dialog visible={ink !== undefined} title="Pick Color :" onDismiss={() => setInk(undefined)}>
         <View {...keepsCursor} style={styles.swatches}>
@@ -106,8 +105,10 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
 
 const styles = StyleSheet.create({
   box: { marginTop: 6, borderWidth: 1, borderColor: colors.field, borderRadius: radius.field },
-  tools: { borderTopWidth: 1, borderColor: colors.line },
-  on: { backgroundColor: colors.selected },
+  tools: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line },
+  // All eight have room on a small phone.
+  tool: { flex: 1, maxWidth: 52 },
+  on: { backgroundColor: colors.selected, borderRadius: radius.field },
   swatches: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: space.m },
   swatch: { width: touch, height: touch, borderRadius: radius.pill, borderWidth: 1, borderColor: colors.outline },
 });

@@ -104,5 +104,5 @@ const styles = StyleSheet.create({
   remove: { marginVertical: -6, marginRight: -4 },
   text: { height: 48, paddingVertical: 0, paddingHorizontal: space.s, fontFamily: fonts.regular, fontSize: 16, color: colors.field },
   whole: { flex: 1, minWidth: 0 },
-  short: { width: 160 },
+  short: { flexGrow: 1, width: 120 },
 });

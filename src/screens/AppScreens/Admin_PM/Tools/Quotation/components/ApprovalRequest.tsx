@@ -1,5 +1,5 @@
 import { randomUUID } from 'expo-crypto';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -26,8 +26,6 @@ import type { Review } from '../useQuotation';
 
 type Props = { visible: boolean; onClose: () => void; review: Review; onShared: () => void };
 
-const nothingSent = { content: '', saveId: '' };
-
 const tabs = [{ title: 'Share With Team' }, { title: 'Share With Client' }];
 
 /** Sends a changed quotation to those who approve it. What was chosen stays while the quotation is open. */
@@ -42,7 +40,8 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
   const change = (changes: Partial<Share>) => setShare((before) => ({ ...before, ...changes }));
   const toggle = (section: 'approvers' | 'watchers') => setOpen(open === section ? undefined : section);
 
-  const sent = useRef(nothingSent);
+  // After a lost answer it asks nobody twice, and takes no approval back.
+  const [saveId, setSaveId] = useState(randomUUID);
   const [send, sending] = useAction(async () => {
     const clientId = client.data?.clientId ?? '';
     if (share.isForClient && !clientId) {
@@ -50,12 +49,9 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
       return SweetAlert(client.data ? 'This project has no client!' : 'Try again later !!!', 'error');
     }
     const record = sharedRecord(shown, share, clientId);
-    // After a lost answer it asks nobody twice, and takes no approval back. Changed since, it is another one.
-    const content = JSON.stringify(record);
-    if (sent.current.content !== content) sent.current = { content, saveId: randomUUID() };
-    const { error } = await editQuotation(shown._id, 'share', record, sent.current.saveId);
+    const { error } = await editQuotation(shown._id, 'share', record, saveId);
     if (error) return notStoredOrLate('Error while sharing a quotation : ', error);
-    sent.current = nothingSent;
+    setSaveId(randomUUID());
     onShared();
     await review.shared(shown, record);
   });
