@@ -17,7 +17,7 @@ type Props<Row> = {
 export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 150 }: Props<Row>) {
   if (rows.length === 0) return null;
   return (
-    <View style={styles.list}>
+    <View style={hanging.list}>
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight: height }}>
         {rows.map((row, at) => (
           <Pressable
@@ -38,7 +38,8 @@ export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 
   );
 }
 
-const styles = StyleSheet.create({
+/** For whatever hangs under a field. */
+export const hanging = StyleSheet.create({
   list: {
     position: 'absolute',
     top: '100%',
@@ -49,6 +50,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     boxShadow: shadow,
   },
+});
+
+const styles = StyleSheet.create({
   row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l },
   besideClose: { paddingRight: touch },
   pressed: { backgroundColor: colors.selected },

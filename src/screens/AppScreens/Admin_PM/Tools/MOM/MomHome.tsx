@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { IconButton } from '@/components/buttons/IconButton';
+import { AddButton } from '@/components/buttons/AddButton';
 import { Chips } from '@/components/Chips';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -10,7 +10,7 @@ import type { ProjectTabProps } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { usePageVisited } from '@/services/analytics';
-import { colors, shadow, space } from '@/theme';
+import { colors, space } from '@/theme';
 import { CreateMomSheet } from './components/CreateMomSheet';
 import { MomList } from './components/MomList';
 
@@ -39,7 +39,7 @@ function MomLists({ projectId, projectName }: Props) {
       ) : (
         <MomList key="drafts" projectId={projectId} isDraft={1} onOpen={openDraft} />
       )}
-      <IconButton icon="plus" label="Create MOM" color={colors.white} size={28} style={styles.add} onPress={createSheet.open} />
+      <AddButton round label="Create MOM" onPress={createSheet.open} />
       <CreateMomSheet control={createSheet} onChoose={create} />
     </View>
   );
@@ -63,13 +63,4 @@ export const MomTab = ({ projectId, projectName, name = projectName }: ProjectTa
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   chips: { paddingTop: space.xs },
-  add: {
-    position: 'absolute',
-    right: space.l,
-    bottom: space.l,
-    width: 56,
-    height: 56,
-    backgroundColor: colors.primary,
-    boxShadow: shadow,
-  },
 });

@@ -10,7 +10,7 @@ import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { PictureOverlay } from '@/components/PictureOverlay';
 import { Screen } from '@/components/Screen';
 import { useThread } from '@/domain/comments/useThread';
-import { isLogPicture } from '@/domain/files/pictures';
+import { isLogPicture, isPdf } from '@/domain/files/pictures';
 import { bySection } from '@/domain/minutes/material';
 import { notifyMomComment } from '@/domain/minutes/notices';
 import {
@@ -23,6 +23,7 @@ import {
 } from '@/domain/minutes/requests';
 import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
 import type { StaffRoutes } from '@/navigation/routes';
+import { openAddress } from '@/platform/openAddress';
 import { formatDate } from '@/services/dates';
 import { listOf, useFound } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -61,7 +62,7 @@ export function SingleMom() {
       <FormScroll>
         <Text style={type.title}>{title}</Text>
         <View style={styles.facts}>
-          <Text style={styles.fact}>{[formatDate(date, 'D MMMM YYYY'), ...(location ? [short(location)] : []), ''].join('  ·  ')}</Text>
+          <Text style={styles.fact}>{[formatDate(date, 'D MMMM YYYY'), ...(location ? [short(location)] : []), ''].join('  ·  ').trimEnd()}</Text>
           <TemplateChip template={template} />
         </View>
         {template !== 'Notes' && <Attendees addresses={shareWith} />}
@@ -74,13 +75,18 @@ export function SingleMom() {
 
 function Points({ heading, mom: { points, attachments = [] } }: { heading: string; mom: MomRecord }) {
   const [file, setFile] = useState<string>();
+  const open = (link: string) => {
+    if (isLogPicture(link) || isPdf(link)) return setFile(link);
+    // Workbooks and the like open elsewhere.
+    openAddress(link).catch((error: unknown) => logFailure('Error while opening an attachment : ', error));
+  };
   return (
     <View style={styles.card}>
       <Text accessibilityRole="header" style={type.heading}>
         {heading}
       </Text>
       <HtmlView html={points} />
-      {attachments.length > 0 && <AttachmentTiles marked links={attachments} isPicture={isLogPicture} onOpen={setFile} />}
+      {attachments.length > 0 && <AttachmentTiles marked links={attachments} isPicture={isLogPicture} onOpen={open} />}
       <FileViewer link={file} onClose={() => setFile(undefined)} />
     </View>
   );

@@ -117,6 +117,13 @@ test('materials are chosen with a picture and texts from the work orders', async
   await press('Import');
   await waitFor(() => expect(screen.getAllByLabelText('BOQ Item')).toHaveLength(3));
 
+  await press('Remark on Co');
+  await type('Enter Remark', 'Matt');
+  await press('Add');
+  await press('Remark on Co');
+  await waitFor(() => expect(screen.getByLabelText('Enter Remark')).toHaveDisplayValue('Matt'));
+  await press('Close sheet');
+
   await press('SAVE');
   await press('Save');
   await screen.findByText('Enter all Material Items !!!');
@@ -124,8 +131,9 @@ test('materials are chosen with a picture and texts from the work orders', async
   await press('Save as Draft');
   await waitFor(() => expect(route()).toBe('Mom_Home'));
   const drafts = (await getMoms(projectId, 1)).data ?? [];
-  const { items, title } = drafts.find((one) => one.title === 'Bar and shelves')!;
-  expect([title, items.length, items[0].boqItem, items[0].refImage]).toEqual(['Bar and shelves', 3, 'Co', '']);
+  const { items } = drafts.find(({ title }) => title === 'Bar and shelves')!;
+  expect(items).toHaveLength(3);
+  expect(items[0]).toMatchObject({ boqItem: 'Co', remarks: 'Matt', refImage: '', sectionName: 'Section1' });
 });
 
 test('materials of older selections, without sections, are shown too', async () => {

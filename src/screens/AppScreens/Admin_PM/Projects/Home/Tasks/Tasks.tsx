@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
 import { LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
@@ -20,7 +21,7 @@ import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listOf, useLoaded } from '@/services/loading';
 import { after } from '@/services/timing';
-import { colors, shadow, space } from '@/theme';
+import { colors, space } from '@/theme';
 import { ProjectOverviewTaskOptionsBottomsheet } from './ProjectOverviewTaskOptionsBottomsheet';
 
 const chips: TaskChip[] = [
@@ -92,35 +93,15 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         loading={<LoadingSpinner />}
         style={styles.rows}
       />
-      <IconButton
-        icon="plus"
-        label="Create"
-        color={colors.white}
-        size={28}
-        onPress={createOptions.open}
-        style={styles.create}
-      />
+      <AddButton label="Create" onPress={createOptions.open} />
       <ProjectOverviewTaskOptionsBottomsheet createOptionsRef={createOptions} />
     </View>
   );
 }
 
-const CREATE = 56;
-
 const styles = StyleSheet.create({
   page: { flex: 1 },
   top: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m, paddingVertical: space.xs },
   chips: { flex: 1 },
-  // The last row can be scrolled out from under the button.
-  rows: { paddingBottom: CREATE + space.xl },
-  create: {
-    position: 'absolute',
-    right: space.l,
-    bottom: space.l,
-    width: CREATE,
-    height: CREATE,
-    borderRadius: space.l,
-    backgroundColor: colors.primary,
-    boxShadow: shadow,
-  },
+  rows: { paddingBottom: UNDER_ADD_BUTTON },
 });

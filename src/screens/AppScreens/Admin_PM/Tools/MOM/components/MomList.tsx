@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
+import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { Drawing } from '@/components/EmptyPicture';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -60,8 +61,7 @@ const NoMom = ({ label }: { label: string }) => (
 );
 
 const styles = StyleSheet.create({
-  // The last card can be scrolled out from under the add button.
-  list: { gap: space.s, padding: space.m, paddingBottom: 88 },
+  list: { gap: space.s, padding: space.m, paddingBottom: UNDER_ADD_BUTTON },
   title: { ...type.label, color: colors.textSoft, paddingTop: space.s },
   none: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' },
 });

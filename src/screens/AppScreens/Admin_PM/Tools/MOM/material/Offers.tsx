@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { hanging } from '@/components/fields/Suggestions';
 import { Picture } from '@/components/Picture';
-import { colors, radius, shadow, space, touch, type } from '@/theme';
+import { colors, space, touch, type } from '@/theme';
 import { type ImportEntry, type SourceKey, sources, textIn } from './imports';
 
 type Props = {
@@ -21,14 +22,14 @@ export function Offers({ source, entries, typed, onPick, onImport, onClose }: Pr
   if (entries.length === 0) {
     const { text, add } = missing(typed);
     return (
-      <View style={styles.list}>
+      <View style={hanging.list}>
         <Text style={styles.missing}>{text}</Text>
         <Button kind="text" icon="plus" label={add} onPress={onClose} />
       </View>
     );
   }
   return (
-    <View style={styles.list}>
+    <View style={hanging.list}>
       {entries.slice(0, SHOWN).map((entry) => (
         <Pressable
           key={entry.uuid}
@@ -48,16 +49,6 @@ export function Offers({ source, entries, typed, onPick, onImport, onClose }: Pr
 }
 
 const styles = StyleSheet.create({
-  list: {
-    position: 'absolute',
-    top: '100%',
-    left: 0,
-    right: 0,
-    marginTop: space.xs,
-    borderRadius: radius.field,
-    backgroundColor: colors.white,
-    boxShadow: shadow,
-  },
   missing: { ...type.body, padding: space.m, paddingBottom: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch + space.s, paddingHorizontal: space.s },
   pressed: { backgroundColor: colors.selected },
