@@ -8,6 +8,12 @@ import { Accounts } from '@/screens/AppScreens/Admin_PM/Tools/Accounts/AccountsH
 import { InventoryHome } from '@/screens/AppScreens/Admin_PM/Tools/Inventory/InventoryHome';
 import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProject';
 import { Quotation } from '@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotation';
+import { lazyScreen } from './lazyScreen';
+
+// Its code comes when the tab is opened: a project opens no slower for it.
+const Files = lazyScreen<ProjectTabProps>(() =>
+  import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/FilesTab').then((m) => m.Files),
+);
 
 type ProjectTab = {
   name: string;
@@ -20,7 +26,7 @@ type ProjectTab = {
 /** Which component each tab of a project shows, in their order. */
 const tabs: ProjectTab[] = [
   { name: 'Activity', Tab: Activity },
-  { name: 'Files', key: features.files.key },
+  { name: 'Files', key: features.files.key, Tab: Files },
   { name: 'Timelines', key: features.timelines.key, Tab: Timeline },
   { name: 'Tasks', key: features.tasks.key, Tab: Tasks },
   { name: 'Quotation', key: features.quotation.key, Tab: Quotation },

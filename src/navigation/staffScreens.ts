@@ -102,7 +102,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Single_Mom: PlainPage,
   Create_Mom: PlainPage,
   CreateMoms: PlainPage,
-  Files_Home: PlainPage,
+  Files_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/FilesTab').then((m) => m.FilesTab)),
   // Nothing navigates there: all who need the picker draw it themselves, with its props.
   Select_Files: lazyScreen(() =>
     import('@/components/SelectFiles').then((m) => m.SelectFiles as ComponentType<object>),

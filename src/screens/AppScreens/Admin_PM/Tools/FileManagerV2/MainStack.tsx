@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NotLoaded } from '@/components/lists/ListStates';
+import { TopTabs } from '@/components/TopTabs';
+import { getAllRootFolders } from '@/domain/files/requests';
+import type { FolderRecord } from '@/domain/files/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { listOf, useLoaded } from '@/services/loading';
+import { colors } from '@/theme';
+import { AllFiles } from './AllFiles';
+import { ApprovalStatus } from './ApprovalStatus';
+import { Archive } from './Archive';
+import { FilesHeader } from './components/FilesHeader';
+import { FirstFolders } from './FirstFolders';
+import { SiteIssues } from './SiteIssues';
+import { Transmittals } from './Transmittals';
+
+/** The project's root folders, with all that was done with its files beside them. */
+export function MainStack({ projectId, isTab }: { projectId: string; isTab: boolean }) {
+  const folders = useLoaded(projectId, () => getAllRootFolders(projectId), listOf<FolderRecord>, { atOnce: false });
+  const [searchTerm, setSearchTerm] = useState('');
+  useReloadOnFocus(folders);
+
+  const hasFolders = (folders.data?.length ?? 0) > 0;
+  const given = { projectId, searchTerm };
+  const tabs = [
+    { name: 'All Files', draw: () => <AllFiles folders={folders} {...given} /> },
+    { name: 'Approval Status', draw: () => <ApprovalStatus {...given} /> },
+    { name: 'Transmittals', draw: () => <Transmittals {...given} /> },
+    { name: 'Site Issues', draw: () => <SiteIssues {...given} /> },
+    { name: 'Archive', draw: () => <Archive {...given} /> },
+  ];
+  return (
+    <View style={styles.page}>
+      {!isTab && <FilesHeader title="Files" onSearch={hasFolders ? setSearchTerm : undefined} />}
+      {hasFolders ? (
+        // What was done in another tab, such as the archive, can bring folders back.
+        <TopTabs lazy scrollable tabs={tabs} onChange={(at) => at === 0 && void folders.reload()} />
+      ) : folders.data ? (
+        <FirstFolders projectId={projectId} onCreated={folders.setData} />
+      ) : (
+        <NotLoaded of={folders} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });
