@@ -75,6 +75,8 @@ export function addFiles({ database, random, link, project, kind, crew, client }
       fileType: isPicture ? 'image/png' : 'application/pdf',
       fileSize: sizes.get(fileName) ?? 0,
       status,
+      isApproved: status === 2,
+      isSendForExecution: status === 3,
       isSendForApproval: asked,
       approvalRequestTo: asked ? crew.manager._id : '',
       shareWith: parent.shareWith,

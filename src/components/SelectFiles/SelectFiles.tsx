@@ -8,20 +8,25 @@ import { LoadingRows } from '@/components/lists/ListStates';
 import { Overlay } from '@/components/overlay/Overlay';
 import { getAllRootFolders2 } from '@/domain/files/requests';
 import type { FileRecord, FolderRecord } from '@/domain/files/types';
-import { useLatest } from '@/services/loading';
+import { useAction, useLatest } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, type } from '@/theme';
 import { SelectFolderCard } from './rows';
 import type { Choice, OwnChoice } from './selection';
 
-type OtherProject = {
-  addFromOtherProject: true;
-  multiple: true;
-  /** The button hands the files to the caller. */
-  fromOtherFeatures?: boolean;
-  selectedFiles?: readonly FileRecord[];
-  setSelectedFiles?: (files: FileRecord[]) => void;
-};
+type OtherProject = { addFromOtherProject: true; multiple: true } & (
+  | {
+      /** The button hands the files to the caller. */
+      fromOtherFeatures: true;
+      selectedFiles?: readonly FileRecord[];
+      setSelectedFiles: (files: FileRecord[]) => void;
+    }
+  | {
+      fromOtherFeatures?: false;
+      /** Takes one file and tells whether that went well. What failed stays ticked. */
+      upload: (file: FileRecord) => Promise<boolean>;
+    }
+);
 
 type Props = (OwnChoice | OtherProject) & {
   showSelectFilesModal: boolean;
@@ -49,15 +54,17 @@ export function SelectFiles(props: Props) {
   const choice: Choice = props.addFromOtherProject
     ? { addFromOtherProject: true, otherProjectFiles, setOtherProjectFiles }
     : props;
-  const add = () => {
+  const [add, adding] = useAction(async () => {
     if (!props.addFromOtherProject) return close();
     if (props.fromOtherFeatures) {
-      props.setSelectedFiles?.(otherProjectFiles);
-      close();
+      props.setSelectedFiles(otherProjectFiles);
+      return close();
     }
-    const ids = otherProjectFiles.map(({ _id }) => _id);
-    console.log('These files will be added from other project : ', ids.join(', '));
-  };
+    const left: FileRecord[] = [];
+    for (const file of otherProjectFiles) if (!(await props.upload(file))) left.push(file);
+    setOtherProjectFiles(left);
+    if (left.length === 0) close();
+  });
   const buttonText = !props.addFromOtherProject ? 'Add Files' : props.fromOtherFeatures ? 'Add' : 'Upload';
 
   return (
@@ -80,7 +87,7 @@ export function SelectFiles(props: Props) {
             <LoadingRows />
           )}
         </ScrollView>
-        <Button label={buttonText} onPress={add} />
+        <Button label={buttonText} busy={adding} disabled={buttonText === 'Upload' && otherProjectFiles.length === 0} onPress={() => void add()} />
       </View>
     </Overlay>
   );

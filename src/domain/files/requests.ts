@@ -82,26 +82,27 @@ export const archiveEntries = (ids: string[]) => post('/api/file/archive-files-f
 export const restoreEntries = (ids: string[]) => post('/api/file/restore-folder-files', { ids });
 export const deleteEntries = (ids: string[]) => post('/api/file/delete-folder-files', { ids });
 
-export type StoredFile = Pick<PickedFile, 'name' | 'type' | 'size'> & { link: string };
+type StoredFile = Pick<PickedFile, 'name' | 'type' | 'size'> & { link: string };
 
-/** Takes a stored file into a folder. */
-export function saveFile({ name, type, size = 0, link }: StoredFile, folderId: string, projectId: string) {
-  const uuId = timeId();
-  const file = {
-    uuId,
-    parentFolderId: folderId,
-    fileName: name,
-    fileLink: link,
-    fileType: type,
-    fileSize: size,
-    type: 1,
-    ...me(),
-    projectId,
-    uuId2: '',
-    title: name,
-    location: '',
-    description: '',
-    Version: 'new',
-  };
-  return post('/api/file/save-file', file, {}, uuId);
-}
+/** A stored file as a folder takes it in. */
+export const newFile = ({ name, type, size = 0, link }: StoredFile, folderId: string, projectId: string) => ({
+  uuId: timeId(),
+  parentFolderId: folderId,
+  fileName: name,
+  fileLink: link,
+  fileType: type,
+  fileSize: size,
+  type: 1,
+  ...me(),
+  projectId,
+  uuId2: '',
+  title: name,
+  location: '',
+  description: '',
+  Version: 'new',
+});
+
+export type FileDraft = ReturnType<typeof newFile>;
+
+/** The same draft sent again counts once. */
+export const saveFile = (draft: FileDraft) => post('/api/file/save-file', draft, {}, draft.uuId);

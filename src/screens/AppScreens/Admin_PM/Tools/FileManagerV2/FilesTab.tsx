@@ -1,8 +1,10 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { StyleSheet, View } from 'react-native';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import type { FilesRoutes, StaffRoutes } from '@/navigation/routes';
-import { InsideFolderScreen, InsideFolderScreen2, InsideFolderScreen3 } from './FolderScreens';
+import { RunningUploads } from './components/RunningUploads';
+import { InsideFolderScreen } from './InsideFolderScreen';
 import { MainStack } from './MainStack';
 import { SiteIssueSpecific } from './SiteIssueSpecific';
 
@@ -15,16 +17,21 @@ export function FilesTab({ projId }: Props) {
   const { params } = useRoute<RouteProp<StaffRoutes, 'Files_Home'>>();
   const projectId = projId ?? params.projectId;
   return (
+    <View style={styles.page}>
     <Stack.Navigator initialRouteName="Main Stack" screenOptions={{ headerShown: false }}>
       <Stack.Screen name="Main Stack">
         {() => <MainStack projectId={projectId} isTab={projId !== undefined} />}
       </Stack.Screen>
       <Stack.Screen name="Inside Folder" component={InsideFolderScreen} />
-      <Stack.Screen name="Inside Folder 2" component={InsideFolderScreen2} />
-      <Stack.Screen name="Inside Folder 3" component={InsideFolderScreen3} />
+      <Stack.Screen name="Inside Folder 2" component={InsideFolderScreen} />
+      <Stack.Screen name="Inside Folder 3" component={InsideFolderScreen} />
       <Stack.Screen name="Site Issue Specific" component={SiteIssueSpecific} />
     </Stack.Navigator>
+    <RunningUploads />
+    </View>
   );
 }
 
 export const Files = ({ projectId }: ProjectTabProps) => <FilesTab projId={projectId} />;
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

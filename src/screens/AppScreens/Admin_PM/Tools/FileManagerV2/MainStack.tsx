@@ -7,10 +7,10 @@ import type { FolderRecord } from '@/domain/files/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors } from '@/theme';
-import { AllFiles } from './AllFiles';
 import { ApprovalStatus } from './ApprovalStatus';
 import { Archive } from './Archive';
 import { FilesHeader } from './components/FilesHeader';
+import { FolderContent } from './components/FolderContent';
 import { FirstFolders } from './FirstFolders';
 import { SiteIssues } from './SiteIssues';
 import { Transmittals } from './Transmittals';
@@ -24,7 +24,7 @@ export function MainStack({ projectId, isTab }: { projectId: string; isTab: bool
   const hasFolders = (folders.data?.length ?? 0) > 0;
   const given = { projectId, searchTerm };
   const tabs = [
-    { name: 'All Files', draw: () => <AllFiles folders={folders} {...given} /> },
+    { name: 'All Files', draw: () => <FolderContent list={folders} {...given} /> },
     { name: 'Approval Status', draw: () => <ApprovalStatus {...given} /> },
     { name: 'Transmittals', draw: () => <Transmittals {...given} /> },
     { name: 'Site Issues', draw: () => <SiteIssues {...given} /> },
@@ -37,7 +37,7 @@ export function MainStack({ projectId, isTab }: { projectId: string; isTab: bool
         // What was done in another tab, such as the archive, can bring folders back.
         <TopTabs lazy scrollable tabs={tabs} onChange={(at) => at === 0 && void folders.reload()} />
       ) : folders.data ? (
-        <FirstFolders projectId={projectId} onCreated={folders.setData} />
+        <FirstFolders projectId={projectId} onCreated={() => void folders.reload()} />
       ) : (
         <NotLoaded of={folders} />
       )}
