@@ -20,7 +20,7 @@ const named = <Entry extends FolderEntry>(entries: Entry[], name: string) =>
 
 let projects: { _id: string; name: string }[];
 let projectId: string;
-const content = (folderId: string) => answer(files.getFolderContent(folderId, projectId));
+const content = (folderId: string) => answer(files.getAllFileFolders(folderId, projectId));
 const root = async (name: string) => named<FolderRecord>(await answer(files.getAllRootFolders(projectId)), name);
 const stored = { name: 'Plan.pdf', type: 'application/pdf', size: 7, link: 'https://files.example/Plan.pdf' };
 const put = (folderId: string, name = stored.name) =>

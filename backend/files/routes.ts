@@ -68,11 +68,13 @@ const detail = z.union([line, z.boolean()]).optional();
 
 export const fileRoutes = [
   sharedRoute('GET', '/api/file/get-default-folders', {
+    right: 'fileManager.view',
     query: z.object({ projectId: id }),
     run: (call): FolderRecord[] => within(call, reachProject(call, call.query.projectId), null).folders,
   }),
 
   sharedRoute('GET', '/api/file/get-folder-files', {
+    right: 'fileManager.view',
     query: z.object({ projectId: id, folderId: id }),
     run: (call): FolderEntry[] => {
       const { projectId, folderId } = call.query;

@@ -2,29 +2,16 @@ import { getRandomBytes } from 'expo-crypto';
 import { v1 } from 'uuid';
 import type { PickedFile } from '@/platform/documentPicker';
 import { get, post } from '@/services/operations';
-import { logFailure, type RequestResult } from '@/services/requests';
 import { me } from '@/services/signedInUser';
 import type { FolderLevel } from './types';
 
-async function getList<T>(request: Promise<RequestResult<T[]>>, failure: string): Promise<T[]> {
-  const { data, error } = await request;
-  if (Array.isArray(data)) return data;
-  logFailure(failure, error ?? new Error('The answer is no list'));
-  return [];
-}
-
-/** The project's root folders; none when they can't be had. */
-export const getAllRootFolders2 = (projectId: string, userId: string) =>
-  getList(get('/api/file/get-default-folders', { userId, projectId }), 'error from getProjects : ');
-
-/** A folder's sub-folders and files; none when they can't be had. */
-export const getAllFileFolders = (folderId: string, projectId: string, userId: string) =>
-  getList(get('/api/file/get-folder-files', { folderId, userId, projectId }), 'error from getAllFileFolders : ');
-
-// For lists on a screen, which tell a failure from an empty list.
+/** A project's root folders. */
 export const getAllRootFolders = (projectId: string) => get('/api/file/get-default-folders', { ...me(), projectId });
-export const getFolderContent = (folderId: string, projectId: string) =>
+
+/** What lies in a folder. */
+export const getAllFileFolders = (folderId: string, projectId: string) =>
   get('/api/file/get-folder-files', { folderId, ...me(), projectId });
+
 export const getAllRootArchive = (projectId: string) => get('/api/file/get-archive-folder-files', { ...me(), projectId });
 export const getAllRootReviews = (projectId: string) => get('/api/file/get-reviews', { ...me(), flag: 1, projectId });
 

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getFolderContent } from '@/domain/files/requests';
+import { getAllFileFolders } from '@/domain/files/requests';
 import type { FolderEntry } from '@/domain/files/types';
 import type { FilesRoutes } from '@/navigation/routes';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -13,7 +13,7 @@ import { FolderContent } from './components/FolderContent';
 /** One folder. Its level says what it can hold, and where the folders in it open. */
 export function InsideFolderScreen() {
   const { projectId, item } = useRoute<RouteProp<FilesRoutes, 'Inside Folder'>>().params;
-  const content = useLoaded(item._id, () => getFolderContent(item._id, projectId), listOf<FolderEntry>, { atOnce: false });
+  const content = useLoaded(item._id, () => getAllFileFolders(item._id, projectId), listOf<FolderEntry>, { atOnce: false });
   const [searchTerm, setSearchTerm] = useState('');
   useReloadOnFocus(content);
   return (

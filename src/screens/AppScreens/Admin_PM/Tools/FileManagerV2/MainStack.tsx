@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NotLoaded } from '@/components/lists/ListStates';
 import { TopTabs } from '@/components/TopTabs';
@@ -6,6 +6,8 @@ import { getAllRootFolders } from '@/domain/files/requests';
 import type { FolderRecord } from '@/domain/files/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
+import { useAppDispatch, useAppSelector } from '@/store';
+import { initializeNewFilesArr } from '@/store/newFileManager/actions';
 import { colors } from '@/theme';
 import { ApprovalStatus } from './ApprovalStatus';
 import { Archive } from './Archive';
@@ -21,10 +23,18 @@ export function MainStack({ projectId, isTab }: { projectId: string; isTab: bool
   const [searchTerm, setSearchTerm] = useState('');
   useReloadOnFocus(folders);
 
-  const hasFolders = (folders.data?.length ?? 0) > 0;
+  // Who comes back to a project sees its folders at once, whatever the connection.
+  const dispatch = useAppDispatch();
+  const seenLast = useAppSelector(({ newFileManagerReducer }) => newFileManagerReducer.newFilesArr);
+  useEffect(() => {
+    if (folders.data) dispatch(initializeNewFilesArr(folders.data));
+  }, [dispatch, folders.data]);
+  const data = folders.data ?? (seenLast[0]?.projectId._id === projectId ? seenLast : undefined);
+
+  const hasFolders = data !== undefined && data.length > 0;
   const given = { projectId, searchTerm };
   const tabs = [
-    { name: 'All Files', draw: () => <FolderContent list={folders} {...given} /> },
+    { name: 'All Files', draw: () => <FolderContent list={{ ...folders, data }} {...given} /> },
     { name: 'Approval Status', draw: () => <ApprovalStatus {...given} /> },
     { name: 'Transmittals', draw: () => <Transmittals {...given} /> },
     { name: 'Site Issues', draw: () => <SiteIssues {...given} /> },
@@ -36,7 +46,7 @@ export function MainStack({ projectId, isTab }: { projectId: string; isTab: bool
       {hasFolders ? (
         // What was done in another tab, such as the archive, can bring folders back.
         <TopTabs lazy scrollable tabs={tabs} onChange={(at) => at === 0 && void folders.reload()} />
-      ) : folders.data ? (
+      ) : data ? (
         <FirstFolders projectId={projectId} onCreated={() => void folders.reload()} />
       ) : (
         <NotLoaded of={folders} />

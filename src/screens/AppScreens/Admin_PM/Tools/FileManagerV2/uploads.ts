@@ -27,12 +27,13 @@ const send: Send = async (file) => {
   }
 };
 
-/** Without an answer it can be sent again; a refusal stays one. */
+/** What failed on its way can be sent again; a refusal stays one. */
 async function keep(draft: FileDraft): Promise<boolean> {
   const { error } = await saveFile(draft);
-  if (error?.response) notStored('File not saved : ', error);
-  else if (error) return (await asksAgain()) && keep(draft);
-  return error === undefined;
+  if (!error) return true;
+  if ((error.response?.status ?? 500) >= 500) return (await asksAgain()) && keep(draft);
+  notStored('File not saved : ', error);
+  return false;
 }
 
 /** Lets the user pick a file and takes it into a folder. Gives whether it lies there. */

@@ -88,6 +88,6 @@ function Fields({ control, several = false, create, onCreated }: Props) {
 const styles = StyleSheet.create({
   fields: { gap: space.l },
   draft: { gap: space.l },
-  chip: { alignSelf: 'flex-start' },
+  chip: { alignSelf: 'flex-start', paddingHorizontal: space.xs },
   create: { margin: space.l, marginTop: space.s },
 });

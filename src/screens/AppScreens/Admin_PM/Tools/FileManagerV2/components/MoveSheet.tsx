@@ -5,7 +5,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { PickList } from '@/components/create/PickList';
 import { notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { getAllRootFolders, getFolderContent, moveFile } from '@/domain/files/requests';
+import { getAllRootFolders, getAllFileFolders, moveFile } from '@/domain/files/requests';
 import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
@@ -27,7 +27,7 @@ function Folders({ control, projectId, file, onMoved }: Props) {
   const here = path.at(-1);
   const folders = useLoaded<FolderEntry[], FolderRecord[]>(
     here?._id ?? projectId,
-    () => (here ? getFolderContent(here._id, projectId) : getAllRootFolders(projectId)),
+    () => (here ? getAllFileFolders(here._id, projectId) : getAllRootFolders(projectId)),
     foldersIn,
   );
   const moveOn = useMoveOn();

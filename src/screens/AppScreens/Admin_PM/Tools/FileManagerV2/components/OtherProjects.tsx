@@ -34,6 +34,8 @@ export function OtherProjects({ control, projectId, folder, onAdded }: Props) {
     if (error) notStored('File not taken over : ', error);
     else {
       drafts.current.delete(file);
+      // Under the picker: the folder shows as soon as that closes.
+      control.close();
       onAdded();
     }
     return error === undefined;
