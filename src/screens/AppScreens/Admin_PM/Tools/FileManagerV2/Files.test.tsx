@@ -63,8 +63,10 @@ test.each([
   await openFiles();
   for (const folder of path) await press(row(folder));
   await openMenu(name);
-  for (const option of options) expect(await screen.findByText(option)).toBeOnTheScreen();
-  expect(screen.queryByText('Archive') !== null).toBe(options.includes('Archive'));
+  await screen.findByText('View Detail');
+  // The menu hides everything else.
+  const words = /^[A-Z][a-z]+( [A-Z][a-z]+)?$/;
+  expect(screen.getAllByText(words).map(({ props }) => props.children)).toEqual(options);
 });
 
 test('a large drawing whose upload breaks off leaves no record and no success; the next try works', async () => {
