@@ -1,6 +1,6 @@
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
 import { deleteEntries, getAllRootArchive, restoreEntries } from '@/domain/files/requests';
 import { type FolderEntry, isFolder } from '@/domain/files/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -21,23 +21,34 @@ export function Archive({ projectId }: FileTabProps) {
 
   const actionsOf = (entry: FolderEntry): Actions => {
     const kind = isFolder(entry) ? 'folder' : 'file';
-    const ask = (title: string, text: string, request: typeof restoreEntries, done: string) => {
-      const confirm = () =>
-        void change({
-          entry,
-          send: () => request([entry._id]),
-          onDone: () => {
-            success.tell('File', done);
-            void list.reload();
-          },
-        });
-      systemDialog({ title, text, buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Confirm', onPress: confirm }] });
-    };
     const named = isFolder(entry) ? 'Folder' : 'File';
+    const send = (request: typeof restoreEntries, done: string) => () =>
+      void change({
+        entry,
+        send: () => request([entry._id]),
+        onDone: () => {
+          success.tell('File', done);
+          void list.reload();
+        },
+      });
+    const restore = send(restoreEntries, 'Restored');
+    const remove = send(deleteEntries, 'Deleted');
     return {
-      Restore: () => ask(`Restore ${named}`, `Are you sure want to restore this ${kind}?`, restoreEntries, 'Restored'),
+      Restore: () =>
+        systemDialog({
+          title: `Restore ${named}`,
+          text: `Are you sure want to restore this ${kind}?`,
+          buttons: [
+            { label: 'Cancel', kind: 'cancel' },
+            { label: 'Confirm', onPress: restore },
+          ],
+        }),
       Delete: () =>
-        ask(`Delete ${named}`, `Are you sure you want to delete the ${kind} permanently?`, deleteEntries, 'Deleted'),
+        askBefore(
+          { title: `Delete ${named}`, text: `Are you sure you want to delete the ${kind} permanently?` },
+          'Confirm',
+          remove,
+        ),
     };
   };
   const rows = list.data && [...list.data.filter(isFolder), ...list.data.filter((entry) => !isFolder(entry))];

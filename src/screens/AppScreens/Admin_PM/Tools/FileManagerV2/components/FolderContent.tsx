@@ -6,7 +6,7 @@ import { SweetAlert } from '@/components/feedback/snackbar';
 import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
-import { systemDialog } from '@/components/overlay/systemDialog';
+import { askBefore } from '@/components/overlay/systemDialog';
 import { storedName } from '@/domain/files/kinds';
 import { archiveEntries, createFolder, renameFile, renameFolder } from '@/domain/files/requests';
 import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
@@ -84,8 +84,7 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
       success.tell('File', 'Archived');
       void reload();
     };
-    const confirm = () => void change({ entry, send, onDone });
-    systemDialog({ title, text, buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Confirm', onPress: confirm }] });
+    askBefore({ title, text }, 'Confirm', () => void change({ entry, send, onDone }));
   };
   const uploadInto = async (target: FolderRecord) => {
     if (await addFile(target._id, projectId)) success.tell('File', 'Uploaded');
