@@ -4,7 +4,7 @@ const preset = require('jest-expo/jest-preset');
 process.env.TZ = 'Europe/Berlin';
 
 // Packages that ship modules in a form that Jest can't load as it is.
-const alsoTransformed = '@noble/hashes|react-redux|@reduxjs/toolkit|immer|redux|reselect|redux-thunk';
+const alsoTransformed = '@noble/hashes|react-redux|@reduxjs/toolkit|immer|redux|reselect|redux-thunk|uuid';
 
 // Screens rely on the compiler also in tests: without it each drawing makes new functions, and effects run again.
 const SCRIPTS = '\\.[jt]sx?$';

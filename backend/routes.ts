@@ -3,7 +3,10 @@ import { attendanceRoutes } from './attendance/routes.ts';
 import { chatRoutes } from './chat/routes.ts';
 import { companyRoutes } from './company/routes.ts';
 import { dashboardRoutes } from './dashboard/routes.ts';
+import { reviewRoutes } from './files/reviews.ts';
 import { fileRoutes } from './files/routes.ts';
+import { siteIssueRoutes } from './files/siteIssues.ts';
+import { transmittalRoutes } from './files/transmittals.ts';
 import { issueRoutes } from './issues/routes.ts';
 import { leadRoutes } from './leads/routes.ts';
 import { mailRoutes } from './mail/routes.ts';
@@ -36,6 +39,9 @@ export const routes = [
   ...reportRoutes,
   ...fileRoutes,
   ...minutesRoutes,
+  ...reviewRoutes,
+  ...transmittalRoutes,
+  ...siteIssueRoutes,
   ...quotationRoutes,
   ...orderRoutes,
   ...accountRoutes,

@@ -81,7 +81,7 @@ export function listTasks(
 /** Neither approved nor in execution: in discussion once somebody was asked about it. */
 export function countFiles(files: File[]): FileStatusCounts {
   const count = (test: (file: File) => boolean) => files.filter(test).length;
-  const discussed = (file: File) => file.status === 4 || (file.status === 0 && file.isSendForApproval);
+  const discussed = (file: File) => file.status === 4 || awaitsApproval(file);
   return {
     totalFiles: files.length,
     noProgressCount: count((file) => file.status === 0 && !file.isSendForApproval),
@@ -91,7 +91,7 @@ export function countFiles(files: File[]): FileStatusCounts {
   };
 }
 
-export const awaitsApproval = (file: File) => file.status === 0 && file.isSendForApproval;
+export const awaitsApproval = (file: File) => file.status === 0 && file.isSendForApproval === true;
 export const isApprovalTask = (task: StoredTask) => task.taskType === 'Approval Task' && !isDone(task);
 
 /** An order is looked for by its project. */

@@ -1,40 +1,259 @@
 import { z } from 'zod';
+import type { FileRecord, FolderEntry, FolderRecord } from '../../src/domain/files/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
-import { id, line, list, text } from '../schemas.ts';
+import { id, line, link, list, text, unread } from '../schemas.ts';
 import { own, refuse, route, sharedRoute } from '../service.ts';
 import type { File, Folder } from './records.ts';
+import { entriesOf, fileAnswer, folderAnswer, foldersAbove, isAway, livingFolder, type StoredFile, type StoredFolder } from './tree.ts';
+
+const LONGEST_NAME = 24;
+const folderName = z.string().min(1).max(LONGEST_NAME);
+const fileName = line.min(1);
+const ids = z.object({ ids: list(id) });
+
+/** A client sees what is shared with them, staff everything. */
+const isShownTo = ({ user }: Caller, { shareWith }: StoredFolder | StoredFile) =>
+  !user.isClient || shareWith.includes(user._id);
+
+/** What lies in a folder, or at the top of the project. */
+function within(caller: Caller, project: Project & Stored, folder: string | null) {
+  const isHere = (entry: StoredFolder | StoredFile) =>
+    entry.parentFolderId === folder && !entry.isArchived && isShownTo(caller, entry);
+  const folders = recordsOf<Folder>(caller, 'folders', [project]).filter(isHere);
+  const files = recordsOf<File>(caller, 'files', [project]).filter(isHere);
+  return {
+    folders: folders.map((one): FolderRecord => folderAnswer(one, project)),
+    files: files.map((one): FileRecord => fileAnswer(one, project)),
+  };
+}
+
+/** What a project begins with when its team names no folders of its own. */
+const usualFolders = [
+  ['Drawings', 'For site and workshop'],
+  ['3D views', 'How it will look'],
+  ['Materials', 'Samples and data sheets'],
+  ['Site photos', 'From the visits'],
+  ['Papers', 'Contracts, permits and bills'],
+];
+
+function addRootFolders(caller: Caller, project: Project & Stored, folders: { folderName: string; description: string }[]) {
+  for (const { folderName: name, description } of folders) {
+    caller.database.add<Folder>('folders', caller.firm, {
+      projectId: project._id,
+      userId: caller.user._id,
+      folderName: name,
+      description,
+      folderlevel: 1,
+      parentFolderId: null,
+      shareWith: [],
+    });
+  }
+  return within(caller, project, null).folders;
+}
+
+/** What lies in a folder, however deep. */
+function contentOf(caller: Caller, folder: StoredFolder): { folders: StoredFolder[]; files: StoredFile[] } {
+  const isIn = ({ parentFolderId }: { parentFolderId: string | null }) => parentFolderId === folder._id;
+  const inner = caller.database.list<Folder>('folders', caller.firm).filter(isIn);
+  const below = inner.map((one) => contentOf(caller, one));
+  return {
+    folders: [...inner, ...below.flatMap(({ folders }) => folders)],
+    files: [...caller.database.list<File>('files', caller.firm).filter(isIn), ...below.flatMap(({ files }) => files)],
+  };
+}
 
 const detail = z.union([line, z.boolean()]).optional();
 
-type Shareable = { projectId: string; parentFolderId: string | null; shareWith: string[] };
-
-/** What lies in a folder, or at the top of the project; a client sees what is shared with them. */
-const within = <T extends Shareable>(
-  caller: Caller,
-  collection: string,
-  project: Project & Stored,
-  folder: string | null,
-) =>
-  recordsOf<T>(caller, collection, [project])
-    .filter(({ parentFolderId }) => parentFolderId === folder)
-    .filter(({ shareWith }) => !caller.user.isClient || shareWith.includes(caller.user._id))
-    .map((entry) => ({ ...entry, projectId: { _id: project._id, name: project.name } }));
-
 export const fileRoutes = [
   sharedRoute('GET', '/api/file/get-default-folders', {
+    right: 'fileManager.view',
     query: z.object({ projectId: id }),
-    run: (call) => within<Folder>(call, 'folders', reachProject(call, call.query.projectId), null),
+    run: (call): FolderRecord[] => within(call, reachProject(call, call.query.projectId), null).folders,
   }),
 
   sharedRoute('GET', '/api/file/get-folder-files', {
+    right: 'fileManager.view',
     query: z.object({ projectId: id, folderId: id }),
-    run: (call) => {
+    run: (call): FolderEntry[] => {
       const { projectId, folderId } = call.query;
       const project = reachProject(call, projectId);
-      if (own<Folder>(call, 'folders', folderId).projectId !== projectId) refuse(404, 'No such folder');
-      return [...within<Folder>(call, 'folders', project, folderId), ...within<File>(call, 'files', project, folderId)];
+      if (livingFolder(call, folderId).projectId !== projectId) refuse(404, 'No such folder');
+      const { folders, files } = within(call, project, folderId);
+      return [...folders, ...files];
+    },
+  }),
+
+  route('POST', '/api/file/create-default-folders', {
+    right: 'fileManager.view',
+    query: z.object({ projectId: id }),
+    body: z.object({}),
+    run: (call): FolderRecord[] => {
+      const project = reachProject(call, call.query.projectId);
+      const { folders } = within(call, project, null);
+      // Two people can ask at the same moment.
+      if (folders.length > 0) return folders;
+      return addRootFolders(call, project, usualFolders.map(([name, description]) => ({ folderName: name, description })));
+    },
+  }),
+
+  route('POST', '/api/file/create-new-folders', {
+    right: 'fileManager.view',
+    once: true,
+    query: z.object({ projectId: id }),
+    body: z.object({
+      userId: unread,
+      folders: list(
+        z.object({
+          folderName,
+          description: text,
+          folderDepth: unread,
+          isDefault: unread,
+          parentFolderId: z.null(),
+          userId: unread,
+        }),
+        100,
+      ),
+    }),
+    run: (call): FolderRecord[] => addRootFolders(call, reachProject(call, call.query.projectId), call.body.folders),
+  }),
+
+  route('POST', '/api/file/create-folder', {
+    right: 'fileManager.view',
+    once: true,
+    query: z.object({ projectId: id }),
+    body: z.object({
+      userId: unread,
+      folderlevel: z.union([z.literal(1), z.literal(2), z.literal(3)]),
+      folderName,
+      folderDepth: unread,
+      parentFolderId: id.nullable(),
+      description: text,
+    }),
+    run: (call): FolderRecord => {
+      const project = reachProject(call, call.query.projectId);
+      const { parentFolderId, folderlevel } = call.body;
+      const parent = parentFolderId === null ? undefined : livingFolder(call, parentFolderId);
+      if (parent && parent.projectId !== project._id) refuse(404, 'No such folder');
+      if (folderlevel !== (parent?.folderlevel ?? 0) + 1) refuse(400, 'Folders are three levels deep at most');
+      const shareWith = parent?.shareWith ?? [];
+      const folder = { ...call.body, projectId: project._id, userId: call.user._id, shareWith };
+      return folderAnswer(call.database.add<Folder>('folders', call.firm, folder), project);
+    },
+  }),
+
+  route('POST', '/api/file/edit-folder', {
+    right: 'fileManager.view',
+    query: z.object({ folderId: id }),
+    body: z.object({ folderName }),
+    run: (call) => {
+      const folder = livingFolder(call, call.query.folderId);
+      call.database.change<Folder>('folders', folder._id, call.body);
+      return {};
+    },
+  }),
+
+  route('POST', '/api/file/save-file', {
+    right: 'fileManager.view',
+    once: true,
+    body: z.object({
+      uuId: unread,
+      parentFolderId: id,
+      fileName,
+      fileLink: link,
+      fileType: line,
+      fileSize: z.number().nonnegative(),
+      type: unread,
+      userId: unread,
+      projectId: id,
+      uuId2: unread,
+      title: unread,
+      location: unread,
+      description: text,
+      Version: unread,
+    }),
+    run: (call): FileRecord => {
+      const project = reachProject(call, call.body.projectId);
+      const folder = livingFolder(call, call.body.parentFolderId);
+      if (folder.projectId !== project._id) refuse(404, 'No such folder');
+      // Who sees a folder sees what comes into it.
+      const file = { ...call.body, userId: call.user._id, shareWith: folder.shareWith, status: 0, approvalRequestTo: '' } as const;
+      return fileAnswer(call.database.add<File>('files', call.firm, file), project);
+    },
+  }),
+
+  // Renames a file, or moves it into another folder of its project.
+  route('POST', '/api/file/edit-file', {
+    right: 'fileManager.view',
+    query: z.object({ fileId: id }),
+    body: z.union([z.strictObject({ fileName }), z.strictObject({ parentFolderId: id })]),
+    run: (call) => {
+      const file = own<File>(call, 'files', call.query.fileId);
+      reachProject(call, file.projectId);
+      if (isAway(call, file)) refuse(404, 'This file is archived');
+      if ('fileName' in call.body) call.database.change<File>('files', file._id, call.body);
+      else {
+        const { _id: parentFolderId, projectId, shareWith } = livingFolder(call, call.body.parentFolderId);
+        if (projectId !== file.projectId) refuse(400, 'The folder belongs to another project');
+        call.database.change<File>('files', file._id, { parentFolderId, shareWith });
+      }
+      return {};
+    },
+  }),
+
+  route('POST', '/api/file/archive-files-folders', {
+    right: 'fileManager.view',
+    body: ids,
+    run: (call) => {
+      for (const { collection, entry } of entriesOf(call, call.body.ids)) {
+        call.database.change<Folder | File>(collection, entry._id, { isArchived: true });
+      }
+      return {};
+    },
+  }),
+
+  route('GET', '/api/file/get-archive-folder-files', {
+    right: 'fileManager.view',
+    query: z.object({ projectId: id }),
+    run: (call): FolderEntry[] => {
+      const project = reachProject(call, call.query.projectId);
+      const folders = recordsOf<Folder>(call, 'folders', [project]).filter(({ isArchived }) => isArchived);
+      const files = recordsOf<File>(call, 'files', [project]).filter(({ isArchived }) => isArchived);
+      return [...folders.map((one) => folderAnswer(one, project)), ...files.map((one) => fileAnswer(one, project))];
+    },
+  }),
+
+  route('POST', '/api/file/restore-folder-files', {
+    right: 'fileManager.view',
+    body: ids,
+    run: (call) => {
+      for (const { collection, entry } of entriesOf(call, call.body.ids)) {
+        call.database.change<Folder | File>(collection, entry._id, { isArchived: false });
+        // Otherwise it would still be out of sight.
+        for (const { _id, isArchived } of foldersAbove(call, entry)) {
+          if (isArchived) call.database.change<Folder>('folders', _id, { isArchived: false });
+        }
+      }
+      return {};
+    },
+  }),
+
+  route('POST', '/api/file/delete-folder-files', {
+    right: 'fileManager.view',
+    body: ids,
+    run: (call) => {
+      for (const { collection, entry } of entriesOf(call, call.body.ids)) {
+        // Somebody may have restored it meanwhile.
+        if (!entry.isArchived) refuse(409, 'Only what is archived can be deleted');
+        if (collection === 'folders') {
+          const { folders, files } = contentOf(call, entry);
+          for (const { _id } of folders) call.database.remove('folders', _id);
+          for (const { _id } of files) call.database.remove('files', _id);
+        }
+        call.database.remove(collection, entry._id);
+      }
+      return {};
     },
   }),
 

@@ -238,7 +238,7 @@ test('a folder lists the folders in it, then its files', async () => {
     'Lighting layout.pdf',
     'Floor plan.pdf',
     'Furniture layout.pdf',
-    'Kitchen elevation.pdf',
+    'Floor plan.svg',
   ]);
 });
 

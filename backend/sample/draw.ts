@@ -5,7 +5,7 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { openBrowser } from '../../e2e/browser.ts';
-import { documents } from './drawings/documents.ts';
+import { documents, sources } from './drawings/documents.ts';
 import { logo } from './drawings/logo.ts';
 import { rooms } from './drawings/rooms.ts';
 
@@ -28,4 +28,5 @@ for (const [name, html] of Object.entries(documents)) {
   await page.setContent(html);
   await page.pdf({ path: join(folder, `${name}.pdf`), preferCSSPageSize: true, printBackground: true });
 }
+for (const [name, content] of Object.entries(sources)) writeFileSync(join(folder, name), content);
 await browser.close();

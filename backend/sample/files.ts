@@ -32,6 +32,13 @@ const finished: Record<Kind, string[]> = {
 };
 const atWork = ['Brick work', 'Conduits in the wall', 'Ceiling frame', 'Floor tiles', 'First coat of paint'];
 
+const types: Record<string, string> = {
+  pdf: 'application/pdf',
+  png: 'image/png',
+  svg: 'image/svg+xml',
+  csv: 'text/csv',
+};
+
 type Setting = {
   database: Database;
   random: Random;
@@ -49,7 +56,7 @@ export function addFiles({ database, random, link, project, kind, crew, client }
     const at = past(day(random.between(from, 0), random.between(9, 18), random.between(0, 59)));
     return { _id: random.id(), createdAt: at, updatedAt: at, projectId: project._id };
   };
-  const addFolder = (folderName: string, description: string, parent?: Folder & Stored, shared = false) =>
+  const addFolder = (folderName: string, description: string, parent?: Folder & Stored, extra: Partial<Folder> = {}) =>
     database.add<Folder>('folders', FIRM, {
       ...common(begun),
       createdAt: project.createdAt,
@@ -58,9 +65,10 @@ export function addFiles({ database, random, link, project, kind, crew, client }
       description,
       folderlevel: parent ? (parent.folderlevel === 1 ? 2 : 3) : 1,
       parentFolderId: parent?._id ?? null,
-      shareWith: shared ? [client._id] : [],
+      shareWith: [],
+      ...extra,
     });
-  const addFile = (parent: Folder & Stored, fileName: string, uploader: User & Stored) => {
+  const addFile = (parent: Folder & Stored, fileName: string, uploader: User & Stored, extra: Partial<File> = {}) => {
     const isPicture = fileName.endsWith('.png');
     // Photos are there to be seen; drawings and papers go from hand to hand.
     const status =
@@ -72,12 +80,15 @@ export function addFiles({ database, random, link, project, kind, crew, client }
       parentFolderId: parent._id,
       fileName,
       fileLink: link(fileName),
-      fileType: isPicture ? 'image/png' : 'application/pdf',
+      fileType: types[fileName.slice(fileName.lastIndexOf('.') + 1)],
       fileSize: sizes.get(fileName) ?? 0,
       status,
+      isApproved: status === 2,
+      isSendForExecution: status === 3,
       isSendForApproval: asked,
       approvalRequestTo: asked ? crew.manager._id : '',
       shareWith: parent.shareWith,
+      ...extra,
     });
   };
 
@@ -89,7 +100,7 @@ export function addFiles({ database, random, link, project, kind, crew, client }
   addFile(superseded, 'Lighting layout.pdf', crew.designer);
   if (kind === 'home') addFile(drawings, 'Kitchen elevation.pdf', crew.designer);
 
-  const shared = addFolder('For the client', 'Shared with the client', undefined, true);
+  const shared = addFolder('For the client', 'Shared with the client', undefined, { shareWith: [client._id] });
   addFile(shared, 'Mood board.pdf', crew.designer);
   addFile(shared, 'Quotation.pdf', crew.manager);
   addFile(shared, `${random.pick(finished[kind])}.png`, crew.designer);
@@ -98,4 +109,10 @@ export function addFiles({ database, random, link, project, kind, crew, client }
   const first = random.between(0, atWork.length - 1);
   addFile(photos, `${atWork[first]}.png`, crew.engineer);
   addFile(photos, `${atWork[(first + 2) % atWork.length]}.png`, crew.engineer);
+
+  addFile(layouts, 'Floor plan.svg', crew.designer);
+  addFile(drawings, 'Finishes.csv', crew.designer);
+  const drafts = addFolder('First drafts', 'From before the survey', drawings, { isArchived: true });
+  addFile(drafts, 'Furniture layout.pdf', crew.designer);
+  addFile(photos, `${atWork[(first + 1) % atWork.length]}.png`, crew.engineer, { isArchived: true });
 }

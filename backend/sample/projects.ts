@@ -18,6 +18,8 @@ import * as work from './work.ts';
 
 const DAYS: Record<Kind, number> = { home: 140, office: 120, cafe: 115, clinic: 110 };
 const LAKH = 100_000;
+/** Its team has made no folders yet. */
+const withoutFiles = 'Tidewater Labs';
 const worth: Record<Kind, [number, number]> = { home: [14, 62], office: [25, 90], cafe: [12, 38], clinic: [10, 30] };
 
 const plan = (sites: Site[], status: Project['status'], start: (index: number) => number): Planned[] =>
@@ -55,7 +57,7 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
     addTimelines(area('timelines'), one, project, crew);
     const ordered = addQuotations(area('quotations'), one, project, crew, client, index);
     if (ordered) addOrders(area('orders'), one, project, crew, ordered, vendors, index);
-    addFiles({ ...area('files'), project, kind: one.site[1], crew, client });
+    if (one.site[0] !== withoutFiles) addFiles({ ...area('files'), project, kind: one.site[1], crew, client });
     const moms = addMinutes(area('minutes'), one, project, crew, client, index);
     if (one.status === 1) {
       addOddJobs(area('odd jobs'), one, project, crew, index);

@@ -9,6 +9,9 @@ import { staffScreens } from './staffScreens';
 const Stack = createNativeStackNavigator<StaffRoutes>();
 const routes = Object.keys(staffScreens) as (keyof StaffRoutes)[];
 
+/** Its own stack stands in the folders of one project: another project is another screen. */
+const ofProject = ({ params }: { params?: object }) => (params as StaffRoutes['Files_Home']).projectId;
+
 // What people open first.
 const { Project_Home, TaskSpecificTab, Notification } = staffScreens;
 
@@ -24,7 +27,7 @@ export function Admin_PMStack() {
     <FeatureRedirectContext.Provider value={{ redirectInfo, setRedirectInfo, resetRedirect }}>
       <Stack.Navigator initialRouteName="Admin_PMHome" screenOptions={{ headerShown: false }}>
         {routes.map((name) => (
-          <Stack.Screen key={name} name={name} component={staffScreens[name]} />
+          <Stack.Screen key={name} name={name} component={staffScreens[name]} getId={name === 'Files_Home' ? ofProject : undefined} />
         ))}
       </Stack.Navigator>
     </FeatureRedirectContext.Provider>

@@ -10,6 +10,12 @@ import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProj
 import { Quotation } from '@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotation';
 import { lazyScreen } from './lazyScreen';
 
+// Their code comes when the tab is opened: a project opens no slower for them.
+const Files = lazyScreen<ProjectTabProps>(() =>
+  import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/FilesTab').then((m) => m.Files),
+);
+const Minutes = lazyScreen<ProjectTabProps>(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/MomHome').then((m) => m.MomTab));
+
 type ProjectTab = {
   name: string;
   /** Shows only to those who may use this feature. */
@@ -21,17 +27,13 @@ type ProjectTab = {
 /** Which component each tab of a project shows, in their order. */
 const tabs: ProjectTab[] = [
   { name: 'Activity', Tab: Activity },
-  { name: 'Files', key: features.files.key },
+  { name: 'Files', key: features.files.key, Tab: Files },
   { name: 'Timelines', key: features.timelines.key, Tab: Timeline },
   { name: 'Tasks', key: features.tasks.key, Tab: Tasks },
   { name: 'Quotation', key: features.quotation.key, Tab: Quotation },
   { name: 'Purchase Order', key: features.orders.key, Tab: PurchaseOrder },
   { name: 'Accounts', key: features.accounts.key, Tab: Accounts },
-  {
-    name: 'MOM',
-    key: features.mom.key,
-    Tab: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/MomHome').then((m) => m.MomTab)),
-  },
+  { name: 'MOM', key: features.mom.key, Tab: Minutes },
   { name: 'Inventory', Tab: InventoryHome },
 ];
 

@@ -1,6 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { ProjectToolKey } from '@/domain/features';
+import type { FileRecord, FileSiteIssue, FolderRecord, SelectedFileEntry } from '@/domain/files/types';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { MomRecord } from '@/domain/minutes/types';
 import type { Observation } from '@/domain/observations/types';
@@ -78,11 +79,11 @@ export type StaffRoutes = {
   };
   Files_Home: ProjectParams;
   Select_Files: undefined;
-  Approval_Request: { projectId: string; fileDetails?: AnyRecord };
-  Create_Transmittal: { projectId: string; fileDetails?: AnyRecord };
-  Create_Issue: { projectId: string; fileDetails?: AnyRecord };
-  File_Details_2: { item: AnyRecord };
-  Folder_Details: { item: AnyRecord };
+  Approval_Request: { projectId: string; fileDetails?: SelectedFileEntry };
+  Create_Transmittal: { projectId: string; fileDetails?: SelectedFileEntry };
+  Create_Issue: { projectId: string; fileDetails?: SelectedFileEntry };
+  File_Details_2: { projectId: string; item: FileRecord };
+  Folder_Details: { projectId: string; item: FolderRecord };
   Inside_Folder: { folderObj: AnyRecord };
   File_Details: { fileObj: AnyRecord };
   Version_History: { uuId: string; fileName?: string };
@@ -149,6 +150,17 @@ export type ReportRoutes = {
   AddRemarksCPR: { params: { selectedTasks: string[] } };
   CPR: undefined;
 } & Pick<StaffRoutes, TeamReport>;
+
+type FolderParams = { projectId: string; item: FolderRecord };
+
+/** The stack inside a project's files. A folder of level 1 opens in the first folder screen, and so on. */
+export type FilesRoutes = {
+  'Main Stack': undefined;
+  'Inside Folder': FolderParams;
+  'Inside Folder 2': FolderParams;
+  'Inside Folder 3': FolderParams;
+  'Site Issue Specific': { projectId: string; item: FileSiteIssue };
+};
 
 export type ProjectHomeParams = {
   projectId: string;

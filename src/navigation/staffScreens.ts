@@ -102,7 +102,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Single_Mom: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/SingleMom').then((m) => m.SingleMom)),
   Create_Mom: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/older/CreateMom').then((m) => m.CreateMom)),
   CreateMoms: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/CreateMoms').then((m) => m.CreateMoms)),
-  Files_Home: PlainPage,
+  Files_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/FilesTab').then((m) => m.FilesTab)),
   // Nothing navigates there: all who need the picker draw it themselves, with its props.
   Select_Files: lazyScreen(() =>
     import('@/components/SelectFiles').then((m) => m.SelectFiles as ComponentType<object>),
@@ -110,8 +110,8 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Approval_Request: PlainPage,
   Create_Transmittal: PlainPage,
   Create_Issue: PlainPage,
-  File_Details_2: PlainPage,
-  Folder_Details: PlainPage,
+  File_Details_2: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/Details').then((m) => m.FileDetails2)),
+  Folder_Details: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/Details').then((m) => m.FolderDetails)),
   Inside_Folder: PlainPage,
   File_Details: PlainPage,
   Version_History: PlainPage,

@@ -204,3 +204,14 @@ export const documents: Record<string, string> = {
   Agreement: sheet('Agreement', agreement, false),
   'Delivery challan': sheet('Delivery challan', challan, false),
 };
+
+/** Files as other programs write them. */
+export const sources: Record<string, string> = {
+  'Floor plan.svg': svg(1080, 640, walls + names),
+  'Finishes.csv': `Room,Surface,Finish
+Living and dining,Walls,"Emulsion, warm white"
+Kitchen,Backsplash,Zellige tile 10 x 10 cm
+Bath,Floor,Anti-skid vitrified tile
+Study,Floor,Engineered oak
+`,
+};

@@ -17,6 +17,7 @@ import { SelectFiles } from '.';
 const Stack = createNativeStackNavigator();
 let projects: { _id: string }[];
 const taken = jest.fn<void, [FileRecord[]]>();
+const upload = jest.fn<Promise<boolean>, [FileRecord]>();
 const requests = jest.spyOn(globalThis, 'fetch');
 
 function Form({ fromOtherFeatures }: { fromOtherFeatures: boolean }) {
@@ -32,8 +33,7 @@ function Form({ fromOtherFeatures }: { fromOtherFeatures: boolean }) {
         projectId={projects[project]._id}
         multiple
         addFromOtherProject
-        fromOtherFeatures={fromOtherFeatures}
-        setSelectedFiles={taken}
+        {...(fromOtherFeatures ? { fromOtherFeatures, setSelectedFiles: taken } : { upload })}
       />
     </>
   );
@@ -83,14 +83,22 @@ test('files of several projects reach the form together, from every depth of the
   expect(screen.queryByText('Select files')).toBeNull();
 });
 
-test('each press on a folder asks for its content, and "Upload" leaves the dialog open', async () => {
+test('each press on a folder asks for its content, and "Upload" keeps what failed', async () => {
   await openForm(false);
   requests.mockClear();
   await press('open');
-  await press('Drawings');
-  await screen.findByText('Layouts');
-  await press('Drawings');
+  await press('Site photos');
+  await press('Site photos');
   expect(requests.mock.calls.filter(([address]) => String(address).includes('/api/file/get-folder-files'))).toHaveLength(2);
+  expect(screen.getByRole('button', { name: 'Upload' })).toBeDisabled();
+
+  await press('Site photos');
+  const names = screen.getAllByRole('checkbox').map((row) => String(row.props.accessibilityLabel));
+  for (const name of names) await press(name);
+  upload.mockResolvedValueOnce(true).mockResolvedValueOnce(false).mockResolvedValue(true);
   await press('Upload');
-  expect(screen.getByText('Select files')).toBeOnTheScreen();
+  expect(screen.getAllByRole('checkbox', { checked: true }).map((row) => row.props.accessibilityLabel)).toEqual([names[1]]);
+  await press('Upload');
+  expect(upload.mock.calls.map(([{ fileName }]) => fileName)).toEqual([...names, names[1]]);
+  expect(screen.queryByText('Select files')).toBeNull();
 });

@@ -4,24 +4,28 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
 import { Icon } from '@/components/Icon';
-import { LoadingRows } from '@/components/lists/ListStates';
+import { EmptyState, NotLoaded } from '@/components/lists/ListStates';
 import { Overlay } from '@/components/overlay/Overlay';
-import { getAllRootFolders2 } from '@/domain/files/requests';
+import { getAllRootFolders } from '@/domain/files/requests';
 import type { FileRecord, FolderRecord } from '@/domain/files/types';
-import { useLatest } from '@/services/loading';
-import { useSignedInUserId } from '@/services/signedInUser';
+import { listOf, useAction, useLoaded } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
 import { SelectFolderCard } from './rows';
 import type { Choice, OwnChoice } from './selection';
 
-type OtherProject = {
-  addFromOtherProject: true;
-  multiple: true;
-  /** The button hands the files to the caller. */
-  fromOtherFeatures?: boolean;
-  selectedFiles?: readonly FileRecord[];
-  setSelectedFiles?: (files: FileRecord[]) => void;
-};
+type OtherProject = { addFromOtherProject: true; multiple: true } & (
+  | {
+      /** The button hands the files to the caller. */
+      fromOtherFeatures: true;
+      selectedFiles?: readonly FileRecord[];
+      setSelectedFiles: (files: FileRecord[]) => void;
+    }
+  | {
+      fromOtherFeatures?: false;
+      /** Takes one file and tells whether that went well. What failed stays ticked. */
+      upload: (file: FileRecord) => Promise<boolean>;
+    }
+);
 
 type Props = (OwnChoice | OtherProject) & {
   showSelectFilesModal: boolean;
@@ -32,32 +36,32 @@ type Props = (OwnChoice | OtherProject) & {
 /** Picks files out of a project's folders, over the whole screen. */
 export function SelectFiles(props: Props) {
   const { showSelectFilesModal, setShowSelectFilesModal, projectId } = props;
-  const userId = useSignedInUserId();
   const focused = useIsFocused();
-  const ask = useLatest();
-  const [root, setRoot] = useState<{ projectId: string; folders: readonly FolderRecord[] }>();
+  const root = useLoaded(projectId, () => getAllRootFolders(projectId), listOf<FolderRecord>, { atOnce: false });
   // Outlives the dialog and a change of project: that is how files of several projects come together.
   const [otherProjectFiles, setOtherProjectFiles] = useState<FileRecord[]>([]);
 
   useEffect(() => {
-    if (!focused || !projectId) return;
-    const current = ask();
-    void getAllRootFolders2(projectId, userId).then((folders) => current() && setRoot({ projectId, folders }));
-  }, [focused, projectId, userId]);
+    if (focused && projectId) void root.reload();
+  }, [focused, projectId]);
 
   const close = () => setShowSelectFilesModal(false);
   const choice: Choice = props.addFromOtherProject
     ? { addFromOtherProject: true, otherProjectFiles, setOtherProjectFiles }
     : props;
-  const add = () => {
+  const [add, adding] = useAction(async () => {
     if (!props.addFromOtherProject) return close();
     if (props.fromOtherFeatures) {
-      props.setSelectedFiles?.(otherProjectFiles);
-      close();
+      props.setSelectedFiles(otherProjectFiles);
+      return close();
     }
-    const ids = otherProjectFiles.map(({ _id }) => _id);
-    console.log('These files will be added from other project : ', ids.join(', '));
-  };
+    let failed = 0;
+    for (const file of otherProjectFiles) {
+      if (await props.upload(file)) setOtherProjectFiles((ticked) => ticked.filter((other) => other !== file));
+      else failed += 1;
+    }
+    if (failed === 0) close();
+  });
   const buttonText = !props.addFromOtherProject ? 'Add Files' : props.fromOtherFeatures ? 'Add' : 'Upload';
 
   return (
@@ -72,15 +76,16 @@ export function SelectFiles(props: Props) {
           </GoodIconButton>
         </View>
         <ScrollView style={styles.tree}>
-          {root?.projectId === projectId ? (
-            root.folders.map((folder) => (
-              <SelectFolderCard key={folder._id} {...choice} data={folder} projectId={projectId} userId={userId} />
+          {root.data ? (
+            root.data.map((folder) => (
+              <SelectFolderCard key={folder._id} {...choice} data={folder} projectId={projectId} />
             ))
           ) : (
-            <LoadingRows />
+            <NotLoaded of={root} />
           )}
+          {root.data?.length === 0 && <EmptyState icon="folder-open-outline" title="This project has no files" />}
         </ScrollView>
-        <Button label={buttonText} onPress={add} />
+        <Button label={buttonText} busy={adding} disabled={buttonText === 'Upload' && otherProjectFiles.length === 0} onPress={() => void add()} />
       </View>
     </Overlay>
   );

@@ -1,4 +1,3 @@
 export { SelectedFileCard, WatcherNameCard } from './chips';
 export * from './rows';
 export { SelectFiles } from './SelectFiles';
-export type { SelectedFileEntry } from './selection';

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { getAllFileFolders } from '@/domain/files/requests';
 import {
@@ -8,11 +9,12 @@ import {
   type FolderRecord,
   isFolder,
 } from '@/domain/files/types';
-import { useLatest } from '@/services/loading';
+import { listOf, useLatest } from '@/services/loading';
+import { logFailure, readAnswer } from '@/services/requests';
 import { colors, space, type } from '@/theme';
 import { type Choice, isTicked, toggleFile } from './selection';
 
-type FolderProps = Choice & { data: FolderRecord; projectId: string; userId: string };
+type FolderProps = Choice & { data: FolderRecord; projectId: string };
 type FileProps = Choice & { data: FileRecord };
 
 /** How deep a row lies: 0 is a root folder. */
@@ -20,7 +22,7 @@ type Level = 0 | 1 | 2;
 const DEEPEST = 2;
 
 function FolderRow({ level, ...props }: FolderProps & { level: Level }) {
-  const { data, projectId, userId, ...choice } = props;
+  const { data, projectId, ...choice } = props;
   const [expanded, setExpanded] = useState(false);
   const [children, setChildren] = useState<readonly FolderEntry[]>([]);
   const [loading, setLoading] = useState(false);
@@ -29,10 +31,13 @@ function FolderRow({ level, ...props }: FolderProps & { level: Level }) {
     setExpanded(!expanded);
     setLoading(true);
     const current = ask();
-    const entries = await getAllFileFolders(data._id, projectId, userId);
+    const { data: entries, error } = readAnswer(await getAllFileFolders(data._id, projectId), listOf<FolderEntry>);
     if (!current()) return;
-    setChildren(entries);
     setLoading(false);
+    if (entries) return setChildren(entries);
+    logFailure('Folder not loaded : ', error);
+    SweetAlert('The folder could not be loaded', 'error');
+    setExpanded(false);
   };
   return (
     <>

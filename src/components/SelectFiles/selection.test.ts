@@ -1,7 +1,18 @@
-import type { FileRecord } from '@/domain/files/types';
-import { type SelectedFileEntry, isTicked, toggleFile } from './selection';
+import type { FileRecord, SelectedFileEntry } from '@/domain/files/types';
+import { isTicked, toggleFile } from './selection';
+
+const ofProject = {
+  projectId: { _id: 'project', name: 'Villa' },
+  parentFolderId: 'folder',
+  userId: 'kabir',
+  createdAt: '2026-03-08T10:00:00Z',
+  shareWith: [],
+  fileType: 'application/pdf',
+  fileSize: 2048,
+};
 
 const file = (_id: string): FileRecord => ({
+  ...ofProject,
   _id,
   fileName: `${_id}.pdf`,
   fileLink: `https://files.example/${_id}.pdf`,

@@ -1,15 +1,4 @@
-import type { FileRecord, FileStatus } from '@/domain/files/types';
-
-/** A chosen file in the list of a form. */
-export type SelectedFileEntry = {
-  id: string;
-  fileName: string;
-  /** From a picker of one file. */
-  link?: string;
-  /** From a picker of several. */
-  updatedAt?: string;
-  status?: FileStatus;
-};
+import type { FileRecord, SelectedFileEntry } from '@/domain/files/types';
 
 /** Files of the form's own project go straight into its list. */
 export type OwnChoice = {

@@ -1,45 +1,60 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { Icon } from '@/components/Icon';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
-import { isPdf } from '@/domain/files/pictures';
+import { kindOf, signOf, storedName } from '@/domain/files/kinds';
 import { PdfView } from '@/platform/PdfView';
-import { colors, space } from '@/theme';
+import { WebPage } from '@/platform/WebPage';
+import { colors, space, type } from '@/theme';
 
 type Props = {
   /** The file shown; without one the viewer is closed. */
   link: string | undefined;
   onClose: () => void;
+  /** The file's, where it isn't that of its link. */
+  name?: string;
   /** At the foot. */
   children?: ReactNode;
 };
 
 /** A stored file over the whole screen: a PDF's pages, or a picture. */
-export const FileViewer = ({ link, onClose, children }: Props) => (
+export const FileViewer = ({ link, name, onClose, children }: Props) => (
   <Overlay visible={link !== undefined} onDismiss={onClose}>
     <View accessibilityViewIsModal style={styles.page}>
       <View style={styles.top}>
         <IconButton icon="close" label="Close file" color={colors.white} size={20} style={styles.close} onPress={onClose} />
       </View>
-      <FilePage link={link} />
+      <FilePage link={link} name={name} />
       {children && <View style={styles.foot}>{children}</View>}
     </View>
   </Overlay>
 );
 
-/** What is in a stored file, in all the room that there is. */
-export const FilePage = ({ link }: Pick<Props, 'link'>) =>
-  link !== undefined && isPdf(link) ? (
-    <PdfView address={link} />
-  ) : (
-    <Picture uri={link} label="Attached picture" fit="contain" style={styles.picture} />
+/** What is in a stored file, in all the room that there is; its sign and name where that can't be drawn. */
+export function FilePage({ link, name }: Pick<Props, 'link' | 'name'>) {
+  const kind = kindOf(link ?? '');
+  if (link !== undefined && kind === 'pdf') return <PdfView address={link} />;
+  if (link !== undefined && kind === 'vector') return <WebPage address={link} style={styles.web} />;
+  if (link === undefined || kind === 'picture') {
+    return <Picture uri={link} label="Attached picture" fit="contain" style={styles.content} />;
+  }
+  return (
+    <View style={[styles.content, styles.closed]}>
+      <Icon name={signOf(link)} size={72} color={colors.outline} />
+      <Text style={styles.name}>{name ?? storedName(link)}</Text>
+    </View>
   );
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.line },
   top: { alignItems: 'flex-end', padding: space.s },
   close: { backgroundColor: colors.black },
-  picture: { flex: 1 },
+  content: { flex: 1 },
+  web: { flex: 1, backgroundColor: colors.white },
+  closed: { alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl },
+  name: { ...type.heading, textAlign: 'center' },
   foot: { padding: space.l },
 });

@@ -4,14 +4,22 @@ import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/docu
 import { logFailure } from '@/services/requests';
 import { NOT_UPLOADED, s3Upload, uploadedLink, type UploadOptions } from '@/services/upload';
 
-/** Gives the stored file's link. After a failure it can be sent again: a photo just taken may exist nowhere else. */
-export async function storeFile(file: PickedFile, keyPrefix: UploadOptions['keyPrefix'] = 'uploads/'): Promise<string | undefined> {
-  const result = await s3Upload.put(file, { keyPrefix });
-  if (result.error) logFailure('File not uploaded : ', result.error);
-  return uploadedLink(result) ?? ((await asksAgain()) ? storeFile(file, keyPrefix) : undefined);
-}
+/** Sends a file away and gives its link; nothing when that fails. */
+export type Send = (file: PickedFile) => Promise<string | undefined>;
 
-const asksAgain = () =>
+export const toStorage =
+  (keyPrefix: UploadOptions['keyPrefix'] = 'uploads/'): Send =>
+  async (file) => {
+    const result = await s3Upload.put(file, { keyPrefix });
+    if (result.error) logFailure('File not uploaded : ', result.error);
+    return uploadedLink(result);
+  };
+
+/** Gives the stored file's link. After a failure it can be sent again: a photo just taken may exist nowhere else. */
+export const storeFile = async (file: PickedFile, send = toStorage()): Promise<string | undefined> =>
+  (await send(file)) ?? ((await asksAgain()) ? storeFile(file, send) : undefined);
+
+export const asksAgain = () =>
   new Promise<boolean>((answer) =>
     systemDialog({
       title: NOT_UPLOADED,
@@ -27,6 +35,8 @@ export type StoredFile = { link: string } & Omit<PickedFile, 'uri'>;
 
 export type Storing = {
   keyPrefix?: UploadOptions['keyPrefix'];
+  /** Where else than to the storage. */
+  send?: Send;
   /** A file that isn't accepted is not stored. */
   accepts?: (file: PickedFile) => boolean;
   /** Said when the picker fails. */
@@ -41,12 +51,12 @@ export type Storing = {
  */
 export async function pickAndStore(
   pick: () => Promise<PickedFile[]>,
-  { keyPrefix, accepts = () => true, failure = NOT_UPLOADED, onStored }: Storing = {},
+  { keyPrefix, send = toStorage(keyPrefix), accepts = () => true, failure = NOT_UPLOADED, onStored }: Storing = {},
 ): Promise<StoredFile[]> {
   const stored: StoredFile[] = [];
   try {
     for (const picked of (await pick()).filter(accepts)) {
-      const link = await storeFile(picked, keyPrefix);
+      const link = await storeFile(picked, send);
       if (!link) continue;
       const file = { link, name: picked.name, type: picked.type, size: picked.size };
       stored.push(file);

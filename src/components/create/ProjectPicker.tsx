@@ -10,11 +10,13 @@ type Props = {
   projects: Loaded<ActiveProject[]>;
   onPick: (project: ActiveProject) => void;
   emptyText?: string;
+  /** The sheet has come up. */
+  onOpened?: () => void;
 };
 
 /** Asks for the project that something is made in. */
-export const ProjectPicker = ({ control, projects, ...choice }: Props) => (
-  <Sheet control={control} height={600} handle={false} style={styles.sheet}>
+export const ProjectPicker = ({ control, projects, onOpened, ...choice }: Props) => (
+  <Sheet control={control} onOpened={onOpened} height={600} handle={false} style={styles.sheet}>
     <NamePicker
       title="Select Project"
       placeholder="Search Projects"

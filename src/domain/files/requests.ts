@@ -1,17 +1,95 @@
-import { get } from '@/services/operations';
-import { logFailure, type RequestResult } from '@/services/requests';
+import { getRandomBytes } from 'expo-crypto';
+import { v1 } from 'uuid';
+import type { PickedFile } from '@/platform/documentPicker';
+import { get, post } from '@/services/operations';
+import { me } from '@/services/signedInUser';
+import type { FolderLevel } from './types';
 
-async function getList<T>(request: Promise<RequestResult<T[]>>, failure: string): Promise<T[]> {
-  const { data, error } = await request;
-  if (Array.isArray(data)) return data;
-  logFailure(failure, error ?? new Error('The answer is no list'));
-  return [];
-}
+/** A project's root folders. */
+export const getAllRootFolders = (projectId: string) => get('/api/file/get-default-folders', { ...me(), projectId });
 
-/** The project's root folders; none when they can't be had. */
-export const getAllRootFolders2 = (projectId: string, userId: string) =>
-  getList(get('/api/file/get-default-folders', { userId, projectId }), 'error from getProjects : ');
+/** What lies in a folder. */
+export const getAllFileFolders = (folderId: string, projectId: string) =>
+  get('/api/file/get-folder-files', { folderId, ...me(), projectId });
 
-/** A folder's sub-folders and files; none when they can't be had. */
-export const getAllFileFolders = (folderId: string, projectId: string, userId: string) =>
-  getList(get('/api/file/get-folder-files', { folderId, userId, projectId }), 'error from getAllFileFolders : ');
+export const getAllRootArchive = (projectId: string) => get('/api/file/get-archive-folder-files', { ...me(), projectId });
+export const getAllRootReviews = (projectId: string) => get('/api/file/get-reviews', { ...me(), flag: 1, projectId });
+
+/** 1 are those that the user sent, 2 those that they got. */
+export const getAllRootTransmittor = (projectId: string, flag: 1 | 2) =>
+  get('/api/file/get-file-transmittor', { ...me(), flag, projectId });
+
+/** 0 are the open ones, 1 the closed. */
+export const getAllSiteIssues = (projectId: string, status: 0 | 1) =>
+  get('/api/file/get-issueByStatus', { ...me(), status, projectId });
+
+/** Without `random` it would look for a global that phones lack. */
+const timeId = () => v1({ random: getRandomBytes(16) });
+
+export type FolderDraft = { folderName: string; description: string };
+
+/** The project's own set of root folders. */
+export const createRootFolders = (projectId: string, drafts: FolderDraft[], saveId: string) =>
+  post(
+    '/api/file/create-new-folders',
+    {
+      ...me(),
+      folders: drafts.map((draft) => ({ ...draft, folderDepth: timeId(), isDefault: true, parentFolderId: null, ...me() })),
+    },
+    { projectId },
+    saveId,
+  );
+
+/** The services name the folders. */
+export const createUsualFolders = (projectId: string) => post('/api/file/create-default-folders', {}, { ...me(), projectId });
+
+/** Where a new folder comes: at the top of the project without a `parent`. */
+export type FolderPlace = { projectId: string; parent?: { _id: string; folderlevel: FolderLevel } };
+
+export const createFolder = ({ projectId, parent }: FolderPlace, draft: FolderDraft, saveId: string) =>
+  post(
+    '/api/file/create-folder',
+    {
+      ...me(),
+      ...draft,
+      folderlevel: ((parent?.folderlevel ?? 0) + 1) as FolderLevel,
+      folderDepth: timeId(),
+      parentFolderId: parent?._id ?? null,
+    },
+    { projectId },
+    saveId,
+  );
+
+export const renameFolder = (folderId: string, folderName: string) => post('/api/file/edit-folder', { folderName }, { folderId });
+export const renameFile = (fileId: string, fileName: string) => post('/api/file/edit-file', { fileName }, { fileId });
+export const moveFile = (fileId: string, parentFolderId: string) =>
+  post('/api/file/edit-file', { parentFolderId }, { fileId });
+
+export const archiveEntries = (ids: string[]) => post('/api/file/archive-files-folders', { ids });
+export const restoreEntries = (ids: string[]) => post('/api/file/restore-folder-files', { ids });
+export const deleteEntries = (ids: string[]) => post('/api/file/delete-folder-files', { ids });
+
+type StoredFile = Pick<PickedFile, 'name' | 'type' | 'size'> & { link: string };
+
+/** A stored file as a folder takes it in. */
+export const newFile = ({ name, type, size = 0, link }: StoredFile, folderId: string, projectId: string) => ({
+  uuId: timeId(),
+  parentFolderId: folderId,
+  fileName: name,
+  fileLink: link,
+  fileType: type,
+  fileSize: size,
+  type: 1,
+  ...me(),
+  projectId,
+  uuId2: '',
+  title: name,
+  location: '',
+  description: '',
+  Version: 'new',
+});
+
+export type FileDraft = ReturnType<typeof newFile>;
+
+/** The same draft sent again counts once. */
+export const saveFile = (draft: FileDraft) => post('/api/file/save-file', draft, {}, draft.uuId);

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileViewer } from '@/components/attachments/FileViewer';
+import { AddIcon } from '@/components/buttons/AddIcon';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import type { Form } from '@/components/fields/form';
@@ -15,7 +16,6 @@ import type { FileEntry } from '@/domain/tasks/types';
 import { GlobalStyles } from '@/globalStyles';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors, space, type } from '@/theme';
-import { AddIcon } from './AddIcon';
 import { Checklist } from './Checklist';
 import { FormButton, FormRow } from './FormButton';
 import { NoteField } from './NoteField';
@@ -117,7 +117,7 @@ export function TaskForm<Draft extends TaskDraft>({ createTaskObj, setCreateTask
           />
           {props.children}
         </FormScroll>
-        {!typing && <AddIcon actions={props.actions} />}
+        {!typing && <AddIcon label="Add to the task" actions={props.actions} />}
       </View>
       <FormFoot form={props.form} {...props.submit} />
       <Loader2 loading={props.sending} />

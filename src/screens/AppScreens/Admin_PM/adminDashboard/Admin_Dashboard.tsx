@@ -1,6 +1,5 @@
 import '@/platform/hiddenScreens';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { CommonActions } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
@@ -8,7 +7,7 @@ import { saveStarted } from '@/domain/company/requests';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { TaskTab } from '@/navigation/homeTabs';
-import { useStaffNavigation } from '@/navigation/navigationRef';
+import { navigationRef, useStaffNavigation } from '@/navigation/navigationRef';
 import { PlainPage } from '@/navigation/PlainPage';
 import type { StaffHomeRoutes } from '@/navigation/routes';
 import { closeApp, listenToBackKey } from '@/platform/backKey';
@@ -67,11 +66,12 @@ export function Admin_Dashboard() {
   useEffect(
     () =>
       listenToBackKey(() => {
-        if (navigation.canGoBack()) navigation.dispatch(CommonActions.goBack());
+        // The innermost stack first: a screen can have one of its own.
+        if (navigationRef.canGoBack()) navigationRef.goBack();
         else askToExit();
         return true;
       }),
-    [navigation],
+    [],
   );
 
   const withHeader = {

@@ -6,10 +6,12 @@ import { GlobalStyles } from '@/globalStyles';
 import { listenToBackKey } from '@/platform/backKey';
 import { colors, radius, space, touch, type } from '@/theme';
 
-type Action = { label: string; icon: IconName; onPress: () => void };
+type Action = { label: string; icon: IconName; /** Of a tile around the icon. */ color?: string; onPress: () => void };
 
-/** The form's floating add button. Its menu dims the form, which has to reach as far as the button's parent. */
-export function AddIcon({ actions }: { actions: Action[] }) {
+type Props = { /** What the button does, for those who don't see it. */ label: string; actions: Action[] };
+
+/** A screen's floating add button. Its menu dims the screen, which has to reach as far as the button's parent. */
+export function AddIcon({ label: name, actions }: Props) {
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
   return (
@@ -17,7 +19,7 @@ export function AddIcon({ actions }: { actions: Action[] }) {
       {open && <Layer onClose={close} />}
       <View style={styles.corner}>
         {open &&
-          actions.map(({ label, icon, onPress }) => (
+          actions.map(({ label, icon, color, onPress }) => (
             <Pressable
               key={label}
               accessibilityRole="button"
@@ -29,12 +31,14 @@ export function AddIcon({ actions }: { actions: Action[] }) {
               }}
             >
               <Text style={type.label}>{label}</Text>
-              <Icon name={icon} size={20} color={colors.primary} />
+              <View style={color !== undefined && [styles.tile, { backgroundColor: color }]}>
+                <Icon name={icon} size={20} color={color === undefined ? colors.primary : colors.white} />
+              </View>
             </Pressable>
           ))}
         <Pressable
           accessibilityRole="button"
-          accessibilityLabel="Add to the task"
+          accessibilityLabel={name}
           aria-expanded={open}
           style={({ pressed }) => [styles.button, pressed && styles.pressedButton]}
           onPress={() => setOpen(!open)}
@@ -48,7 +52,7 @@ export function AddIcon({ actions }: { actions: Action[] }) {
   );
 }
 
-/** The back key, too, closes the menu and not the form. */
+/** The back key, too, closes the menu and not the screen. */
 function Layer({ onClose }: { onClose: () => void }) {
   useFocusEffect(() =>
     listenToBackKey(() => {
@@ -71,6 +75,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.card,
     backgroundColor: colors.white,
   },
+  tile: { padding: space.xs + 2, marginRight: space.xs - space.m, borderRadius: radius.card },
   pressed: { backgroundColor: colors.selected },
   button: {
     ...GlobalStyles.iosElevation,

@@ -1,0 +1,100 @@
+/** @services */
+import * as files from '@/domain/files/requests';
+import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
+import { getActiveProjects } from '@/domain/projects/requests';
+import type { RequestResult } from '@/services/requests';
+import { signInAs } from '@/testing/signIn';
+import { giveRights } from '../testing';
+
+const ASHA = 'asha@alderfinch.example';
+
+async function answer<T>(request: Promise<RequestResult<T>>): Promise<T> {
+  const { data, error } = await request;
+  if (error) throw error;
+  return data as T;
+}
+const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
+const names = (entries: FolderEntry[]) => entries.map((entry) => (isFolder(entry) ? entry.folderName : entry.fileName));
+const named = <Entry extends FolderEntry>(entries: Entry[], name: string) =>
+  entries.find((entry) => names([entry])[0] === name) as Entry;
+
+let projects: { _id: string; name: string }[];
+let projectId: string;
+const content = (folderId: string) => answer(files.getAllFileFolders(folderId, projectId));
+const root = async (name: string) => named<FolderRecord>(await answer(files.getAllRootFolders(projectId)), name);
+const stored = { name: 'Plan.pdf', type: 'application/pdf', size: 7, link: 'https://files.example/Plan.pdf' };
+const put = (folderId: string, name = stored.name) =>
+  answer(files.saveFile(files.newFile({ ...stored, name }, folderId, projectId)));
+const folderIn = (parent: FolderRecord, folderName: string) =>
+  answer(files.createFolder({ projectId, parent }, { folderName, description: '' }, crypto.randomUUID()));
+
+beforeEach(async () => {
+  const { _id } = await signInAs(ASHA);
+  projects = await answer(getActiveProjects(_id));
+  projectId = projects[0]._id;
+});
+
+test('a project without folders gets one usual set, whoever asks for it at the same moment', async () => {
+  projectId = projects.find(({ name }) => name === 'Tidewater Labs')!._id;
+  expect(await answer(files.getAllRootFolders(projectId))).toEqual([]);
+  const [one, other] = await Promise.all([files.createUsualFolders(projectId), files.createUsualFolders(projectId)].map(answer));
+  expect(one.length).toBeGreaterThan(2);
+  expect(other).toEqual(one);
+});
+
+test('folders are three levels deep, and a save that comes again counts once', async () => {
+  const drawings = await root('Drawings');
+  const second = await folderIn(drawings, 'Electrical');
+  const third = await folderIn(second, 'Old');
+  expect(await statusOf(files.createFolder({ projectId, parent: third }, { folderName: 'x', description: '' }, 'a'))).toBe(400);
+  const draft = files.newFile(stored, third._id, projectId);
+  await Promise.all([files.saveFile(draft), files.saveFile(draft)]);
+  expect(names(await content(third._id))).toEqual(['Plan.pdf']);
+});
+
+test('who sees a folder sees what comes into it, by upload or from another folder', async () => {
+  const shared = await root('For the client');
+  await put(shared._id, 'Samples.pdf');
+  const moved = named(await content((await root('Drawings'))._id), 'Finishes.csv');
+  await answer(files.moveFile(moved._id, shared._id));
+  const [quotation] = (await content(shared._id)).filter((entry) => names([entry])[0] === 'Quotation.pdf');
+  await answer(files.moveFile(quotation._id, (await root('Drawings'))._id));
+
+  await signInAs('rohan@clients.example');
+  expect(names(await content(shared._id))).toEqual(expect.arrayContaining(['Samples.pdf', 'Finishes.csv']));
+  expect(names(await content(shared._id))).not.toContain('Quotation.pdf');
+  const refused = [files.renameFile(moved._id, 'Mine'), files.archiveEntries([moved._id]), files.getAllRootArchive(projectId)];
+  expect(await Promise.all(refused.map(statusOf))).toEqual([403, 403, 403]);
+});
+
+test('what is archived is gone with its content, until it or something in it comes back', async () => {
+  const folder = await folderIn(await root('Drawings'), 'Plumbing');
+  const file = await put(folder._id);
+  const archive = async () => names(await answer(files.getAllRootArchive(projectId)));
+  const before = await archive();
+  expect(await statusOf(files.deleteEntries([folder._id]))).toBe(409);
+  await answer(files.archiveEntries([file._id]));
+  await answer(files.archiveEntries([folder._id]));
+  expect(await archive()).toEqual(expect.arrayContaining([...before, 'Plumbing', 'Plan.pdf']));
+  expect(names(await content((await root('Drawings'))._id))).not.toContain('Plumbing');
+  expect(await statusOf(files.saveFile(files.newFile(stored, folder._id, projectId)))).toBe(404);
+
+  await answer(files.restoreEntries([file._id]));
+  expect(await archive()).toEqual(before);
+  expect(names(await content(folder._id))).toEqual(['Plan.pdf']);
+
+  await answer(files.archiveEntries([folder._id]));
+  await answer(files.deleteEntries([folder._id]));
+  expect(await statusOf(files.restoreEntries([file._id]))).toBe(404);
+  expect(await archive()).toEqual(before);
+});
+
+test('a file can’t leave its project, and a role without files changes none', async () => {
+  const file = (await content((await root('Site photos'))._id)).find((entry): entry is FileRecord => !isFolder(entry))!;
+  const [elsewhere] = await answer(files.getAllRootFolders(projects[1]._id));
+  expect(await statusOf(files.moveFile(file._id, elsewhere._id))).toBe(400);
+  const { _id } = await signInAs('arjun@alderfinch.example');
+  expect(await statusOf(files.renameFile(file._id, 'Before.png'))).toBeUndefined();
+  giveRights(_id, 'fileManager');
+  expect(await statusOf(files.renameFile(file._id, 'After.png'))).toBe(403);
+});

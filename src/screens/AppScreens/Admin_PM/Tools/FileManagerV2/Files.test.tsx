@@ -1,0 +1,190 @@
+import { act, fireEvent, screen, waitForElementToBeRemoved, within } from '@testing-library/react-native';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { navigationRef } from '@/navigation/navigationRef';
+import { pressBackKey } from '@/platform/backKey.fake';
+import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { device } from '@/platform/download.fake';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+
+const requests = jest.spyOn(globalThis, 'fetch');
+const sent = (path: string) => requests.mock.calls.filter(([address]) => String(address).includes(path)).length;
+
+beforeEach(() => void jest.spyOn(console, 'log').mockImplementation(() => {}));
+beforeEach(() => requests.mockClear());
+
+async function openFiles(name = '', email = people.owner) {
+  const { _id } = await openStaffRoute('Admin_PMHome', undefined, email);
+  const { data = [] } = await getActiveProjects(_id);
+  const projectId = data.find((project) => project.name.includes(name))!._id;
+  await goTo({ screen: 'Files_Home', params: { projectId } });
+}
+
+/** A folder's or file's row shows more than its name. */
+const row = (name: string) => new RegExp(RegExp.escape(name));
+async function openMenu(name: string) {
+  const entry = await screen.findByRole('button', { name: row(name) });
+  await fireEvent.press(within(entry.parent!).getByRole('button', { name: 'More options' }));
+}
+const choose = async (name: string, option: string) => {
+  await openMenu(name);
+  await fireEvent.press(await screen.findByText(option));
+};
+
+/** Waits until this was said, and the sheet that says it is gone. */
+async function told(what: string) {
+  await screen.findByText(what);
+  await waitForElementToBeRemoved(() => screen.queryByText(what));
+}
+
+test('back closes folder by folder, then the project', async () => {
+  await openFiles();
+  await press(row('Drawings'));
+  await press(row('Layouts'));
+  await screen.findByText('Floor plan.pdf');
+  const places = [];
+  for (let presses = 0; presses < 3; presses++) {
+    await act(async () => void pressBackKey());
+    places.push(navigationRef.getCurrentRoute()?.name);
+  }
+  expect(places).toEqual(['Inside Folder', 'All Files', 'Activity']);
+});
+
+const folderMenu = ['Rename', 'Upload File', 'Archive', 'View Detail'];
+test.each([
+  [[], 'Drawings', ['Rename', 'Upload File', 'View Detail']],
+  [['Drawings'], 'Layouts', folderMenu],
+  [['Drawings', 'Layouts'], 'Superseded', folderMenu],
+  [
+    ['Drawings', 'Layouts', 'Superseded'],
+    'Lighting layout.pdf',
+    ['Create Review', 'Create Transmittal', 'Create Issue', 'Rename', 'Download', 'Move', 'Archive', 'View Detail'],
+  ],
+])('below %j, %s offers %j', async (path, name, options) => {
+  await openFiles();
+  for (const folder of path) await press(row(folder));
+  await openMenu(name);
+  await screen.findByText('View Detail');
+  // The menu hides everything else.
+  const words = /^[A-Z][a-z]+( [A-Z][a-z]+)?$/;
+  expect(screen.getAllByText(words).map(({ props }) => props.children)).toEqual(options);
+});
+
+test('a large drawing whose upload breaks off leaves no record and no success; the next try works', async () => {
+  await openFiles();
+  await press(row('Site photos'));
+  pickNext([sampleFile('Section.dwg')]);
+  failNext('/api/upload/');
+  await press('Add');
+  await press('Upload File');
+  await screen.findByText('File not uploaded!!');
+  expect(screen.getByText('Uploading Section.dwg …', { includeHiddenElements: true })).toBeTruthy();
+  await settle();
+  expect(sent('/api/file/save-file')).toBe(0);
+
+  loseNext('/api/file/save-file');
+  await press('Try again');
+  await screen.findByText('File not uploaded!!');
+  await press('Try again');
+  await screen.findByText('Section.dwg');
+  await settle();
+  expect(screen.getAllByText('Section.dwg')).toHaveLength(1);
+  expect(screen.queryByText(/Uploading/)).toBeNull();
+});
+
+test('a file uploaded into a folder of the list is reported there', async () => {
+  await openFiles();
+  pickNext([sampleFile('Permit.pdf')]);
+  await choose('Drawings', 'Upload File');
+  await screen.findByText('Uploaded');
+  await settle();
+  await press(row('Drawings'));
+  await screen.findByText('Permit.pdf');
+});
+
+test('folders that can’t be loaded are no project without folders', async () => {
+  failNext('/api/file/get-default-folders');
+  await openFiles('Deshmukh');
+  await press('Try again');
+  expect(screen.queryByText('Auto Create Folders')).toBeNull();
+  failNext('/api/file/get-folder-files', 500);
+  await press(row('Drawings'));
+  await press('Try again');
+  await screen.findByText('Layouts');
+});
+
+test('the first folders: a second press makes none twice, and a failure keeps what was typed', async () => {
+  await openFiles('Tidewater');
+  await press('Create New Folder');
+  await press('Create');
+  await screen.findByText('Folder Name required!');
+  await press('Add More');
+  await press('Add More');
+  const [first, , third] = await screen.findAllByLabelText('Folder Name');
+  await fireEvent.changeText(first, 'Plans');
+  await fireEvent.changeText(third, 'Bills');
+  failNext('/api/file/create-new-folders');
+  await press('Create');
+  await screen.findByText('Try again later !!!');
+  expect(screen.getByDisplayValue('Plans')).toBeOnTheScreen();
+
+  const go = holdNext('/api/file/create-new-folders');
+  requests.mockClear();
+  const create = await screen.findByRole('button', { name: 'Create', disabled: false });
+  await fireEvent.press(create);
+  await fireEvent.press(create);
+  go();
+  await screen.findByText('All Files');
+  await settle();
+  expect(sent('/api/file/create-new-folders')).toBe(1);
+  expect(screen.getAllByText(/^(Plans|Bills)$/).map(({ props }) => props.children)).toEqual(['Plans', 'Bills']);
+});
+
+test('a folder gets another name, or keeps the old one', async () => {
+  await openFiles('Fernandes');
+  await choose('Drawings', 'Rename');
+  for (const [name, answer] of [
+    ['Drawings', 'Please Provide New Name !'],
+    ['', 'Please Enter Name !'],
+  ]) {
+    await type('Name', name);
+    await press('Rename');
+    await screen.findByText(answer);
+  }
+  await type('Name', 'Drawings for the site office');
+  await press('Rename');
+  await screen.findByText('Renamed');
+  await screen.findByText('Drawings for the site of');
+});
+
+test('archived, a file leaves its folder; restored, it is there again', async () => {
+  await openFiles('Reddy');
+  await press(row('Drawings'));
+  await choose('Finishes.csv', 'Archive');
+  await press('Confirm');
+  await told('Archived');
+  expect(screen.queryByText('Finishes.csv')).toBeNull();
+  await act(async () => void pressBackKey());
+  await press('Archive', 'tab');
+  await choose('Finishes.csv', 'Restore');
+  await press('Confirm');
+  await told('Restored');
+  await press('All Files', 'tab');
+  await press(row('Drawings'));
+  await choose('Finishes.csv', 'Download');
+  await settle();
+  expect(Object.keys(device.downloads)).toEqual(['Finishes.csv']);
+});
+
+test('files of another project are taken over by their links', async () => {
+  await openFiles('Monsoon');
+  await press(row('Site photos'));
+  await press('Add');
+  await press('Upload From other project');
+  await press('Reddy Penthouse');
+  await press('For the client');
+  await press('Mood board.pdf', 'checkbox');
+  await press('Upload');
+  await settle();
+  expect(screen.queryByText('Select files')).toBeNull();
+  expect(await screen.findByText('Mood board.pdf')).toBeOnTheScreen();
+});

@@ -1,0 +1,27 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getAllFileFolders } from '@/domain/files/requests';
+import type { FolderEntry } from '@/domain/files/types';
+import type { FilesRoutes } from '@/navigation/routes';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { listOf, useLoaded } from '@/services/loading';
+import { colors } from '@/theme';
+import { FilesHeader } from './components/FilesHeader';
+import { FolderContent } from './components/FolderContent';
+
+/** One folder. Its level says what it can hold, and where the folders in it open. */
+export function InsideFolderScreen() {
+  const { projectId, item } = useRoute<RouteProp<FilesRoutes, 'Inside Folder'>>().params;
+  const content = useLoaded(item._id, () => getAllFileFolders(item._id, projectId), listOf<FolderEntry>, { atOnce: false });
+  const [searchTerm, setSearchTerm] = useState('');
+  useReloadOnFocus(content);
+  return (
+    <View style={styles.page}>
+      <FilesHeader title={item.folderName} onSearch={setSearchTerm} />
+      <FolderContent projectId={projectId} folder={item} list={content} searchTerm={searchTerm} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

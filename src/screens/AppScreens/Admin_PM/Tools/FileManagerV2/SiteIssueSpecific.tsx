@@ -1,0 +1,4 @@
+import { PlainPage } from '@/navigation/PlainPage';
+
+/** One site issue. */
+export const SiteIssueSpecific = () => <PlainPage />;

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { PickList } from '@/components/create/PickList';
+import { notStored, SweetAlert } from '@/components/feedback/snackbar';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { getAllRootFolders, getAllFileFolders, moveFile } from '@/domain/files/requests';
+import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { listOf, useAction, useLoaded } from '@/services/loading';
+import { space, type } from '@/theme';
+
+type Props = { control: SheetControl; projectId: string; file: FileRecord; onMoved: () => void };
+
+/** Asks for the folder that a file shall lie in. */
+export const MoveSheet = (props: Props) => (
+  <Sheet control={props.control} height={500}>
+    <Folders {...props} />
+  </Sheet>
+);
+
+const foldersIn = (body: FolderEntry[]) => listOf(body)?.filter(isFolder);
+
+function Folders({ control, projectId, file, onMoved }: Props) {
+  const [path, setPath] = useState<FolderRecord[]>([]);
+  const here = path.at(-1);
+  const folders = useLoaded<FolderEntry[], FolderRecord[]>(
+    here?._id ?? projectId,
+    () => (here ? getAllFileFolders(here._id, projectId) : getAllRootFolders(projectId)),
+    foldersIn,
+  );
+  const moveOn = useMoveOn();
+  const [move, moving] = useAction(async (target: FolderRecord) => {
+    const { error } = await moveFile(file._id, target._id);
+    if (error) return notStored('File not moved : ', error);
+    moveOn(() => control.close());
+    SweetAlert(`Moved to ${target.folderName}`, 'success');
+    onMoved();
+  });
+  return (
+    <>
+      <View style={styles.head}>
+        {here && <IconButton icon="arrow-left" label="Folder above" onPress={() => setPath(path.slice(0, -1))} />}
+        <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
+          {here ? here.folderName : `Move ${file.fileName}`}
+        </Text>
+      </View>
+      <View style={styles.list}>
+        <PickList
+          list={folders}
+          shows={() => true}
+          text={({ folderName }) => folderName}
+          onPick={(folder) => setPath([...path, folder])}
+          emptyText="No folders in it"
+        />
+      </View>
+      <Button
+        label="Move here"
+        disabled={!here || here._id === file.parentFolderId}
+        busy={moving}
+        style={styles.button}
+        onPress={() => here && void move(here)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: space.xs },
+  title: { ...type.heading, flex: 1, paddingHorizontal: space.m },
+  list: { flex: 1 },
+  button: { margin: space.l },
+});

@@ -1,0 +1,31 @@
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { BottomBar } from '@/components/feedback/BottomBar';
+import { colors, space, type } from '@/theme';
+import { useUploads } from '../uploads';
+
+/** Says which files are on their way, in whatever folder people are by then. */
+export function RunningUploads() {
+  const names = useUploads();
+  if (names.length === 0) return null;
+  return (
+    <BottomBar style={styles.bar}>
+      <ActivityIndicator size={20} color={colors.primary} />
+      <Text numberOfLines={1} style={styles.text} accessibilityLiveRegion="polite">
+        {names.length === 1 ? `Uploading ${names[0]} …` : `Uploading ${names.length} files …`}
+      </Text>
+    </BottomBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingHorizontal: space.l,
+    paddingVertical: space.m,
+    borderTopWidth: 1,
+    borderColor: colors.line,
+  },
+  text: { ...type.body, flex: 1 },
+});

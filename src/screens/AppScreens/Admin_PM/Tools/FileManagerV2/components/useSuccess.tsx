@@ -1,0 +1,18 @@
+import { useState } from 'react';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { useSheet } from '@/components/overlay/Sheet';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { useLater } from '@/services/timing';
+
+/** Says in a sheet what was done, such as "File Successfully", "Archived", unless people have moved on. */
+export function useSuccess() {
+  const control = useSheet();
+  const moveOn = useMoveOn();
+  const later = useLater();
+  const [lines, setLines] = useState<string[]>([]);
+  const tell = (what: 'File' | 'Folder', done: string) => {
+    setLines([`${what} Successfully`, done]);
+    later(300, () => moveOn(control.open));
+  };
+  return { tell, sheet: <SuccessSheet sheetRef={control} lines={lines} duration={1000} height={270} /> };
+}
