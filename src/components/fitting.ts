@@ -7,17 +7,28 @@ const widthOf = (letter: string) => {
 };
 
 const SMALLEST = 9;
+const BLANK = 0.26;
 
 /** An amount and the sign before it are one word. */
 export const together = (text: string) => text.replace(/(^|\s)([^\s\d]{1,4}) (?=-?\d)/g, '$1$2\u00A0');
 
-/** How large letters may be for words to stay whole, and for a text of one line to be read to its end. */
-export function fittingSize(text: string, size: number, width: number, lines?: number): number {
-  const fits = (words: string[]) => {
-    const widths = words.map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
-    return Math.min(size, width / (Math.max(...widths) || 1));
-  };
-  const whole = lines === 1 ? fits([text]) : 0;
-  // A long name is better cut than tiny.
-  return whole >= SMALLEST ? whole : Math.max(fits(text.split(/[ \n]|(?<=-)/)), SMALLEST);
+/** How large letters may be for words to stay whole, and for a text that may take only some lines to be read to its end. */
+export function fittingSize(text: string, size: number, width: number, lines = Infinity): number {
+  const words = text.split(/[ \n]|(?<=-)/).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
+  const fits = Math.max(SMALLEST, Math.min(size, width / (Math.max(...words) || 1)));
+  for (let tried = fits; tried >= SMALLEST; tried -= 0.5) if (linesOf(words, width / tried) <= lines) return tried;
+  // A long text is better cut than tiny.
+  return fits;
+}
+
+function linesOf(words: number[], width: number) {
+  let lines = 1;
+  let end = 0;
+  for (const word of words) {
+    const next = end === 0 ? word : end + BLANK + word;
+    const breaks = end > 0 && next > width;
+    if (breaks) lines += 1;
+    end = breaks ? word : next;
+  }
+  return lines;
 }
