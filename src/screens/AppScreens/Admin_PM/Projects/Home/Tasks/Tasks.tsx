@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
 import { LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
@@ -71,12 +72,6 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         <View style={styles.chips}>
           <Chips chipsArr={chips} selectedIndex={selected} setSelectedIndex={select} />
         </View>
-        <IconButton
-          icon="eye-outline"
-          label="Observations"
-          color={colors.primary}
-          onPress={() => navigation.navigate('View_Observation', { projectId })}
-        />
         <TaskFilter filters={filters} onApply={onFilter} ownTasks={ownTasks} without="Timeline" />
       </View>
       <TaskHeadings />
@@ -91,6 +86,13 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         empty={list.data?.length ? <NoneFound by="filter" /> : <NoTask />}
         loading={<LoadingSpinner />}
         style={styles.rows}
+      />
+      <Button
+        kind="outlined"
+        icon="eye-outline"
+        label="Observations"
+        style={styles.observations}
+        onPress={() => navigation.navigate('View_Observation', { projectId })}
       />
       <IconButton
         icon="plus"
@@ -113,6 +115,13 @@ const styles = StyleSheet.create({
   chips: { flex: 1 },
   // The last row can be scrolled out from under the button.
   rows: { paddingBottom: CREATE + space.xl },
+  observations: {
+    position: 'absolute',
+    left: space.l,
+    bottom: space.l + (CREATE - 48) / 2,
+    backgroundColor: colors.white,
+    boxShadow: shadow,
+  },
   create: {
     position: 'absolute',
     right: space.l,
