@@ -14,7 +14,7 @@ export const together = (text: string) => text.replace(/(^|\s)([^\s\d]{1,4}) (?=
 
 /** How large letters may be for words to stay whole, and for a text that may take only some lines to be read to its end. */
 export function fittingSize(text: string, size: number, width: number, lines = Infinity): number {
-  const words = text.split(/[ \n]|(?<=-)/).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
+  const words = text.split(/[ \n]|(?<=[a-z]-)/i).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
   const fits = Math.max(SMALLEST, Math.min(size, width / (Math.max(...words) || 1)));
   for (let tried = fits; tried >= SMALLEST; tried -= 0.5) if (linesOf(words, width / tried) <= lines) return tried;
   // A long text is better cut than tiny.
