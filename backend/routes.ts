@@ -12,6 +12,7 @@ import { leadRoutes } from './leads/routes.ts';
 import { mailRoutes } from './mail/routes.ts';
 import { materialRoutes } from './material/routes.ts';
 import { materialWrites } from './material/writes.ts';
+import { minutesRoutes } from './minutes/routes.ts';
 import { notificationRoutes } from './notifications/routes.ts';
 import { observationRoutes } from './observations/routes.ts';
 import { orderRoutes } from './orders/routes.ts';
@@ -37,6 +38,7 @@ export const routes = [
   ...rfiRoutes,
   ...reportRoutes,
   ...fileRoutes,
+  ...minutesRoutes,
   ...reviewRoutes,
   ...transmittalRoutes,
   ...siteIssueRoutes,

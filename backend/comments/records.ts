@@ -10,6 +10,8 @@ export type Comment = {
   /** The quotation, or the `_uid` of the item in it. */
   boqUid?: string;
   itemUid?: string;
+  /** The minutes; `itemUid` names the material in them. */
+  momId?: string;
   /** Whoever commented on an item, as they were called then. */
   name?: string;
   fileLink?: FileEntry[];

@@ -5,6 +5,7 @@ import type { Comment } from '../comments/records.ts';
 import { awaitsApproval, isApprovalTask } from '../dashboard/figures.ts';
 import type { Stored } from '../database.ts';
 import { livingFiles } from '../files/tree.ts';
+import type { Mom } from '../minutes/records.ts';
 import { fullNameOf, type User } from '../people/users.ts';
 import { tasksOf } from '../tasks/tasks.ts';
 import type { Project } from './records.ts';
@@ -16,13 +17,15 @@ function contentsOf(caller: Caller, projects: (Project & Stored)[]) {
   const tasks = Map.groupBy(tasksOf(caller, projects), ({ projectId }) => projectId);
   const files = Map.groupBy(livingFiles(caller, projects), ({ projectId }) => projectId);
   const comments = Map.groupBy(recordsOf<Comment>(caller, 'comments', projects), ({ projectId }) => projectId);
+  const moms = Map.groupBy(recordsOf<Mom>(caller, 'moms', projects), ({ projectId }) => projectId);
   return (project: Project & Stored) => {
     const within = {
       tasks: tasks.get(project._id) ?? [],
       files: files.get(project._id) ?? [],
       comments: comments.get(project._id) ?? [],
     };
-    const changes = [project, ...within.tasks, ...within.files, ...within.comments].map(({ updatedAt }) => updatedAt);
+    const published = (moms.get(project._id) ?? []).filter(({ isDraft }) => !isDraft);
+    const changes = [project, ...within.tasks, ...within.files, ...within.comments, ...published].map(({ updatedAt }) => updatedAt);
     return { ...within, latestUpdatedAt: changes.reduce((latest, change) => (change > latest ? change : latest)) };
   };
 }

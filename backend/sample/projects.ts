@@ -4,6 +4,7 @@ import type { Project } from '../projects/records.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { day, past } from './days.ts';
 import { addFiles } from './files.ts';
+import { addMinutes, addPointTemplates, discussed } from './minutes.ts';
 import { addObservations } from './observations.ts';
 import { addOrders } from './orders.ts';
 import { addClients, FIRM } from './people.ts';
@@ -39,6 +40,7 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
 
   const vendors = addVendors(database);
   addItemMaster(shared);
+  addPointTemplates({ ...shared, random: seededRandom('point templates') });
 
   const projects = planned.map((one, index) => {
     const client = clients.get(one.site[2]);
@@ -56,10 +58,11 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
     const ordered = addQuotations(area('quotations'), one, project, crew, client, index);
     if (ordered) addOrders(area('orders'), one, project, crew, ordered, vendors, index);
     if (one.site[0] !== withoutFiles) addFiles({ ...area('files'), project, kind: one.site[1], crew, client });
+    const moms = addMinutes(area('minutes'), one, project, crew, client, index);
     if (one.status === 1) {
       addOddJobs(area('odd jobs'), one, project, crew, index);
       addObservations(area('observations'), project, crew);
-      addComments(area('comments'), project, [...Object.values(crew), team.asha], index);
+      addComments(area('comments'), project, [...Object.values(crew), team.asha], index, discussed(moms));
     }
     return project;
   });
@@ -104,11 +107,19 @@ function addProject({ database, random, team, link }: Tools, planned: Planned, c
   });
 }
 
-function addComments({ database, random }: Tools, project: Project & Stored, people: Person[], turn: number) {
+function addComments(
+  { database, random }: Tools,
+  project: Project & Stored,
+  people: Person[],
+  turn: number,
+  mom: ReturnType<typeof discussed>,
+) {
   const boqUid = database.list<Quotation>('quotations').find(({ projectId }) => projectId === project._id)?.boqUid;
   for (let count = 0; count < 2; count++) {
     const [featureName, text] = work.comments[(turn * 2 + count) % work.comments.length];
-    const said = past(day(-random.between(0, 16), random.between(9, 18), random.between(0, 59)));
+    const onMom = featureName === 'MOM' ? mom : undefined;
+    const moment = past(day(-random.between(0, 16), random.between(9, 18), random.between(0, 59)));
+    const said = onMom && onMom.createdAt > moment ? onMom.createdAt : moment;
     database.add<Comment>('comments', FIRM, {
       _id: random.id(),
       createdAt: said,
@@ -118,6 +129,7 @@ function addComments({ database, random }: Tools, project: Project & Stored, peo
       text,
       createdBy: random.pick(people)._id,
       ...(featureName === 'Quotation' && { boqUid }),
+      ...(onMom && { momId: onMom._id }),
     });
   }
 }

@@ -10,10 +10,11 @@ import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProj
 import { Quotation } from '@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotation';
 import { lazyScreen } from './lazyScreen';
 
-// Its code comes when the tab is opened: a project opens no slower for it.
+// Their code comes when the tab is opened: a project opens no slower for them.
 const Files = lazyScreen<ProjectTabProps>(() =>
   import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/FilesTab').then((m) => m.Files),
 );
+const Minutes = lazyScreen<ProjectTabProps>(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/MomHome').then((m) => m.MomTab));
 
 type ProjectTab = {
   name: string;
@@ -32,7 +33,7 @@ const tabs: ProjectTab[] = [
   { name: 'Quotation', key: features.quotation.key, Tab: Quotation },
   { name: 'Purchase Order', key: features.orders.key, Tab: PurchaseOrder },
   { name: 'Accounts', key: features.accounts.key, Tab: Accounts },
-  { name: 'MOM', key: features.mom.key },
+  { name: 'MOM', key: features.mom.key, Tab: Minutes },
   { name: 'Inventory', Tab: InventoryHome },
 ];
 

@@ -3,6 +3,7 @@ import type { CompanySettingDetails } from '@/domain/company/types';
 import type { ProjectToolKey } from '@/domain/features';
 import type { FileRecord, FileSiteIssue, FolderRecord, SelectedFileEntry } from '@/domain/files/types';
 import type { LeadRecord } from '@/domain/leads/types';
+import type { MomRecord } from '@/domain/minutes/types';
 import type { Observation } from '@/domain/observations/types';
 import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
 import type { KnownUser } from '@/domain/people/requests';
@@ -66,14 +67,14 @@ export type StaffRoutes = {
   PoLogs: { poId: string; po_number: string };
   SinglePoDetails: { poId: string; /** As its list has it: shown until it has loaded. */ listed?: PurchaseOrderRecord; assignedData2?: NameMap; approvalStatusNew?: PoAccess };
   Mom_Home: Partial<ProjectParams>;
-  Single_Mom: { data: AnyRecord; projectName?: string };
-  Create_Mom: { projectId: string; data?: AnyRecord; cameFrom?: string };
+  Single_Mom: { data: MomRecord; projectName?: string };
+  Create_Mom: { projectId: string; data?: MomRecord; cameFrom?: string };
   CreateMoms: {
     projectId?: string;
     type: string;
     projectName?: string;
     cameFrom?: string;
-    draftmom?: AnyRecord;
+    draftmom?: MomRecord;
     moms?: unknown;
   };
   Files_Home: ProjectParams;

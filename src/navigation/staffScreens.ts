@@ -98,10 +98,10 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Po_Feedback: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/PO/PoFeedback').then((m) => m.PoFeedback)),
   PoLogs: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/PO/PoLogs').then((m) => m.PoLogs)),
   SinglePoDetails: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/PO/SinglePoDetails').then((m) => m.SinglePoDetails)),
-  Mom_Home: PlainPage,
-  Single_Mom: PlainPage,
-  Create_Mom: PlainPage,
-  CreateMoms: PlainPage,
+  Mom_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/MomHome').then((m) => m.MomHome)),
+  Single_Mom: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/SingleMom').then((m) => m.SingleMom)),
+  Create_Mom: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/older/CreateMom').then((m) => m.CreateMom)),
+  CreateMoms: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/CreateMoms').then((m) => m.CreateMoms)),
   Files_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/FilesTab').then((m) => m.FilesTab)),
   // Nothing navigates there: all who need the picker draw it themselves, with its props.
   Select_Files: lazyScreen(() =>

@@ -26,3 +26,15 @@ test('text keeps its marks, and links to web pages only', () => {
     { text: 'd', marks: [] },
   ]);
 });
+
+test.each([
+  ['color: #d50000; position: fixed; background-color:rgb(1, 2, 3)', { color: '#d50000', backgroundColor: 'rgb(1, 2, 3)' }],
+  ['background-color: url(https://korvane.example/seen)', {}],
+  ['COLOR: red&quot;onclick=', {}],
+])('of the style "%s" only colours are left', (style, colors) => {
+  const [{ runs }] = blocksOf(`<span style="${style}">a<span style="color: white"><b>b</b></span></span>`);
+  expect(runs).toEqual([
+    { text: 'a', marks: [], ...colors },
+    { text: 'b', marks: ['bold'], ...colors, color: 'white' },
+  ]);
+});

@@ -2,7 +2,8 @@ import { Parser } from 'htmlparser2';
 import { cleanHtml } from '@/services/cleanHtml';
 
 export type Mark = 'bold' | 'italic' | 'underline' | 'strike';
-export type Run = { text: string; marks: Mark[]; link?: string };
+type Colors = { color?: string; backgroundColor?: string };
+export type Run = Colors & { text: string; marks: Mark[]; link?: string };
 export type Block = {
   kind: 'text' | 'heading' | 'rule';
   runs: Run[];
@@ -25,12 +26,18 @@ const markOf: Record<string, Mark | undefined> = {
   strike: 'strike',
 };
 const inline = new Set([...Object.keys(markOf), 'span', 'a', 'sub', 'sup', 'td', 'br']);
+/** What is left of a style after cleaning. */
+function colorsIn(style = ''): Colors {
+  const rules = new Map(style.split(';').map((rule) => rule.split(':').map((part) => part.trim()) as [string, string]));
+  return { color: rules.get('color'), backgroundColor: rules.get('background-color') };
+}
+
 const isHeading = (tag: string) => /^h\d$/.test(tag);
 
 /** HTML as paragraphs of styled text, after it was cleaned. */
 export function blocksOf(html: string): Block[] {
   const blocks: Block[] = [];
-  const open: { tag: string; link?: string; items: number }[] = [];
+  const open: (Colors & { tag: string; link?: string; items: number })[] = [];
   let runs: Run[] = [];
   let marker: string | undefined;
 
@@ -48,19 +55,26 @@ export function blocksOf(html: string): Block[] {
   };
   const add = (text: string) => {
     const marks = open.flatMap(({ tag }) => markOf[tag] ?? []);
-    runs.push({ text, marks: [...new Set(marks)], link: open.findLast(({ link }) => link)?.link });
+    const nearest = <Name extends 'link' | keyof Colors>(name: Name) => open.findLast((within) => within[name])?.[name];
+    runs.push({
+      text,
+      marks: [...new Set(marks)],
+      link: nearest('link'),
+      color: nearest('color'),
+      backgroundColor: nearest('backgroundColor'),
+    });
   };
   const endsInBlank = () => /(^|[ \n])$/.test(runs.at(-1)?.text ?? '');
 
   const parser = new Parser({
-    onopentag(tag, { href }) {
+    onopentag(tag, { href, style }) {
       if (!inline.has(tag)) end();
       if (tag === 'br') add('\n');
       if (tag === 'hr') blocks.push({ kind: 'rule', runs: [], depth: 0 });
       const list = open.at(-1);
       if (tag === 'li') marker = list?.tag === 'ol' ? `${++list.items}.` : '•';
       if ((tag === 'td' || tag === 'th') && runs.length > 0) add(' | ');
-      open.push({ tag, link: href || undefined, items: 0 });
+      open.push({ tag, link: href || undefined, items: 0, ...colorsIn(style) });
     },
     ontext(text) {
       const words = text.replace(/[ \t\r\n]+/g, ' ');

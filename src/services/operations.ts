@@ -46,6 +46,7 @@ const bases: Record<Area | 'send' | 'verify', keyof typeof constants> = {
   inventory: 'PO_BASE',
   'main-quotation': 'QUOTATION_BASE',
   'material-request': 'PMT_BASE',
+  mom2: 'PMT_BASE',
   newdashboard: 'PMT_BASE',
   notifications: 'NOTIFY_BASE',
   projects: 'PMT_BASE',

@@ -11,7 +11,8 @@ type Props = {
   /** Other files have a mark on their dark tiles. */
   marked?: boolean;
   onOpen?: (link: string) => void;
-  onRemove: (at: number) => void;
+  /** Without it they stay. */
+  onRemove?: (at: number) => void;
 };
 
 /** Attached files in a row that scrolls sideways. */
@@ -23,7 +24,7 @@ export const AttachmentTiles = ({ links, isPicture = () => true, marked = false,
         link={link}
         number={at + 1}
         onOpen={onOpen && (() => onOpen(link))}
-        onRemove={() => onRemove(at)}
+        onRemove={onRemove && (() => onRemove(at))}
       >
         {!isPicture(link) && (
           <View style={[tile.box, styles.file]}>{marked && <Icon name="file-document-outline" size={32} color={colors.white} />}</View>
@@ -37,7 +38,7 @@ type TileProps = {
   link: string;
   number: number;
   onOpen?: () => void;
-  onRemove: () => void;
+  onRemove?: () => void;
   /** Instead of the file as a picture. */
   children?: ReactNode;
 };
@@ -47,11 +48,13 @@ export const AttachmentTile = ({ link, number, onOpen, onRemove, children }: Til
     <Pressable accessibilityRole={onOpen && 'button'} accessibilityLabel={onOpen && `Open attachment ${number}`} disabled={!onOpen} onPress={onOpen}>
       {children || <Picture uri={link} label={`Attachment ${number}`} style={tile.box} />}
     </Pressable>
-    <Pressable accessibilityRole="button" accessibilityLabel={`Remove attachment ${number}`} style={styles.remove} onPress={onRemove}>
-      <View style={styles.cross}>
-        <Icon name="close" size={16} color={colors.white} />
-      </View>
-    </Pressable>
+    {onRemove && (
+      <Pressable accessibilityRole="button" accessibilityLabel={`Remove attachment ${number}`} style={styles.remove} onPress={onRemove}>
+        <View style={styles.cross}>
+          <Icon name="close" size={16} color={colors.white} />
+        </View>
+      </Pressable>
+    )}
   </View>
 );
 

@@ -1,6 +1,8 @@
 import type { ReactElement } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { LoadingSpinner } from '@/components/lists/ListStates';
 import type { Thread } from '@/domain/comments/useThread';
 import { colors, radius, space, touch, tones, type } from '@/theme';
 import { CommentField } from './CommentField';
@@ -13,51 +15,81 @@ type Props<Comment> = {
   none?: string;
   /** Answers a press without a text; else the button then can't be pressed. */
   onEmpty?: () => void;
+  /** Whoever writes, before the field; the screen itself then says how many comments there are. */
+  author?: ReactElement;
+  /** The field stands at the foot of its room, and the comments go up from it. */
+  atFoot?: boolean;
 };
 
-/** A field for a comment and, below it, what was said. Stands in a `FormScroll`, or in a list's row. */
-export function CommentThread<Comment extends { _id: string }>({ thread, placeholder, onEmpty, ...list }: Props<Comment>) {
-  const { comments, text, setText, send, sending } = thread;
-  const { data = [], failed } = comments;
+/** A field for a comment and, beside it, what was said, the latest nearest. Stands in a `FormScroll`, or in a list's row. */
+export function CommentThread<Comment extends { _id: string }>({ thread, atFoot = false, ...props }: Props<Comment>) {
+  const { data, failed, loading } = thread.comments;
+  const rows = (data ?? []).map((comment) => <View key={comment._id}>{props.drawComment(comment)}</View>);
+  const said = (
+    <>
+      {atFoot ? rows.toReversed() : rows}
+      {data?.length === 0 && props.none && <Text style={styles.none}>{props.none}</Text>}
+      {!data && failed && <Text style={styles.none}>The comments could not be loaded</Text>}
+    </>
+  );
+  const composer = <Composer {...thread} {...props} count={atFoot || props.author ? 0 : rows.length} />;
+  if (!atFoot) {
+    return (
+      <View style={styles.thread}>
+        {composer}
+        {said}
+      </View>
+    );
+  }
+  return (
+    <>
+      <FormScroll entries={rows.length} style={styles.above} contentStyle={styles.upwards}>
+        {!data && loading ? <LoadingSpinner /> : said}
+      </FormScroll>
+      <View style={styles.foot}>{composer}</View>
+    </>
+  );
+}
+
+type ComposerProps = Pick<Props<never>, 'placeholder' | 'onEmpty' | 'author'> & Omit<Thread<never>, 'comments'> & { count: number };
+
+function Composer({ text, setText, send, sending, count, placeholder, onEmpty, author }: ComposerProps) {
   const empty = text === '';
   return (
-    <View style={styles.thread}>
-      <View style={styles.composer}>
-        <CommentField
-          accessibilityLabel={placeholder}
-          placeholder={placeholder}
-          value={text}
-          onChangeText={setText}
-          style={styles.field}
+    <View style={styles.composer}>
+      {author}
+      <CommentField
+        accessibilityLabel={placeholder}
+        placeholder={placeholder}
+        value={text}
+        onChangeText={setText}
+        style={styles.field}
+      />
+      {sending ? (
+        <ActivityIndicator size={24} color={colors.primary} accessibilityLabel="Sending" style={styles.busy} />
+      ) : (
+        <IconButton
+          icon="send"
+          label="Send comment"
+          color={empty ? colors.grey : colors.primary}
+          disabled={empty && !onEmpty}
+          onPress={empty && onEmpty ? onEmpty : send}
         />
-        {sending ? (
-          <ActivityIndicator size={24} color={colors.primary} accessibilityLabel="Sending" style={styles.busy} />
-        ) : (
-          <IconButton
-            icon="send"
-            label="Send comment"
-            color={empty ? colors.grey : colors.primary}
-            disabled={empty && !onEmpty}
-            onPress={empty && onEmpty ? onEmpty : send}
-          />
-        )}
-        {data.length > 0 && (
-          <Text accessibilityLabel={`${data.length} comments`} style={styles.count}>
-            {data.length}
-          </Text>
-        )}
-      </View>
-      {data.map((comment) => (
-        <View key={comment._id}>{list.drawComment(comment)}</View>
-      ))}
-      {comments.data?.length === 0 && list.none && <Text style={styles.none}>{list.none}</Text>}
-      {!comments.data && failed && <Text style={styles.none}>The comments could not be loaded</Text>}
+      )}
+      {count > 0 && (
+        <Text accessibilityLabel={`${count} comments`} style={styles.count}>
+          {count}
+        </Text>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   thread: { gap: space.s },
+  above: { flex: 1 },
+  upwards: { flexGrow: 1, justifyContent: 'flex-end', gap: space.m },
+  foot: { padding: space.s, borderTopWidth: 1, borderColor: colors.line },
   composer: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   field: { backgroundColor: colors.white },
   busy: { width: touch, height: touch },

@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
+import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { focusedField } from '@/platform/focusedField';
 import { space } from '@/theme';
@@ -10,6 +10,8 @@ type Props = {
   form?: Form;
   /** A list hangs under the field being typed in: the field goes to the top, and nothing else scrolls. */
   listOpen?: boolean;
+  /** Where the cursor is while it is in no plain text field. */
+  typingIn?: RefObject<ComponentRef<typeof View> | null>;
   /** How many entries the form ends with: a new one comes into sight. */
   entries?: number;
   style?: StyleProp<ViewStyle>;
@@ -20,7 +22,7 @@ type Props = {
 const ABOVE = 2 * space.xxl;
 
 /** A form's scrolling area. When the keyboard makes it smaller, the field being typed in comes into sight. */
-export function FormScroll({ children, form = noForm, listOpen = false, entries = 0, style, contentStyle }: Props) {
+export function FormScroll({ children, form = noForm, listOpen = false, typingIn, entries = 0, style, contentStyle }: Props) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const content = useRef<ComponentRef<typeof View>>(null);
   const offset = useRef(0);
@@ -43,7 +45,7 @@ export function FormScroll({ children, form = noForm, listOpen = false, entries 
     const { height } = nativeEvent.layout;
     area.current = height;
     if (awaited.current) scrollTo(awaited.current);
-    const field = focusedField();
+    const field = focusedField() ?? typingIn?.current;
     if (!field || !content.current) return;
     field.measureLayout(content.current, (_x, y, _width, fieldHeight) => {
       const end = y + fieldHeight + space.xl;

@@ -6,22 +6,25 @@ type Props<Row> = {
   rows: readonly Row[];
   text: (row: Row) => string;
   onPick: (row: Row) => void;
+  /** Shows dimmed, and can't be picked. */
+  isOff?: (row: Row) => boolean;
   /** Offers to close the list. */
   onClose?: () => void;
   height?: number;
 };
 
 /** Hangs under the field in the same view, which must lie over what follows it. */
-export function Suggestions<Row>({ rows, text, onPick, onClose, height = 150 }: Props<Row>) {
+export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 150 }: Props<Row>) {
   if (rows.length === 0) return null;
   return (
-    <View style={styles.list}>
+    <View style={hanging.list}>
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight: height }}>
         {rows.map((row, at) => (
           <Pressable
             key={`${at} ${text(row)}`}
             accessibilityRole="button"
-            style={({ pressed }) => [styles.row, onClose && styles.besideClose, pressed && styles.pressed]}
+            disabled={isOff?.(row)}
+            style={({ pressed }) => [styles.row, onClose && styles.besideClose, pressed && styles.pressed, isOff?.(row) && styles.off]}
             onPress={() => onPick(row)}
           >
             <Text numberOfLines={1} style={type.body}>
@@ -35,7 +38,8 @@ export function Suggestions<Row>({ rows, text, onPick, onClose, height = 150 }: 
   );
 }
 
-const styles = StyleSheet.create({
+/** For whatever hangs under a field. */
+export const hanging = StyleSheet.create({
   list: {
     position: 'absolute',
     top: '100%',
@@ -46,8 +50,12 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     boxShadow: shadow,
   },
+});
+
+const styles = StyleSheet.create({
   row: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.l },
   besideClose: { paddingRight: touch },
   pressed: { backgroundColor: colors.selected },
+  off: { opacity: 0.4 },
   close: { position: 'absolute', top: 0, right: 0 },
 });

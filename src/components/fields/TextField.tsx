@@ -27,6 +27,8 @@ type Props = {
   placeholder?: string;
   maxLength?: number;
   multiline?: boolean;
+  /** Of several lines; further ones scroll. Without it the field grows. */
+  height?: number;
   /** Hides what is typed until its eye is pressed. */
   secret?: boolean;
   keyboardType?: KeyboardTypeOptions;
@@ -58,7 +60,7 @@ const shownOnly = { editable: false, tabIndex: -1 } as const;
 /** The outlined field of forms. */
 export function TextField(props: Props) {
   const { label, value, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
-  const { icon, iconLabel, onIconPress, outline, inButton = false, missing, ...input } = props;
+  const { icon, iconLabel, onIconPress, outline, inButton = false, missing, height, ...input } = props;
   const [hidden, setHidden] = useState(true);
   const { place, marked } = useGap(label, missing);
   const error = props.error || marked;
@@ -93,7 +95,7 @@ export function TextField(props: Props) {
         outlineColor={outline?.color ?? color}
         activeOutlineColor={outline?.focused}
         outlineStyle={styles.outline}
-        contentStyle={[styles.text, inButton && shownIcon && besideIcon]}
+        contentStyle={[styles.text, inButton && shownIcon && besideIcon, height !== undefined && { height, textAlignVertical: 'top' }]}
         style={[styles.field, props.editable === false && styles.readOnly]}
         right={right}
       />

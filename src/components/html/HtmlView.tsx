@@ -31,12 +31,17 @@ export const HtmlView = ({ html, style, linkColor }: Props) => (
   </View>
 );
 
-function Piece({ text, marks, link, linkColor = colors.blue }: Run & Pick<Props, 'linkColor'>) {
-  const style = [marks.map((mark) => looks[mark]), lines[`${marks.includes('underline')} ${marks.includes('strike')}`]];
+function Piece({ text, marks, link, color, backgroundColor, linkColor = colors.blue }: Run & Pick<Props, 'linkColor'>) {
+  const style = [
+    marks.map((mark) => looks[mark]),
+    lines[`${marks.includes('underline')} ${marks.includes('strike')}`],
+    color && { color },
+    backgroundColor && { backgroundColor },
+  ];
   if (!link) return <Text style={style}>{text}</Text>;
   const open = () => void openAddress(link).catch((error: unknown) => logFailure('Error while opening a link : ', error));
   return (
-    <Text accessibilityRole="link" style={[style, styles.link, { color: linkColor }]} onPress={open}>
+    <Text accessibilityRole="link" style={[style, styles.link, !color && { color: linkColor }]} onPress={open}>
       {text}
     </Text>
   );

@@ -23,6 +23,8 @@ export type Notice = {
   types?: number[];
   projectId?: string;
   projectName?: string;
+  /** The project that the bell of a company-wide notice leads to. Nobody is looked up for it. */
+  bellProjectId?: string;
   /** The main receiver makes it a notice about one item; without one it is company-wide. */
   receiverId?: string;
   to: Groups | ((known: Known) => FixedReceivers);
@@ -91,7 +93,7 @@ async function ready(notice: Notice, template: NotificationTemplate, known: Know
       featureName,
       featureLink: ofItem ? template.page : '',
       extraUserIds: withoutRepeats(extraUserIds, ofItem),
-      ...(ofItem && { projectId, receiverId }),
+      ...(ofItem ? { projectId, receiverId } : notice.bellProjectId && { projectId: notice.bellProjectId }),
     };
     return () => SendBell(bell);
   }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { SearchBar2 } from '@/components/fields/searchBars';
-import { Icon } from '@/components/Icon';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -13,7 +13,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { latestFirst, type Loaded, useLoaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
-import { colors, radius, shadow, space, touch, type } from '@/theme';
+import { colors, space, touch, type } from '@/theme';
 import { InventoryOptionsRbsheet } from './components/InventoryOptionsRbsheet';
 
 /** A project's store: what came in, and what is left of it. */
@@ -24,14 +24,7 @@ export function InventoryHome({ projectId, projectName, name = projectName }: Pr
   return (
     <View style={styles.page}>
       {items.loading ? <LoadingSpinner /> : <Items items={items} />}
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Issue, receive or request material"
-        style={({ pressed }) => [styles.add, pressed && styles.pressed]}
-        onPress={options.open}
-      >
-        <Icon name="plus" size={28} color={colors.white} />
-      </Pressable>
+      <AddButton label="Issue, receive or request material" onPress={options.open} />
       <InventoryOptionsRbsheet InventoryOptionsRbsheetRef={options} projId={projectId} projectName={name} />
     </View>
   );
@@ -87,19 +80,5 @@ const styles = StyleSheet.create({
   chosen: { backgroundColor: colors.selected },
   name: { width: '50%', paddingRight: space.s },
   amount: { width: '25%', textAlign: 'center' },
-  // The last row can be scrolled out from under the button.
-  list: { paddingBottom: 96 },
-  add: {
-    position: 'absolute',
-    right: space.l,
-    bottom: space.l,
-    width: 56,
-    height: 56,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.sheet,
-    backgroundColor: colors.primary,
-    boxShadow: shadow,
-  },
-  pressed: { opacity: 0.8 },
+  list: { paddingBottom: UNDER_ADD_BUTTON },
 });

@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { Button } from '@/components/buttons/Button';
-import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
 import { LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -94,42 +94,17 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         style={styles.observations}
         onPress={() => navigation.navigate('View_Observation', { projectId })}
       />
-      <IconButton
-        icon="plus"
-        label="Create"
-        color={colors.white}
-        size={28}
-        onPress={createOptions.open}
-        style={styles.create}
-      />
+      <AddButton label="Create" onPress={createOptions.open} />
       <ProjectOverviewTaskOptionsBottomsheet createOptionsRef={createOptions} />
     </View>
   );
 }
 
-const CREATE = 56;
-
 const styles = StyleSheet.create({
   page: { flex: 1 },
   top: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m, paddingVertical: space.xs },
   chips: { flex: 1 },
-  // The last row can be scrolled out from under the button.
-  rows: { paddingBottom: CREATE + space.xl },
-  observations: {
-    position: 'absolute',
-    left: space.l,
-    bottom: space.l + (CREATE - 48) / 2,
-    backgroundColor: colors.white,
-    boxShadow: shadow,
-  },
-  create: {
-    position: 'absolute',
-    right: space.l,
-    bottom: space.l,
-    width: CREATE,
-    height: CREATE,
-    borderRadius: space.l,
-    backgroundColor: colors.primary,
-    boxShadow: shadow,
-  },
+  rows: { paddingBottom: UNDER_ADD_BUTTON },
+  // Level with the middle of the button beside it.
+  observations: { position: 'absolute', left: space.l, bottom: space.l + 4, backgroundColor: colors.white, boxShadow: shadow },
 });

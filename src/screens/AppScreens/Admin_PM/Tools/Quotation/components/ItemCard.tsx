@@ -9,6 +9,7 @@ import { QuantityField } from '@/components/fields/QuantityField';
 import { HtmlView } from '@/components/html/HtmlView';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
+import { PictureOverlay } from '@/components/PictureOverlay';
 import { useThread } from '@/domain/comments/useThread';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { Amount } from '@/domain/money/decimal';
@@ -21,7 +22,6 @@ import { colors, radius, space, touch, type } from '@/theme';
 import { shownNumber, shownProduct } from '../amounts';
 import { isPublished } from '../review';
 import { ItemInfoSheet } from './ItemInfoSheet';
-import { PictureOverlay } from './PictureOverlay';
 
 export type UpdateItemValues = (
   categoryName: string,

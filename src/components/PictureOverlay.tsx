@@ -4,25 +4,38 @@ import { Backdrop } from '@/components/overlay/Backdrop';
 import { useEntrance } from '@/components/overlay/entrance';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
+import { WebPage } from '@/platform/WebPage';
 import { colors, radius, shadow, space } from '@/theme';
 
-type Props = { /** Without one nothing shows. */ uri: string | undefined; onClose: () => void };
+type Props = {
+  /** Without one nothing shows. */
+  uri: string | undefined;
+  onClose: () => void;
+  /** All of the picture, as large as the screen allows; else a square of it. */
+  whole?: boolean;
+};
 
 /** An item's picture, enlarged over the dimmed screen. */
-export const PictureOverlay = ({ uri, onClose }: Props) => (
-  <Overlay visible={uri !== undefined} onDismiss={onClose}>
-    <Enlarged uri={uri} onClose={onClose} />
+export const PictureOverlay = (props: Props) => (
+  <Overlay visible={props.uri !== undefined} onDismiss={props.onClose}>
+    <Enlarged {...props} />
   </Overlay>
 );
 
-function Enlarged({ uri, onClose }: Props) {
+function Enlarged({ uri, onClose, whole = false }: Props) {
   const opacity = useEntrance();
-  const size = useWindowDimensions().height / 3;
+  const { width, height } = useWindowDimensions();
+  const size = whole ? { width, height: height * 0.7 } : { width: height / 3, height: height / 3, maxWidth: width * 0.9 };
   return (
     <>
       <Backdrop color="rgba(0,0,0,0.3)" opacity={opacity} onPress={onClose} />
       <Animated.View pointerEvents="box-none" style={[styles.place, { opacity }]}>
-        <Picture uri={uri} label="Enlarged picture" style={[styles.picture, { width: size, height: size }]} />
+        {uri?.endsWith('.svg') ? (
+          // Phones draw no SVG by themselves.
+          <WebPage address={uri} style={[styles.page, size]} />
+        ) : (
+          <Picture uri={uri} label="Enlarged picture" fit={whole ? 'contain' : 'cover'} style={[!whole && styles.picture, size]} />
+        )}
         <IconButton icon="close" label="Close picture" color={colors.text} style={styles.close} onPress={onClose} />
       </Animated.View>
     </>
@@ -31,6 +44,7 @@ function Enlarged({ uri, onClose }: Props) {
 
 const styles = StyleSheet.create({
   place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l },
-  picture: { maxWidth: '90%', borderRadius: radius.card, boxShadow: shadow },
+  picture: { borderRadius: radius.card, boxShadow: shadow },
+  page: { backgroundColor: colors.white },
   close: { backgroundColor: colors.white, boxShadow: shadow },
 });

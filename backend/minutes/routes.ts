@@ -1,0 +1,227 @@
+import { z } from 'zod';
+import type { LibraryMaterial, MomComment, MomPointTemplate, MomRecord } from '../../src/domain/minutes/types.ts';
+import { type Caller, reachProject, recordsOf } from '../access.ts';
+import type { Comment } from '../comments/records.ts';
+import { newId, type Stored } from '../database.ts';
+import { fullNameOf, sameAddress } from '../people/users.ts';
+import { email, html, id, line, link, list, moment, text, unread } from '../schemas.ts';
+import { checkSelf, own, refuse, route, sharedRoute } from '../service.ts';
+import type { Mom, MomVisit, PointTemplate } from './records.ts';
+
+const address = <Name extends string>(name: Name) => `/api/mom2/${name}` as const;
+
+type StoredMom = Mom & Stored;
+
+/** Drafts are their author's; a client sees what was shared with them. */
+const mayRead = ({ user }: Caller, { isDraft, userId, shareWith }: Mom) =>
+  isDraft ? userId === user._id : !user.isClient || shareWith.some((one) => sameAddress(one, user.email));
+
+function reachMom(caller: Caller, momId: string): StoredMom {
+  const mom = own<Mom>(caller, 'moms', momId);
+  reachProject(caller, mom.projectId);
+  return mayRead(caller, mom) ? mom : refuse(404, 'No such minutes');
+}
+
+const commentsWhere = ({ database, firm }: Caller, test: (comment: Comment) => boolean) =>
+  database.list<Comment>('comments', firm).filter(test);
+
+const commentsOn = (caller: Caller, mom: Stored) =>
+  commentsWhere(caller, ({ momId, itemUid }) => momId === mom._id && itemUid === undefined);
+
+const commentAnswers = ({ database }: Caller, comments: (Comment & Stored)[]): MomComment[] =>
+  comments.map(({ _id, createdBy, text: said, projectId, createdAt }) => ({
+    _id,
+    userId: createdBy,
+    name: fullNameOf(database, createdBy),
+    text: said,
+    projectId,
+    dateTime: createdAt,
+    createdAt,
+  }));
+
+const visitOf = ({ database, firm, user }: Caller, mom: Stored) =>
+  database.list<MomVisit>('momVisits', firm).find(({ momId, userId }) => momId === mom._id && userId === user._id);
+
+function momAnswers(caller: Caller, moms: StoredMom[]): MomRecord[] {
+  const { database, firm, user } = caller;
+  const visits = database.list<MomVisit>('momVisits', firm).filter(({ userId }) => userId === user._id);
+  const opened = new Set(visits.map(({ momId }) => momId));
+  const counts = Map.groupBy(commentsWhere(caller, ({ itemUid }) => itemUid === undefined), ({ momId }) => momId);
+  return moms.map(({ firm: _firm, ...mom }) => ({
+    ...mom,
+    // Nobody's own minutes are news to them.
+    new: !mom.isDraft && mom.userId !== user._id && !opened.has(mom._id),
+    commentsCount: counts.get(mom._id)?.length ?? 0,
+  }));
+}
+
+const pictureLink = link.default('');
+
+const item = z.object({
+  _id: id.optional(),
+  boqItem: text.default(''),
+  materialType: line.default(''),
+  materialCode: line.default(''),
+  company: line.default(''),
+  remarks: text.default(''),
+  image: pictureLink,
+  refImage: pictureLink,
+  sectionName: line.default(''),
+});
+
+const time = z.union([moment, z.literal('')]) as unknown as z.ZodType<string, string | Date>;
+
+const sentMom = z.object({
+  userId: id,
+  date: line,
+  template: line,
+  title: line,
+  location: line,
+  points: html.default(''),
+  shareWith: list(email),
+  attachments: list(link).default([]),
+  agenda: z.object({ name: line, value: html }).partial().default({}),
+  isDraft: z.boolean(),
+  projectId: id,
+  time: z.object({ startTime: time, endTime: time }).optional(),
+  items: list(item).default([]),
+  sections: unread,
+});
+
+/** What was sent, as it is stored. Items that were there before keep their ids, and so what was said about them. */
+function momFrom(caller: Caller, { sections: _sections, ...sent }: z.infer<typeof sentMom>, before?: Mom): Mom {
+  checkSelf(caller, sent.userId);
+  reachProject(caller, sent.projectId);
+  const known = new Set(before?.items.map(({ _id }) => _id));
+  return {
+    ...sent,
+    items: sent.items.map((one) => ({ ...one, _id: one._id !== undefined && known.delete(one._id) ? one._id : newId() })),
+  };
+}
+
+const comment = z.object({ userId: id, text: text.min(1), projectId: unread, dateTime: unread });
+
+function say(caller: Caller, mom: StoredMom, { userId, text: said }: z.infer<typeof comment>, itemUid?: string) {
+  checkSelf(caller, userId);
+  const { _id: momId, projectId } = mom;
+  caller.database.add<Comment>('comments', caller.firm, {
+    projectId,
+    featureName: 'MOM',
+    text: said,
+    createdBy: userId,
+    momId,
+    ...(itemUid && { itemUid }),
+  });
+}
+
+/** Every material that was chosen in the firm, as it was chosen last. */
+function libraryOf({ database, firm }: Caller): LibraryMaterial[] {
+  const chosen = database
+    .list<Mom>('moms', firm)
+    .filter(({ isDraft }) => !isDraft)
+    .toReversed()
+    .flatMap(({ items }) => items.filter(({ materialType }) => materialType !== ''));
+  const known = new Map<string, LibraryMaterial>();
+  for (const { materialType, materialCode, company, image } of chosen) {
+    const key = JSON.stringify([materialType, materialCode, company]);
+    if (!known.has(key)) known.set(key, { materialType, materialCode, company, companyBrand: company, image });
+  }
+  return [...known.values()];
+}
+
+/** Minutes of meetings. Every staff member writes them: no screen asks for a right. */
+export const minutesRoutes = [
+  sharedRoute('GET', address('get-mom'), {
+    query: z.object({ projectId: id, isDraft: z.enum(['0', '1']) }),
+    run(call): MomRecord[] {
+      const moms = recordsOf<Mom>(call, 'moms', [reachProject(call, call.query.projectId)]) as StoredMom[];
+      const wanted = call.query.isDraft === '1';
+      return momAnswers(call, moms.filter((mom) => mom.isDraft === wanted && mayRead(call, mom)));
+    },
+  }),
+  sharedRoute('GET', address('get-specific-mom'), {
+    query: z.object({ id }),
+    run(call): MomRecord & { comments: MomComment[] } {
+      const mom = reachMom(call, call.query.id);
+      return { ...momAnswers(call, [mom])[0], comments: commentAnswers(call, commentsOn(call, mom)) };
+    },
+  }),
+  route('POST', address('create-mom'), {
+    once: true,
+    body: sentMom,
+    run: (call) => ({ _id: call.database.add<Mom>('moms', call.firm, momFrom(call, call.body))._id }),
+  }),
+  route('POST', address('edit-mom'), {
+    query: z.object({ id }),
+    body: sentMom,
+    run(call) {
+      const before = reachMom(call, call.query.id);
+      // Also once they are published: an answer lost on its way makes people save again.
+      if (before.userId !== call.user._id) refuse(403, 'Only for their author');
+      call.database.change<Mom>('moms', before._id, momFrom(call, call.body, before));
+    },
+  }),
+
+  sharedRoute('GET', address('get-unread-mom-comments'), {
+    query: z.object({ momId: id }),
+    run(call) {
+      const mom = reachMom(call, call.query.momId);
+      const opened = visitOf(call, mom)?.updatedAt ?? '';
+      const unreadOnes = commentsOn(call, mom).filter(({ createdBy, createdAt }) => createdBy !== call.user._id && createdAt > opened);
+      return { unreadMomCommentsCount: unreadOnes.length };
+    },
+  }),
+  sharedRoute('POST', address('read-mom-comments'), {
+    query: z.object({ momId: id }),
+    run(call) {
+      const mom = reachMom(call, call.query.momId);
+      const visit = visitOf(call, mom);
+      if (visit) call.database.change<MomVisit>('momVisits', visit._id, {});
+      else call.database.add<MomVisit>('momVisits', call.firm, { momId: mom._id, userId: call.user._id });
+    },
+  }),
+  sharedRoute('POST', address('send-comment'), {
+    query: z.object({ id }),
+    body: comment,
+    run: (call) => say(call, reachMom(call, call.query.id), call.body),
+  }),
+  route('GET', address('get-items-comments'), {
+    query: z.object({ itemId: id }),
+    run(call): MomComment[] {
+      const { itemId } = call.query;
+      const said = commentsWhere(call, ({ momId, itemUid }) => momId !== undefined && itemUid === itemId);
+      // The app lists them from its foot upwards.
+      return commentAnswers(call, said).reverse();
+    },
+  }),
+  route('POST', address('send-items-comments'), {
+    query: z.object({ projectId: unread }),
+    body: comment.extend({ itemsId: id, momId: id }),
+    run(call) {
+      const { itemsId, momId, ...said } = call.body;
+      const mom = reachMom(call, momId);
+      if (!mom.items.some(({ _id }) => _id === itemsId)) refuse(404, 'No such item');
+      say(call, mom, said, itemsId);
+    },
+  }),
+
+  route('GET', address('get-mom-templates'), {
+    run: ({ database, firm, user }): MomPointTemplate[] =>
+      database
+        .list<PointTemplate>('momTemplates', firm)
+        .filter(({ userId }) => userId === user._id)
+        .map(({ firm: _firm, ...template }) => template),
+  }),
+  route('POST', address('create-mom-template'), {
+    once: true,
+    body: z.object({ userId: id, templateName: line.min(1), desc: html, points: html }),
+    run(call) {
+      checkSelf(call, call.body.userId);
+      call.database.add<PointTemplate>('momTemplates', call.firm, call.body);
+    },
+  }),
+  route('GET', address('get-mom-dashboard'), {
+    query: z.object({ type: z.literal('1') }),
+    run: (call): { items: LibraryMaterial[] }[] => libraryOf(call).map((material) => ({ items: [material] })),
+  }),
+];

@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+import { colors, radius, shadow, space } from '@/theme';
+import { IconButton } from './IconButton';
+
+type Props = { label: string; onPress: () => void; round?: boolean };
+
+const SIZE = 56;
+
+/** Floats over the lower right corner of a list, and opens what can be added to it. */
+export const AddButton = ({ round = false, ...button }: Props) => (
+  <IconButton icon="plus" color={colors.white} size={28} {...button} style={[styles.button, round && styles.round]} />
+);
+
+/** For the list: its last row can be scrolled out from under the button. */
+export const UNDER_ADD_BUTTON = SIZE + 2 * space.l;
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    right: space.l,
+    bottom: space.l,
+    width: SIZE,
+    height: SIZE,
+    borderRadius: radius.sheet,
+    backgroundColor: colors.primary,
+    boxShadow: shadow,
+  },
+  round: { borderRadius: radius.pill },
+});

@@ -1,0 +1,43 @@
+import { get, post } from '@/services/operations';
+import { readAnswer } from '@/services/requests';
+import { me } from '@/services/signedInUser';
+
+export const getMoms = (projectId: string, isDraft: 0 | 1) => get('/api/mom2/get-mom', { projectId, isDraft });
+
+/** With what was said about them. */
+export const getMom = (id: string) => get('/api/mom2/get-specific-mom', { id, ...me() });
+
+/** What was said about minutes as a whole, the latest first. */
+export const getMomComments = async (id: string) =>
+  readAnswer(await getMom(id), ({ comments }) => (comments ?? []).toReversed());
+
+export type SentMom = Parameters<typeof post<'/api/mom2/create-mom'>>[1];
+
+export const createMom = (mom: SentMom, saveId?: string) => post('/api/mom2/create-mom', mom, me(), saveId);
+
+export const editMom = (id: string, mom: SentMom) => post('/api/mom2/edit-mom', mom, { id });
+
+export const getMomTemplates = () => get('/api/mom2/get-mom-templates', me());
+
+export const createMomTemplate = (templateName: string, points: string, saveId?: string) =>
+  post('/api/mom2/create-mom-template', { ...me(), templateName, desc: points, points }, {}, saveId);
+
+export const getUnreadMomComments = (momId: string) => get('/api/mom2/get-unread-mom-comments', { momId });
+
+/** The signed-in user has opened them. */
+export const readMomComments = (momId: string) => post('/api/mom2/read-mom-comments', undefined, { momId });
+
+type About = { _id: string; projectId: string };
+
+const said = ({ projectId }: About, text: string) => ({ ...me(), projectId, text, dateTime: new Date() });
+
+export const sendMomComment = (mom: About, text: string) =>
+  post('/api/mom2/send-comment', said(mom, text), { id: mom._id });
+
+export const getMomItemComments = (itemId: string) => get('/api/mom2/get-items-comments', { itemId });
+
+export const sendMomItemComment = (mom: About, itemsId: string, text: string) =>
+  post('/api/mom2/send-items-comments', { ...said(mom, text), itemsId, momId: mom._id }, { projectId: mom.projectId });
+
+/** Every material of the firm's earlier selections. */
+export const getMaterialLibrary = () => get('/api/mom2/get-mom-dashboard', { type: 1, ...me() });

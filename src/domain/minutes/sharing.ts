@@ -1,0 +1,27 @@
+import { isValidEmail } from '@/services/inputChecks';
+import type { ShareWithEntry } from './types';
+
+export type MomClient = { clientId: string; clientName: string; clientEmail: string };
+
+export const addressOf = (entry: ShareWithEntry) => (typeof entry === 'string' ? entry : entry.email);
+export const nameOf = (entry: ShareWithEntry) => (typeof entry === 'string' ? entry : entry.name || entry.email);
+export const isClient = (entry: ShareWithEntry | undefined) => typeof entry === 'object' && Boolean(entry.isClient);
+export const isListed = (shareWith: ShareWithEntry[], email: string) => shareWith.some((entry) => addressOf(entry) === email);
+
+/** Why a typed address can't be added; nothing when it can. */
+export function addressRefusal(typed: string, shareWith: ShareWithEntry[], ownEmail?: string): string | undefined {
+  if (!isValidEmail(typed)) return 'Please Enter Valid Email !!!';
+  if (typed === ownEmail) return 'Can Not Enter Own Email !!!';
+  return isListed(shareWith, typed) ? 'Already Selected Or Entered  !!!' : undefined;
+}
+
+/** Minutes never stay shared with the client of a project that they don't belong to any more. */
+export const withoutClient = (shareWith: ShareWithEntry[]) => shareWith.filter((entry) => !isClient(entry));
+
+/** The project's client joins the list, once; one without an address can't be told. */
+export function withClient(shareWith: ShareWithEntry[], { clientId, clientName, clientEmail }: MomClient, first = false) {
+  if (!clientEmail) return shareWith;
+  const others = withoutClient(shareWith).filter((entry) => addressOf(entry) !== clientEmail);
+  const client = { email: clientEmail, name: clientName, isClient: true, id: clientId };
+  return first || isClient(shareWith[0]) ? [client, ...others] : [...others, client];
+}

@@ -1,0 +1,96 @@
+import { randomUUID } from 'expo-crypto';
+import { nameInLink } from '@/domain/files/pictures';
+import { today } from '@/services/days';
+import { itemsOf, newSection, sectionsOf } from './material';
+import type { SentMom } from './requests';
+import { addressOf, addressRefusal, isClient } from './sharing';
+import type { MomDetails, MomRecord } from './types';
+
+// "Item Selection" is what an older form called it.
+export const isMaterial = (template: string) => template === 'Material' || template === 'Item Selection';
+
+/** Without the zone's name, which not every phone could read again. */
+export const dateText = (day: Date) => String(day).replace(/ \(.*\)$/, '');
+
+const HOUR = 60 * 60 * 1000;
+
+/** From a moment until an hour later. */
+export const hourFrom = (start: Date) => ({
+  startTime: start.toISOString(),
+  endTime: new Date(start.getTime() + HOUR).toISOString(),
+});
+
+export const newMom = (template: string, projectId: string, userId: string): MomDetails => ({
+  userId,
+  date: dateText(today()),
+  template,
+  title: '',
+  location: '',
+  points: '',
+  shareWith: [],
+  attachments: [],
+  agenda: {},
+  isDraft: false,
+  projectId,
+  ...(template === 'Agenda' && { time: hourFrom(new Date()) }),
+  ...(isMaterial(template) && { sections: [newSection('Section1')] }),
+});
+
+/** A stored draft, to go on with. */
+export const reopened = ({ items, attachments, createdAt: _created, new: _new, commentsCount: _count, ...draft }: MomRecord): MomDetails => ({
+  ...draft,
+  attachments: attachments.map((fileLink) => ({ fileLink, fileName: nameInLink(fileLink), uuid: randomUUID() })),
+  ...(isMaterial(draft.template) && { sections: sectionsOf(items) }),
+});
+
+/** With the address that somebody typed and then went on, as if the keyboard had finished it. */
+export function withTypedAddress(mom: MomDetails, ownEmail?: string): MomDetails {
+  const { shareWith, typedAddress: email = '' } = mom;
+  if (addressRefusal(email, shareWith, ownEmail)) return mom;
+  return { ...mom, shareWith: [...shareWith, { email, name: '' }], typedAddress: '' };
+}
+
+const isEmpty = (text: string) => text === '';
+
+/** What a form marks. */
+export function missingIn({ template, title, location, points, shareWith }: MomDetails) {
+  const isNote = template === 'Notes';
+  return {
+    title: isEmpty(title),
+    location: !isNote && isEmpty(location),
+    points: !isMaterial(template) && isEmpty(points),
+    shareWith: !isNote && shareWith.length === 0,
+  };
+}
+
+/** Why minutes can't be stored yet; nothing when they can. A draft needs no more than a project and a title. */
+export function refusalOf(mom: MomDetails, isDraft: boolean): string | undefined {
+  const { projectId, title, template, time, sections = [] } = mom;
+  if (isEmpty(projectId)) return 'Select Project !!!';
+  if (isDraft) return isEmpty(title) ? 'Please Enter Title !!!' : undefined;
+  const hasNoTime = template === 'Agenda' && !time?.startTime && !time?.endTime;
+  if (Object.values(missingIn(mom)).some(Boolean) || hasNoTime) return 'Enter all details !!!';
+  const items = isMaterial(template) ? itemsOf(sections) : [];
+  const isWhole = items.every((item) => item.boqItem && item.materialType && item.materialCode && item.company);
+  return isWhole ? undefined : 'Enter all Material Items !!!';
+}
+
+/** Minutes as they are stored. What is being written stays as it is, for another try. */
+export function toStore(mom: MomDetails, isDraft: boolean): SentMom {
+  const { _id, shareWith, typedAddress: _typed, attachments, sections, ...same } = mom;
+  return {
+    ...same,
+    isDraft,
+    shareWith: shareWith.map(addressOf),
+    attachments: attachments.map(({ fileLink }) => fileLink),
+    ...(sections && { items: itemsOf(sections) }),
+  };
+}
+
+/** Whether somebody has changed them since. The client, whom the app adds, is no change. */
+export function isChanged(now: MomDetails, first: MomDetails): boolean {
+  const people = (mom: MomDetails) => mom.shareWith.filter((entry) => !isClient(entry)).map(addressOf).join();
+  const { shareWith: _, ...fields } = { typedAddress: '', ...now };
+  const before: Record<string, unknown> = { typedAddress: '', ...first };
+  return people(now) !== people(first) || Object.entries(fields).some(([name, value]) => value !== before[name]);
+}

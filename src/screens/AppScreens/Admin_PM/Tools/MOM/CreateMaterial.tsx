@@ -1,0 +1,150 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { DateField } from '@/components/fields/PickerFields';
+import { TextField } from '@/components/fields/TextField';
+import { useSheet } from '@/components/overlay/Sheet';
+import { newItem, newSection } from '@/domain/minutes/material';
+import { getMaterialLibrary } from '@/domain/minutes/requests';
+import type { HeldMaterialItem, MomDetails, MomMaterialSection } from '@/domain/minutes/types';
+import { dateText } from '@/domain/minutes/writing';
+import { getWorkOrders } from '@/domain/quotations/requests';
+import { useLoaded } from '@/services/loading';
+import { space, type } from '@/theme';
+import { PreviousAgenda } from './components/PreviousAgenda';
+import { ShareWithField } from './components/ShareWithField';
+import { capitalised, type EditorProps } from './editor';
+import { ImportSheet } from './material/ImportSheet';
+import { boqEntries, libraryEntries, type SourceKey, withImports } from './material/imports';
+import type { ItemActions, Offer } from './material/ItemRow';
+import { RemarkSheet } from './material/RemarkSheet';
+import { SectionCard } from './material/SectionCard';
+
+const LONGEST_TITLE = 30;
+
+/** Which material was chosen for which item of a project, in named sections. */
+export function CreateMaterial(props: EditorProps & { projectId: string }) {
+  const { momDetails, setMomDetails, projectId, form, missing } = props;
+  const { date, location, title, sections = [] } = momDetails;
+  const [suggesting, setSuggesting] = useState(false);
+  const [offer, setOffer] = useState<Offer>();
+  const [remarked, setRemarked] = useState<HeldMaterialItem>();
+  const [importing, setImporting] = useState<{ section: string; source: SourceKey }>();
+  const remarkSheet = useSheet();
+  const importSheet = useSheet();
+  const entries = {
+    boq: useLoaded(projectId, () => getWorkOrders(projectId), boqEntries),
+    library: useLoaded('library', getMaterialLibrary, libraryEntries),
+  };
+
+  const closeOffer = () => setOffer(undefined);
+  // What is missing must not lie under the list.
+  useEffect(() => form.marked.subscribe(() => setOffer(undefined)), [form]);
+
+  const change = (changes: Partial<MomDetails>) => setMomDetails((before) => ({ ...before, ...changes }));
+  const changeSections = (next: (before: MomMaterialSection[]) => MomMaterialSection[]) =>
+    setMomDetails((before) => ({ ...before, sections: next(before.sections ?? []) }));
+  const changeSection = (uuid: string, next: (before: MomMaterialSection) => Partial<MomMaterialSection>) =>
+    changeSections((all) => all.map((section) => (section.uuid === uuid ? { ...section, ...next(section) } : section)));
+  // By its id: while a picture is on its way, its item may have moved or gone.
+  const changeItem = (uuid: string, changes: Partial<HeldMaterialItem>) =>
+    changeSections((all) =>
+      all.map((section) => ({
+        ...section,
+        items: section.items.map((item) => (item.uuid === uuid ? { ...item, ...changes } : item)),
+      })),
+    );
+
+  const actionsIn = (section: string): ItemActions => ({
+    onChange: changeItem,
+    onRemove: (uuid) => changeSection(section, ({ items }) => ({ items: items.filter((item) => item.uuid !== uuid) })),
+    onRemark(item) {
+      closeOffer();
+      setRemarked(item);
+      remarkSheet.open();
+    },
+    onOffer(next) {
+      setOffer(next);
+      // On a site the connection may have come back since.
+      if (next && entries[next.source].failed) void entries[next.source].reload();
+    },
+    onImport(source) {
+      closeOffer();
+      setImporting({ section, source });
+      importSheet.open();
+    },
+    onUploading(running) {
+      if (running) closeOffer();
+      props.onUploading(running);
+    },
+  });
+
+  return (
+    <>
+      <FormScroll form={form} listOpen={suggesting || offer !== undefined}>
+        <View
+          style={styles.form}
+          onStartShouldSetResponder={() => {
+            // Nothing that can be pressed was touched.
+            closeOffer();
+            return false;
+          }}
+        >
+          <DateField label="Date" value={date} max="today" onPick={(day) => change({ date: dateText(day) })} />
+          <TextField
+            label="Location"
+            value={location}
+            missing={missing.location}
+            onFocus={closeOffer}
+            onChangeText={(text) => change({ location: text })}
+          />
+          <ShareWithField {...props} onSuggesting={setSuggesting} />
+          <TextField
+            label="Title"
+            value={title}
+            missing={missing.title}
+            maxLength={LONGEST_TITLE}
+            onFocus={closeOffer}
+            onChangeText={(text) => change({ title: capitalised(text) })}
+          />
+          <Text accessibilityRole="header" style={type.heading}>
+            Add Material Items
+          </Text>
+          {sections.map((section) => (
+            <SectionCard
+              key={section.uuid}
+              section={section}
+              offer={offer}
+              entries={{ boq: entries.boq.data, library: entries.library.data }}
+              onChange={(changes) => changeSection(section.uuid, () => changes)}
+              onAdd={() => changeSection(section.uuid, ({ items }) => ({ items: [...items, newItem()] }))}
+              onRemove={() => changeSections((all) => all.filter(({ uuid }) => uuid !== section.uuid))}
+              itemActions={actionsIn(section.uuid)}
+            />
+          ))}
+          <Button
+            kind="outlined"
+            icon="plus"
+            label="Add Section"
+            onPress={() => changeSections((all) => [...all, newSection(`Section${all.length + 1}`)])}
+          />
+          <PreviousAgenda {...props} />
+        </View>
+      </FormScroll>
+      <RemarkSheet control={remarkSheet} item={remarked} onAdd={changeItem} />
+      {importing && (
+        <ImportSheet
+          control={importSheet}
+          source={importing.source}
+          entries={entries[importing.source]}
+          onImport={(picked) =>
+            changeSection(importing.section, ({ items }) => ({ items: withImports(items, picked, importing.source) }))
+          }
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ form: { flexGrow: 1, gap: space.m } });

@@ -1,0 +1,116 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getMoms, getMomTemplates } from '@/domain/minutes/requests';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { s3 } from '@/services/upload';
+import { failNext, goTo, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+
+async function openMinutes(params: object = {}) {
+  const me = await signInAs(people.manager);
+  const projects = (await getActiveProjects(me._id)).data!;
+  const [{ _id: projectId, name: projectName }] = projects;
+  await openApp();
+  await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId, projectName, ...params } });
+  return { projectId, projects };
+}
+
+const write = async (points: string) => fireEvent.changeText(await screen.findByPlaceholderText('Points'), points);
+const titled = async (projectId: string, title: string, isDraft: 0 | 1 = 0) =>
+  (await getMoms(projectId, isDraft)).data!.filter((mom) => mom.title === title);
+const isGone = () => waitFor(() => expect(screen.queryByText('Create MOM')).toBeNull());
+
+test('minutes reach their people whole, and once, though a file and an answer were lost on the way', async () => {
+  const { projectId } = await openMinutes();
+  await type('Title', 'weekly visit');
+  await write('<b>Tiles</b>');
+  await press('Submit');
+  expect(await screen.findByText('Enter all details !!!')).toBeOnTheScreen();
+  await type('Location', 'Site');
+  await screen.findByText('Rohan Iyer');
+  await type('Share With', 'kabir');
+  await press('Kabir Sethi');
+  await type('Share With', 'mason@site.example');
+
+  pickNext(['one.pdf', 'two.csv', 'three.xls'].map((name) => sampleFile(name)));
+  await press('Attach files');
+  failNext(`/storage/${s3.bucket}`);
+  await press('File Manager');
+  await press('Cancel');
+  expect(await screen.findByText('attachment 2')).toBeOnTheScreen();
+  await settle();
+
+  loseNext('/api/mom2/create-mom');
+  await press('Submit');
+  expect(await screen.findByText('Try Again Later !!!')).toBeOnTheScreen();
+  await press('Submit');
+  await isGone();
+  const stored = await titled(projectId, 'Weekly visit');
+  expect(stored).toMatchObject([
+    { points: '<b>Tiles</b>', shareWith: [people.client, people.designer, 'mason@site.example'], isDraft: false },
+  ]);
+  expect(stored[0].attachments.map((link) => link.split('/').at(-1))).toEqual(['two.csv', 'three.xls']);
+});
+
+test('what was written can be kept as a draft on the way out, and stays one until it is published', async () => {
+  const { projectId } = await openMinutes();
+  await write('Half a thought');
+  await press('Go back');
+  await press('Confirm');
+  expect(await screen.findByText('Please Enter Title !!!')).toBeOnTheScreen();
+  await type('Title', 'Sketch');
+  await press('Go back');
+  await press('Confirm');
+  await isGone();
+
+  const [draftmom] = await titled(projectId, 'Sketch', 1);
+  await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId, draftmom, cameFrom: 'DraftMom' } });
+  await write('A whole thought');
+  await press('Save as Draft');
+  await isGone();
+  expect(await titled(projectId, 'Sketch', 1)).toMatchObject([{ _id: draftmom._id, points: 'A whole thought' }]);
+});
+
+test('begun outside a project, minutes go to the client of the one picked last', async () => {
+  const { projects } = await openMinutes({ projectId: '', projectName: undefined, cameFrom: 'Footer' });
+  await type('Title', 'Call');
+  await press('Save as Draft');
+  expect(await screen.findByText('Select Project !!!')).toBeOnTheScreen();
+  await press(/^Select Project/);
+  await press(projects[0].name);
+  const client = await screen.findByLabelText(/^Remove /);
+  const before = client.props.accessibilityLabel;
+  const another = projects[1];
+  await press(/^Select Project/);
+  await press(another.name);
+  await waitFor(() => expect(screen.getByLabelText(/^Remove /).props.accessibilityLabel).not.toBe(before));
+  await press('Save as Draft');
+  await isGone();
+  expect((await titled(another._id, 'Call', 1))[0].shareWith).toHaveLength(1);
+});
+
+test('points are kept as one template however often the minutes are refused, and begin others', async () => {
+  const kept = async () => (await getMomTemplates()).data!.filter(({ templateName }) => templateName === 'Site round');
+  const { projectId } = await openMinutes();
+  await type('Title', 'Round');
+  await type('Location', 'Site');
+  await write('Check the drains');
+  await press('Save as template', 'checkbox');
+  await press('Submit');
+  expect(await screen.findByText('Please enter template name !')).toBeOnTheScreen();
+  await type('Template Name', 'Site round');
+  failNext('/api/mom2/create-mom');
+  await press('Submit');
+  expect(await screen.findByText('Try Again Later !!!')).toBeOnTheScreen();
+  await settle();
+  expect(await kept()).toMatchObject([{ desc: 'Check the drains' }]);
+  await press('Submit');
+  await isGone();
+  await settle();
+  expect(await kept()).toHaveLength(1);
+
+  await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId } });
+  await press('Import');
+  await press('Site round');
+  await press('Import');
+  expect(await screen.findByDisplayValue('Check the drains')).toBeOnTheScreen();
+});

@@ -1,0 +1,176 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useUploading } from '@/components/attachments/useUploading';
+import { Button } from '@/components/buttons/Button';
+import { alertLater } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
+import { Screen } from '@/components/Screen';
+import { momSections } from '@/domain/minutes/days';
+import { notifyMomPublished } from '@/domain/minutes/notices';
+import { createMom, editMom, getMoms } from '@/domain/minutes/requests';
+import { isClient, withClient, withoutClient } from '@/domain/minutes/sharing';
+import type { MomDetails, MomRecord } from '@/domain/minutes/types';
+import { isChanged, missingIn, newMom, refusalOf, reopened, toStore, withTypedAddress } from '@/domain/minutes/writing';
+import { getActiveProjects, getProjectToEdit } from '@/domain/projects/requests';
+import { getProjectPeople } from '@/domain/rfi/requests';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useOwnBack } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { listOf, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { useAppSelector } from '@/store';
+import { SaveAsDraftDialog, SaveDialog } from './components/SaveDialogs';
+import { CreateAgenda } from './CreateAgenda';
+import { CreateMaterial } from './CreateMaterial';
+import { CreateMinutesOfMeeting } from './CreateMinutesOfMeeting';
+import { CreateNotes } from './CreateNotes';
+import type { Project } from './editor';
+
+// After a closing dialog.
+const sayLater = (text: string) => alertLater(1000, text, 'error');
+
+const agendasOf = (moms: MomRecord[]) =>
+  momSections(moms)
+    .flatMap((section) => section.moms)
+    .filter(({ template }) => template === 'Agenda')
+    .map(({ title, points }) => ({ name: title, value: points }));
+
+/** Writes minutes of one of the four templates, and stores them as a draft or for everybody. */
+export function CreateMoms() {
+  const { type, cameFrom, draftmom, ...params } = useRoute<RouteProp<StaffRoutes, 'CreateMoms'>>().params;
+  const navigation = useNavigation();
+  const moveOn = useMoveOn();
+  const saveId = useSaveId();
+  const form = useForm();
+  const user = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data);
+  const isReopened = cameFrom === 'DraftMom' && draftmom !== undefined;
+
+  const [first] = useState(() => (isReopened ? reopened(draftmom) : newMom(type, params.projectId ?? '', user?._id ?? '')));
+  const [momDetails, setMomDetails] = useState<MomDetails>(first);
+  const [projectName, setProjectName] = useState(params.projectName);
+  const [isUploading, onUploading] = useUploading();
+  const [asked, setAsked] = useState<'how' | 'leave'>();
+  const [done, setDone] = useState(false);
+
+  const { projectId } = momDetails;
+  const ofProject = { atOnce: projectId !== '' };
+  const members = useLoaded(projectId, () => getProjectPeople(projectId), ({ teamMembersData }) => listOf(teamMembersData), ofProject);
+  const agendas = useLoaded(projectId, () => getMoms(projectId, 0), (moms) => listOf(moms) && agendasOf(moms), ofProject);
+  const projects = useLoaded('projects', () => getActiveProjects(user?._id ?? ''), listOf<Project>, { atOnce: cameFrom === 'Footer' });
+
+  const getClientDetails = async (id: string, isFirst: boolean) => {
+    const { data, error } = await getProjectToEdit(id);
+    if (error) logFailure('Error while asking for the client : ', error);
+    const project = listOf(data?.projects)?.[0];
+    if (!project) return;
+    setMomDetails((now) => (now.projectId === id ? { ...now, shareWith: withClient(now.shareWith, project, isFirst) } : now));
+  };
+  const isShared = type !== 'Notes';
+  useEffect(() => {
+    if (isShared && !isReopened && projectId) void getClientDetails(projectId, false);
+  }, []);
+
+  const selectProject = ({ _id, name }: Project) => {
+    setProjectName(name);
+    setMomDetails((now) => ({ ...now, projectId: _id, agenda: {}, shareWith: withoutClient(now.shareWith) }));
+    if (isShared) void getClientDetails(_id, isClient(momDetails.shareWith[0]));
+  };
+
+  const whole = withTypedAddress(momDetails, user?.email);
+  const [save, isCreatingMom] = useAction(async (isDraft: boolean) => {
+    const refusal = refusalOf(whole, isDraft);
+    if (refusal) {
+      if (!isDraft) form.check();
+      return sayLater(refusal);
+    }
+    const mom = toStore(whole, isDraft);
+    const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom);
+    if (error) {
+      logFailure('Error while storing minutes : ', error);
+      return sayLater('Try Again Later !!!');
+    }
+    setDone(true);
+    // Nobody hears of a draft that is finished.
+    if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);
+    moveOn(() => navigation.goBack());
+  });
+  const saveFromDialog = async (isDraft: boolean) => {
+    await save(isDraft);
+    setAsked(undefined);
+  };
+
+  const isTyped = !done && (isUploading || isChanged(momDetails, first));
+  const goBack = () => moveOn(() => navigation.goBack());
+  const leave = () => (isTyped ? setAsked('leave') : goBack());
+  useOwnBack(leave, isTyped);
+
+  const editor = {
+    momDetails,
+    setMomDetails,
+    membersOfProject: members.data ?? [],
+    allPreviousAgenda: agendas.data ?? [],
+    cameFrom,
+    form,
+    missing: missingIn(whole),
+    onUploading,
+  };
+  const picking = { projects, selectProject };
+  const saving = { isCreatingMom, isUploading };
+  const name = ['Agenda', 'Notes', 'Material'].includes(type) ? type : 'Notes';
+  return (
+    <>
+      {type === 'Minutes' ? (
+        <CreateMinutesOfMeeting
+          {...editor}
+          {...picking}
+          {...saving}
+          onSaveMom={() => void save(false)}
+          onSaveDraft={() => void save(true)}
+          onBack={leave}
+        />
+      ) : (
+        <Screen
+          title={`Create ${name}`}
+          onBack={leave}
+          right={
+            <Button
+              kind="text"
+              label="SAVE"
+              busy={isCreatingMom}
+              disabled={isReopened && isUploading}
+              onPress={() => (isReopened ? void save(false) : setAsked('how'))}
+            />
+          }
+        >
+          {type === 'Agenda' ? (
+            <CreateAgenda {...editor} />
+          ) : type === 'Notes' ? (
+            <CreateNotes {...editor} {...picking} />
+          ) : (
+            <CreateMaterial {...editor} projectId={projectId} />
+          )}
+        </Screen>
+      )}
+      <SaveDialog
+        visible={asked === 'how'}
+        name={type === 'Notes' ? 'Note' : type}
+        busy={isCreatingMom}
+        uploading={isUploading}
+        onClose={() => setAsked(undefined)}
+        onSave={(isDraft) => void saveFromDialog(isDraft)}
+      />
+      <SaveAsDraftDialog
+        visible={asked === 'leave'}
+        busy={isCreatingMom}
+        uploading={isUploading}
+        onClose={() => setAsked(undefined)}
+        onDiscard={() => {
+          setAsked(undefined);
+          goBack();
+        }}
+        onConfirm={() => void saveFromDialog(true)}
+      />
+    </>
+  );
+}

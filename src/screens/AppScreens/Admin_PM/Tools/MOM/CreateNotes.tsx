@@ -1,0 +1,23 @@
+import { FormScroll } from '@/components/fields/FormScroll';
+import { TextField } from '@/components/fields/TextField';
+import { ProjectField } from './components/ProjectField';
+import { capitalised, type EditorProps, type ProjectPicking } from './editor';
+
+/** A note with a title. */
+export function CreateNotes({ momDetails, setMomDetails, cameFrom, form, missing, ...picking }: EditorProps & ProjectPicking) {
+  const set = (change: Partial<typeof momDetails>) => setMomDetails((before) => ({ ...before, ...change }));
+  return (
+    <FormScroll form={form}>
+      {cameFrom === 'Footer' && <ProjectField {...picking} momDetails={momDetails} />}
+      <TextField label="Title" value={momDetails.title} missing={missing.title} onChangeText={(title) => set({ title: capitalised(title) })} />
+      <TextField
+        label="Notes"
+        multiline
+        value={momDetails.points}
+        missing={missing.points}
+        height={240}
+        onChangeText={(points) => set({ points })}
+      />
+    </FormScroll>
+  );
+}

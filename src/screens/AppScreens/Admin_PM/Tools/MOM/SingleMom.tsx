@@ -1,0 +1,165 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
+import { FileViewer } from '@/components/attachments/FileViewer';
+import { CommentThread } from '@/components/comments/CommentThread';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { HtmlView } from '@/components/html/HtmlView';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { PictureOverlay } from '@/components/PictureOverlay';
+import { Screen } from '@/components/Screen';
+import { useThread } from '@/domain/comments/useThread';
+import { isLogPicture, isPdf } from '@/domain/files/pictures';
+import { bySection } from '@/domain/minutes/material';
+import { notifyMomComment } from '@/domain/minutes/notices';
+import {
+  getMomComments,
+  getMomItemComments,
+  getUnreadMomComments,
+  readMomComments,
+  sendMomComment,
+  sendMomItemComment,
+} from '@/domain/minutes/requests';
+import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
+import type { StaffRoutes } from '@/navigation/routes';
+import { openAddress } from '@/platform/openAddress';
+import { formatDate } from '@/services/dates';
+import { listOf, useFound } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, radius, space, tones, type } from '@/theme';
+import { Attendees } from './components/Attendees';
+import { MaterialCard } from './components/MaterialCard';
+import { MomChatCard, OwnBadge } from './components/MomChatCard';
+import { TemplateChip } from './components/TemplateChip';
+
+/** Over the text of each kind; others are selections of materials. */
+const headings: Record<string, string | undefined> = { Minutes: 'Points', Agenda: 'Agenda', Notes: 'Notes', Discussion: 'Points' };
+
+const withoutThread = ['Notes', 'Material', 'Item Selection'];
+
+/** Gives how many comments are new to the signed-in user, who has seen them from now on. */
+async function openComments(momId: string) {
+  const { data } = await getUnreadMomComments(momId);
+  void readMomComments(momId).then(({ error }) => error && logFailure('Error while marking minutes as read : ', error));
+  return data?.unreadMomCommentsCount ?? 0;
+}
+
+const LONGEST_PLACE = 10;
+const short = (place: string) => (place.length > LONGEST_PLACE ? `${place.slice(0, LONGEST_PLACE)}...` : place);
+
+/** Published minutes, and what is said about them. */
+export function SingleMom() {
+  const { data: mom, projectName } = useRoute<RouteProp<StaffRoutes, 'Single_Mom'>>().params;
+  const { _id, title, date, location, template, shareWith = [] } = mom;
+  const heading = headings[template];
+
+  const unread = useFound(_id, openComments) ?? 0;
+
+  return (
+    <Screen title="MOM">
+      <FormScroll>
+        <Text style={type.title}>{title}</Text>
+        <View style={styles.facts}>
+          <Text style={styles.fact}>{[formatDate(date, 'D MMMM YYYY'), ...(location ? [short(location)] : []), ''].join('  ·  ').trimEnd()}</Text>
+          <TemplateChip template={template} />
+        </View>
+        {template !== 'Notes' && <Attendees addresses={shareWith} />}
+        {heading ? <Points heading={heading} mom={mom} /> : <Materials mom={mom} />}
+        {!withoutThread.includes(template) && <Comments mom={mom} projectName={projectName} unread={unread} />}
+      </FormScroll>
+    </Screen>
+  );
+}
+
+function Points({ heading, mom: { points, attachments = [] } }: { heading: string; mom: MomRecord }) {
+  const [file, setFile] = useState<string>();
+  const open = (link: string) => {
+    if (isLogPicture(link) || isPdf(link)) return setFile(link);
+    // Workbooks and the like open elsewhere.
+    openAddress(link).catch((error: unknown) => logFailure('Error while opening an attachment : ', error));
+  };
+  return (
+    <View style={styles.card}>
+      <Text accessibilityRole="header" style={type.heading}>
+        {heading}
+      </Text>
+      <HtmlView html={points} />
+      {attachments.length > 0 && <AttachmentTiles marked links={attachments} isPicture={isLogPicture} onOpen={open} />}
+      <FileViewer link={file} onClose={() => setFile(undefined)} />
+    </View>
+  );
+}
+
+type CommentsProps = { mom: MomRecord; projectName?: string; /** So many are new to whoever reads them. */ unread: number };
+
+function Comments({ mom, projectName, unread }: CommentsProps) {
+  const userId = useSignedInUserId();
+  const thread = useThread(mom._id, {
+    load: () => getMomComments(mom._id),
+    read: listOf<MomComment>,
+    post: (text) => sendMomComment(mom, text),
+    onSent: () => void notifyMomComment(mom, projectName),
+  });
+  const count = thread.comments.data?.length ?? 0;
+  return (
+    <>
+      <View style={styles.facts}>
+        <Text accessibilityRole="header" style={type.heading}>{`Comments ${count > 0 ? `(${count})` : ''}`}</Text>
+        {unread > 0 && <Text style={styles.unread}>{`${unread} new`}</Text>}
+      </View>
+      <CommentThread
+        thread={thread}
+        placeholder="Add comment"
+        author={<OwnBadge />}
+        drawComment={(comment) => <MomChatCard comment={comment} userId={userId} />}
+      />
+    </>
+  );
+}
+
+function Materials({ mom }: { mom: MomRecord }) {
+  const [picture, setPicture] = useState<string>();
+  const [item, setItem] = useState<StoredMaterialItem>();
+  const sheet = useSheet();
+  const openComments = (chosen: StoredMaterialItem) => {
+    setItem(chosen);
+    sheet.open();
+  };
+  return (
+    <>
+      {bySection(mom.items ?? []).map(([name, items]) => (
+        <MaterialCard key={name} name={name} items={items} onComments={openComments} onPicture={setPicture} />
+      ))}
+      <PictureOverlay whole uri={picture} onClose={() => setPicture(undefined)} />
+      <Sheet control={sheet} height={500} title={`Comments on ${item?.boqItem ?? ''}`}>
+        {item && <ItemComments mom={mom} itemId={item._id} />}
+      </Sheet>
+    </>
+  );
+}
+
+function ItemComments({ mom, itemId }: { mom: MomRecord; itemId: string }) {
+  const userId = useSignedInUserId();
+  const thread = useThread(itemId, {
+    load: () => getMomItemComments(itemId),
+    read: listOf<MomComment>,
+    post: (text) => sendMomItemComment(mom, itemId, text),
+  });
+  return (
+    <CommentThread
+      atFoot
+      thread={thread}
+      placeholder="Add comments..."
+      drawComment={(comment) => <MomChatCard comment={comment} userId={userId} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  facts: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  fact: { ...type.body, flexShrink: 1, color: colors.textSoft },
+  unread: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill },
+  card: { minHeight: 100, gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+});

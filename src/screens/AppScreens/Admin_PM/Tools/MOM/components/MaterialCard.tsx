@@ -1,0 +1,78 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import type { StoredMaterialItem } from '@/domain/minutes/types';
+import { colors, radius, space, type } from '@/theme';
+
+type Actions = { onComments: (item: StoredMaterialItem) => void; onPicture: (link: string) => void };
+
+/** The materials of one section. */
+export const MaterialCard = ({ name, items, ...actions }: Actions & { name: string; items: StoredMaterialItem[] }) => (
+  <View style={styles.card}>
+    <Text accessibilityRole="header" style={styles.name}>
+      {name}
+    </Text>
+    {items.map((item, at) => (
+      <View key={item._id} style={at > 0 && styles.next}>
+        <Material item={item} {...actions} />
+      </View>
+    ))}
+  </View>
+);
+
+const Material = ({ item, onComments, onPicture }: Actions & { item: StoredMaterialItem }) => (
+  <View style={styles.material}>
+    <View style={styles.pictures}>
+      <Text style={type.small}>Reference Image</Text>
+      <Photo link={item.refImage} label={`Reference image of ${item.boqItem}`} style={styles.reference} onPicture={onPicture} />
+      {item.image !== '' && (
+        <>
+          <Text style={type.small}>Material Image</Text>
+          <Photo link={item.image} label={`Material image of ${item.boqItem}`} style={styles.image} onPicture={onPicture} />
+        </>
+      )}
+    </View>
+    <View style={styles.facts}>
+      <View style={styles.first}>
+        <Fact label="BOQ Item" value={item.boqItem} />
+        <GoodIconButton accessibilityLabel={`Comments on ${item.boqItem}`} style={styles.comments} onPress={() => onComments(item)}>
+          <Icon name="message-text-outline" size={20} />
+        </GoodIconButton>
+      </View>
+      <Fact label="Material Type" value={item.materialType} />
+      <Fact label="Material Code" value={item.materialCode} />
+      <Fact label="Brand Name" value={item.company} />
+      <Fact label="Remarks" value={item.remarks} />
+    </View>
+  </View>
+);
+
+const Fact = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.fact}>
+    <Text style={type.small}>{label}</Text>
+    <Text style={type.body}>{value || '-'}</Text>
+  </View>
+);
+
+type PhotoProps = Pick<Actions, 'onPicture'> & { link: string; label: string; style: object };
+
+const Photo = ({ link, label, style, onPicture }: PhotoProps) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={label} onPress={() => onPicture(link)}>
+    <Picture uri={link} fit="contain" style={style} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  name: { ...type.heading, paddingTop: space.m },
+  material: { flexDirection: 'row', gap: space.m, paddingVertical: space.m },
+  next: { borderTopWidth: 1, borderColor: colors.line },
+  pictures: { gap: space.xs },
+  reference: { width: 146, height: 120, borderRadius: radius.field },
+  image: { width: 95, height: 59, borderRadius: radius.field },
+  facts: { flex: 1, gap: space.xs },
+  fact: { flexGrow: 1, flexShrink: 1 },
+  first: { flexDirection: 'row', gap: space.s },
+  comments: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },
+});

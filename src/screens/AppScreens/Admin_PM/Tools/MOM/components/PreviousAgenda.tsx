@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Chips } from '@/components/Chips';
+import { SelectField } from '@/components/fields/PickerFields';
+import { HtmlView } from '@/components/html/HtmlView';
+import type { MomAgenda } from '@/domain/minutes/types';
+import { colors, radius, space, type } from '@/theme';
+import type { EditorProps } from '../editor';
+
+const answers = [{ name: 'No' }, { name: 'Yes' }];
+const none: MomAgenda = { name: 'No Agenda To Show' };
+const nameIn = ({ name = '' }: MomAgenda) => name;
+
+type Props = Pick<EditorProps, 'momDetails' | 'setMomDetails' | 'allPreviousAgenda'>;
+
+/** Links an earlier agenda of the project. */
+export function PreviousAgenda({ momDetails: { agenda }, setMomDetails, allPreviousAgenda }: Props) {
+  const [answer, setAnswer] = useState(0);
+  const isLinked = agenda.name !== undefined;
+  const link = (next: MomAgenda) => setMomDetails((before) => ({ ...before, agenda: next }));
+  return (
+    <View style={styles.panel}>
+      <Text style={type.label}>Do you have any previous meeting agenda?</Text>
+      <Chips
+        chipsArr={answers}
+        selectedIndex={answer}
+        setSelectedIndex={(next) => {
+          setAnswer(next);
+          if (next === 0 && isLinked) link({});
+        }}
+      />
+      {answer === 1 && (
+        <SelectField
+          label={isLinked ? 'Agenda' : 'Select Agenda'}
+          search
+          rows={allPreviousAgenda.length > 0 ? allPreviousAgenda : [none]}
+          text={nameIn}
+          value={isLinked ? agenda : undefined}
+          onPick={(picked) => picked !== none && link(picked)}
+        />
+      )}
+      {answer === 1 && isLinked && (
+        <View accessibilityLabel="Agenda" style={styles.text}>
+          <HtmlView html={agenda.value} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: space.s, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
+  text: { padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field, backgroundColor: colors.white },
+});

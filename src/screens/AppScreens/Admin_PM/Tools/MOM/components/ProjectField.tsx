@@ -1,0 +1,21 @@
+import { SelectField } from '@/components/fields/PickerFields';
+import { whyEmpty } from '@/components/lists/ListStates';
+import type { EditorProps, Project, ProjectPicking } from '../editor';
+
+type Props = ProjectPicking & Pick<EditorProps, 'momDetails'>;
+
+export function ProjectField({ projects, selectProject, momDetails: { projectId } }: Props) {
+  const rows = projects.data ?? [];
+  return (
+    <SelectField
+      label="Select Project"
+      search
+      rows={rows}
+      text={({ name }: Project) => name}
+      value={rows.find(({ _id }) => _id === projectId)}
+      missing={projectId === ''}
+      emptyText={whyEmpty(projects, 'No Projects To Show')}
+      onPick={selectProject}
+    />
+  );
+}

@@ -1,0 +1,108 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
+import { Needed } from '@/components/fields/Needed';
+import { Suggestions } from '@/components/fields/Suggestions';
+import { addressOf, addressRefusal, isListed, nameOf } from '@/domain/minutes/sharing';
+import type { MomMember, ShareWithEntry } from '@/domain/minutes/types';
+import { holds } from '@/services/textFilter';
+import { colors, fonts, radius, space, type } from '@/theme';
+import { useAppSelector } from '@/store';
+import type { EditorProps } from '../editor';
+
+type Props = Pick<EditorProps, 'momDetails' | 'setMomDetails' | 'membersOfProject' | 'missing'> & {
+  /** Members are suggested, or no more: meanwhile the form stands still. */
+  onSuggesting: (open: boolean) => void;
+};
+
+/** Whom the minutes go to: members of the project, picked by name, and addresses, typed. */
+export function ShareWithField({ momDetails, setMomDetails, membersOfProject, missing, onSuggesting }: Props) {
+  const ownEmail = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?.email);
+  const row = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [suggested, setSuggested] = useState<MomMember[]>([]);
+  const { shareWith, typedAddress: typed = '' } = momDetails;
+
+  const suggest = (members: MomMember[]) => {
+    setSuggested(members);
+    onSuggesting(members.length > 0);
+  };
+  const onChangeText = (typedAddress: string) => {
+    setMomDetails((before) => ({ ...before, typedAddress }));
+    suggest(typedAddress === '' ? [] : membersOfProject.filter(({ fullName }) => holds(fullName, typedAddress)));
+  };
+  const add = (entry: ShareWithEntry) => {
+    setMomDetails((before) => ({ ...before, shareWith: [...before.shareWith, entry], typedAddress: '' }));
+    suggest([]);
+  };
+  const remove = (gone: ShareWithEntry | undefined) =>
+    setMomDetails((before) => ({ ...before, shareWith: before.shareWith.filter((entry) => entry !== gone) }));
+  const submit = () => {
+    const refusal = addressRefusal(typed, shareWith, ownEmail);
+    if (refusal) SweetAlert(refusal, 'error');
+    else add({ email: typed, name: '' });
+  };
+
+  return (
+    <View style={styles.over}>
+      <Needed label="Share With" missing={missing.shareWith}>
+        <BorderLabel text="Share With" style={[outlined.label, styles.label]} />
+        <View style={outlined.box}>
+          <ScrollView
+            ref={row}
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.row}
+            onContentSizeChange={() => row.current?.scrollToEnd()}
+          >
+            {shareWith.map((entry, at) => (
+              <View key={`${at} ${addressOf(entry)}`} style={styles.chip}>
+                <Text numberOfLines={1} style={styles.name}>
+                  {nameOf(entry)}
+                </Text>
+                <IconButton icon="close" size={16} label={`Remove ${nameOf(entry)}`} style={styles.remove} onPress={() => remove(entry)} />
+              </View>
+            ))}
+            <TextInput
+              accessibilityLabel="Share With"
+              placeholder={shareWith.length === 0 ? 'Name or e-mail address' : undefined}
+              placeholderTextColor={colors.textFaint}
+              value={typed}
+              onChangeText={onChangeText}
+              autoCapitalize="none"
+              autoCorrect={false}
+              keyboardType="email-address"
+              returnKeyType="done"
+              submitBehavior="submit"
+              onSubmitEditing={submit}
+              onKeyPress={({ nativeEvent }) => {
+                if (nativeEvent.key === 'Backspace' && typed === '') remove(shareWith.at(-1));
+              }}
+              style={[styles.text, shareWith.length === 0 ? styles.whole : styles.short]}
+            />
+          </ScrollView>
+        </View>
+      </Needed>
+      <Suggestions
+        rows={suggested}
+        text={({ fullName }) => fullName}
+        isOff={({ email }) => email === ownEmail || isListed(shareWith, email)}
+        onPick={({ _id: id, email, fullName: name }) => add({ email, name, id })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  over: { zIndex: 2 },
+  label: { top: -2 },
+  row: { flexGrow: 1, alignItems: 'center', gap: space.s, paddingHorizontal: space.s },
+  chip: { flexDirection: 'row', alignItems: 'center', maxWidth: 220, height: 32, paddingLeft: space.m, borderRadius: radius.pill, backgroundColor: colors.selected },
+  name: { ...type.body, flexShrink: 1, color: colors.onSelected },
+  remove: { marginVertical: -6, marginRight: -4 },
+  text: { height: 48, paddingVertical: 0, paddingHorizontal: space.s, fontFamily: fonts.regular, fontSize: 16, color: colors.field },
+  whole: { flex: 1, minWidth: 0 },
+  short: { flexGrow: 1, width: 120 },
+});

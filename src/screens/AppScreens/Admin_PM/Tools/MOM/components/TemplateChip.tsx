@@ -1,0 +1,24 @@
+import { StyleSheet, Text } from 'react-native';
+import { radius, space, type } from '@/theme';
+import { lookOfTemplate, nameOfTemplate } from '../templates';
+
+/** What kind of minutes they are. */
+export function TemplateChip({ template }: { template: string }) {
+  const { color, backgroundColor } = lookOfTemplate(template);
+  return (
+    <Text numberOfLines={1} style={[styles.chip, { color, backgroundColor }]}>
+      {nameOfTemplate(template)}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    ...type.label,
+    maxWidth: 140,
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: radius.pill,
+    overflow: 'hidden',
+  },
+});

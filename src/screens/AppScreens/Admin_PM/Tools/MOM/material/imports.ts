@@ -1,0 +1,67 @@
+import { randomUUID } from 'expo-crypto';
+import { newItem } from '@/domain/minutes/material';
+import type { HeldMaterialItem, LibraryMaterial } from '@/domain/minutes/types';
+import { itemsOf } from '@/domain/quotations/totals';
+import type { WorkOrderRecord } from '@/domain/quotations/types';
+import { plainText } from '@/services/htmlBlocks';
+import { listOf } from '@/services/loading';
+
+type Texts = Pick<HeldMaterialItem, 'boqItem' | 'materialType' | 'materialCode' | 'company'>;
+
+/** What the texts of a material can be taken from. */
+export type ImportEntry = { uuid: string; image?: string; texts: Partial<Texts> };
+
+export type SourceKey = 'boq' | 'library';
+
+type Source = {
+  /** The texts that it fills; entries are listed by the first. */
+  fields: readonly (keyof Texts)[];
+  title: string;
+  button: string;
+  /** Said when it has nothing at all. */
+  missing: (typed: string) => { text: string; add: string };
+};
+
+const cut = (text: string, longest: number, kept = longest) => (text.length > longest ? `${text.slice(0, kept)}...` : text);
+
+export const sources: Record<SourceKey, Source> = {
+  boq: {
+    fields: ['boqItem'],
+    title: 'Import BOQ',
+    button: 'Import BOQ',
+    missing: (typed) => ({ text: `Item "${cut(typed, 15)}" doesn’t exist in BOQ`, add: `Add "${cut(typed, 15)}"` }),
+  },
+  library: {
+    fields: ['materialType', 'materialCode', 'company'],
+    title: 'Import Library',
+    button: 'Import From Library',
+    missing: (typed) => ({ text: `Item "${cut(typed, 6, 4)}" doesn’t exist in item library`, add: `Add "${cut(typed, 4)}"` }),
+  },
+};
+
+export const textIn = (source: SourceKey, { texts }: ImportEntry) => texts[sources[source].fields[0]] ?? '';
+
+/** The items of a project's work orders. */
+export const boqEntries = (workOrders: WorkOrderRecord[]): ImportEntry[] | undefined =>
+  listOf(workOrders)
+    ?.flatMap(({ categories }) => itemsOf(categories))
+    // Quotations describe their items in HTML.
+    .map(({ itemdesc, image }) => ({ uuid: randomUUID(), image, texts: { boqItem: plainText(itemdesc ?? '') } }));
+
+/** The materials of earlier selections: each record has one. */
+export const libraryEntries = (records: { items: LibraryMaterial[] }[]): ImportEntry[] | undefined =>
+  listOf(records)?.flatMap(({ items: [material] }) => {
+    if (!material) return [];
+    const { materialType, materialCode, companyBrand: company, image } = material;
+    return { uuid: randomUUID(), image, texts: { materialType, materialCode, company } };
+  });
+
+/** Picked entries fill the items that lack such texts, in order; those left over become new items. */
+export function withImports(items: HeldMaterialItem[], picked: ImportEntry[], source: SourceKey): HeldMaterialItem[] {
+  const left = [...picked];
+  const filled = items.map((item) => {
+    const isOpen = sources[source].fields.some((field) => item[field] === '');
+    return isOpen ? { ...item, ...left.shift()?.texts } : item;
+  });
+  return [...filled, ...left.map(({ texts }) => ({ ...newItem(), ...texts }))];
+}

@@ -1,0 +1,22 @@
+import type { IconName } from '@/components/Icon';
+import type { MomTemplateName } from '@/domain/minutes/types';
+
+type Look = { color: string; backgroundColor: string };
+
+const blue = { color: '#0085FF', backgroundColor: '#E5F3FF' };
+
+/** In the order in which they are offered. */
+export const templates: Record<MomTemplateName, Look & { icon: IconName; offer: string }> = {
+  Minutes: { color: '#FF9F2D', backgroundColor: '#FFF4E8', icon: 'account-group', offer: 'Minutes of Meeting' },
+  Material: { ...blue, icon: 'palette-swatch', offer: 'Material Selection' },
+  Agenda: { color: '#00BA34', backgroundColor: '#E5F8EB', icon: 'calendar-text', offer: 'Meeting Agenda' },
+  Notes: { color: '#585757', backgroundColor: '#E8E8E8', icon: 'note-edit', offer: 'Notes' },
+};
+
+/** How the older form names its selections. */
+const OLDER_SELECTION = 'Item Selection';
+
+export const nameOfTemplate = (template: string) => (template === OLDER_SELECTION ? 'Material' : template);
+
+export const lookOfTemplate = (template: string): Look =>
+  Object.hasOwn(templates, template) ? templates[template as MomTemplateName] : blue;
