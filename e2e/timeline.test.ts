@@ -1,3 +1,4 @@
+import { PHONE } from './browser.ts';
 import { journey, press, see, signIn } from './journey.ts';
 
 journey('a manager reads how the work goes on a timeline’s chart, and moves two of its dates', async (page) => {
@@ -13,6 +14,14 @@ journey('a manager reads how the work goes on a timeline’s chart, and moves tw
   await page.keyboard.press('Escape');
 
   await press(page, 'Edit timeline');
+  // What is opened at the end of a small phone’s screen is scrolled to.
+  await page.setViewportSize({ width: 360, height: 500 });
+  await press(page, /^Painting/);
+  await page.waitForFunction(() => {
+    const [note, foot] = ['[aria-label="Add Note"]', '[aria-label="Submit"]'].map((label) => document.querySelector(label)!);
+    return note.getBoundingClientRect().bottom <= foot.getBoundingClientRect().top;
+  });
+  await page.setViewportSize(PHONE);
   for (const [task, date] of [['Bathroom waterproofing', 'End Date'], ['False ceiling', 'Start Date']]) {
     await press(page, new RegExp(`^${task}`));
     await press(page, new RegExp(`^${date}`));

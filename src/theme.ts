@@ -35,7 +35,7 @@ export const colors = {
   low: '#6076FF',
   chartBlue: '#4D81E7',
   chartGreen: '#31B099',
-  backdrop: 'rgba(29,25,43,0.5)',
+  backdrop: 'rgba(0,0,0,0.3)',
 } as const;
 
 export const statusColors = { notStarted: colors.outline, inProgress: '#317BC8', completed: '#388E3C' } as const;

@@ -2,7 +2,7 @@ import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef } 
 import { type LayoutChangeEvent, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { focusedField } from '@/platform/focusedField';
 import { space } from '@/theme';
-import { type Form, FormContext, noForm } from './form';
+import { type Form, FormContext, noForm, ScrollContext } from './form';
 
 type Props = {
   children: ReactNode;
@@ -26,11 +26,25 @@ export function FormScroll({ children, form = noForm, listOpen = false, typingIn
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const content = useRef<ComponentRef<typeof View>>(null);
   const offset = useRef(0);
+  const area = useRef(0);
+  const awaited = useRef<ComponentRef<typeof View>>(null);
   const seen = useRef(entries);
   const { marked } = form;
 
+  const scrollTo = (place: ComponentRef<typeof View>) => {
+    // Measured before the area has its height, everything would be out of sight.
+    awaited.current = area.current > 0 ? null : place;
+    if (awaited.current || !content.current) return;
+    place.measureLayout(content.current, (_x, y, _width, height) => {
+      const inSight = y >= offset.current && y + height <= offset.current + area.current;
+      if (!inSight) scroll.current?.scrollTo({ y: Math.max(0, y - ABOVE) });
+    });
+  };
+
   const reveal = ({ nativeEvent }: LayoutChangeEvent) => {
     const { height } = nativeEvent.layout;
+    area.current = height;
+    if (awaited.current) scrollTo(awaited.current);
     const field = focusedField() ?? typingIn?.current;
     if (!field || !content.current) return;
     field.measureLayout(content.current, (_x, y, _width, fieldHeight) => {
@@ -81,7 +95,9 @@ export function FormScroll({ children, form = noForm, listOpen = false, typingIn
       }}
     >
       <View ref={content} style={[styles.content, contentStyle]}>
-        <FormContext value={form}>{children}</FormContext>
+        <FormContext value={form}>
+          <ScrollContext value={scrollTo}>{children}</ScrollContext>
+        </FormContext>
       </View>
     </ScrollView>
   );

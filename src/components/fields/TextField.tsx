@@ -52,6 +52,9 @@ type Props = {
   'autoCapitalize' | 'autoComplete' | 'autoFocus' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'returnKeyType' | 'testID'
 >;
 
+// In browsers a style of the sheet below would lose against the field’s own.
+const besideIcon = { paddingRight: 48 };
+
 const shownOnly = { editable: false, tabIndex: -1 } as const;
 
 /** The outlined field of forms. */
@@ -92,7 +95,7 @@ export function TextField(props: Props) {
         outlineColor={outline?.color ?? color}
         activeOutlineColor={outline?.focused}
         outlineStyle={styles.outline}
-        contentStyle={[styles.text, inButton && styles.besideIcon, height !== undefined && { height, textAlignVertical: 'top' }]}
+        contentStyle={[styles.text, inButton && shownIcon && besideIcon, height !== undefined && { height, textAlignVertical: 'top' }]}
         style={[styles.field, props.editable === false && styles.readOnly]}
         right={right}
       />
@@ -114,7 +117,6 @@ export function TextField(props: Props) {
 const styles = StyleSheet.create({
   outline: { borderRadius: radius.field },
   text: { fontFamily: fonts.regular },
-  besideIcon: { paddingRight: 48 },
   icon: { position: 'absolute', top: 6, right: space.m, height: 50, justifyContent: 'center' },
   field: { backgroundColor: colors.white },
   eye: { width: touch, height: touch, margin: 0 },

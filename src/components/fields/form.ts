@@ -1,4 +1,4 @@
-import { type ComponentRef, createContext, type RefObject, use, useId, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type ComponentRef, createContext, type RefObject, use, useEffect, useId, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { View } from 'react-native';
 import { watched } from '@/services/watched';
 
@@ -28,6 +28,20 @@ export const useForm = () => useState(createForm)[0];
 /** For fields that no form asks. */
 export const noForm = createForm();
 export const FormContext = createContext(noForm);
+
+type Place = ComponentRef<typeof View>;
+/** Scrolls to a part of the form, unless all of it is in sight. */
+export const ScrollContext = createContext<(place: Place) => void>(() => undefined);
+
+/** For a part of a `FormScroll` that people come for: it is scrolled to as it appears. */
+export function useScrolledTo(wanted = true) {
+  const scrollTo = use(ScrollContext);
+  const place = useRef<Place>(null);
+  useEffect(() => {
+    if (wanted && place.current) scrollTo(place.current);
+  }, []);
+  return place;
+}
 
 /** For fields: tells their form of a gap, and them whether to show it. */
 export function useGap(label: string, missing = false) {

@@ -67,7 +67,8 @@ const styles = StyleSheet.create({
     borderRadius: radius.field,
     backgroundColor: colors.white,
   },
-  yields: { flexShrink: 1000 },
+  // So much more than the others that not a hair of their labels goes.
+  yields: { flexShrink: 1_000_000 },
   pressed: { backgroundColor: colors.selected },
   disabled: { backgroundColor: colors.quiet },
   marked: { borderColor: colors.error },

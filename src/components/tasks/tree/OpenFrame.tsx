@@ -1,9 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useScrolledTo } from '@/components/fields/form';
 import { colors, radius, space } from '@/theme';
 
 /** Lifts the item that is open out of a list of tasks. */
-export const OpenFrame = ({ children }: { children: ReactNode }) => <View style={styles.frame}>{children}</View>;
+export const OpenFrame = ({ children }: { children: ReactNode }) => (
+  <View ref={useScrolledTo()} style={styles.frame}>
+    {children}
+  </View>
+);
 
 const styles = StyleSheet.create({
   frame: {

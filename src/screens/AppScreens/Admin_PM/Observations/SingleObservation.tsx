@@ -146,5 +146,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.outline,
     borderRadius: radius.field,
+    backgroundColor: colors.surface,
   },
 });

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
 import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
 import { FailedState, LoadingRows } from '@/components/lists/ListStates';
@@ -78,6 +79,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
                     {adminText}
                   </Text>
                   <Icon name="menu-down" />
+                  {adminId !== '' && <BorderLabel text="Project Admin" style={outlined.label} />}
                 </>
               )}
               onPick={(admin) => {

@@ -8,6 +8,7 @@ import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { useScrolledTo } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { LinesField } from '@/components/fields/LinesField';
 import { Icon } from '@/components/Icon';
@@ -86,6 +87,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
                 key={point._id ?? at}
                 point={point}
                 at={at}
+                isFirstOpen={at === points.findIndex(({ isResolved }) => !isResolved)}
                 isResolving={isResolving(at)}
                 resolveItem={resolveItem}
                 onPhoto={addPhoto}
@@ -123,17 +125,18 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
 type CardProps = {
   point: IssueListItem;
   at: number;
+  isFirstOpen: boolean;
   isResolving: boolean;
   resolveItem: (at: number, changes: Result) => void;
   onPhoto: (at: number, link: string) => void;
   onUploading: (running: boolean) => void;
 };
 
-function PointCard({ point, at, isResolving, resolveItem, onPhoto, onUploading }: CardProps) {
+function PointCard({ point, at, isFirstOpen, isResolving, resolveItem, onPhoto, onUploading }: CardProps) {
   const { link, description, isResolved, resolvedLink, resolvedDescription } = point;
   const isStored = isResolved && !isResolving;
   return (
-    <View style={styles.card}>
+    <View ref={useScrolledTo(isFirstOpen)} style={styles.card}>
       <PhotoRow link={link} text={description} />
       {isStored && <PhotoRow link={resolvedLink} text={resolvedDescription} />}
       {isResolving && (

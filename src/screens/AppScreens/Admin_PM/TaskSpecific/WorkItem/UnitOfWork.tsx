@@ -20,7 +20,7 @@ type RowProps = { work: Work; /** Chosen once, it stays, with the amount of work
 /** In what a task's work is measured. */
 export function UnitRow({ work: { unit, total }, isFixed, disabled = false, onPress }: RowProps) {
   const name = capitalised(unit.unit);
-  const field = <TaskField inButton label="UNIT FOR WORK UPDATE" value={name} icon={isFixed ? undefined : 'chevron-down'} />;
+  const field = <TaskField inButton label="UNIT FOR WORK UPDATE" value={name} editable={!isFixed} icon={isFixed ? undefined : 'chevron-down'} />;
   if (isFixed) {
     return (
       <View style={styles.row}>
@@ -28,7 +28,7 @@ export function UnitRow({ work: { unit, total }, isFixed, disabled = false, onPr
           {field}
         </View>
         <View accessible accessibilityLabel={`Total Work: ${total}`} style={styles.half}>
-          <TaskField inButton label="TOTAL WORK" value={String(total)} />
+          <TaskField inButton label="TOTAL WORK" value={String(total)} editable={false} />
         </View>
       </View>
     );

@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.card,
-    backgroundColor: colors.backdrop,
+    backgroundColor: 'rgba(0,0,0,0.5)',
   },
   count: { ...type.figure, color: colors.white },
 });

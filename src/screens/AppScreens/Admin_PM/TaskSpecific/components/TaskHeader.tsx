@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { TouchArea } from '@/components/buttons/TouchArea';
+import { FittedText } from '@/components/FittedText';
 import { ThreeDotMenu } from '@/components/menus/dropDownMenuKit';
 import { statusOf } from '@/domain/tasks/labels';
 import { isCompleted, percentOf } from '@/domain/tasks/standing';
@@ -38,9 +39,11 @@ export function TaskHeader({ taskName, task, work, isAdmin = false, statusExcept
     <View style={styles.header}>
       <View style={styles.row}>
         <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={onBack} />
-        <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>
-          {taskName}
-        </Text>
+        <View style={styles.name}>
+          <FittedText numberOfLines={2} accessibilityRole="header" style={type.heading}>
+            {taskName}
+          </FittedText>
+        </View>
         {canRaise && (
           <IconButton icon="alert-outline" label="Raise issue" color={colors.late} onPress={() => setRaiseIssueModal(true)} />
         )}
@@ -86,7 +89,7 @@ const styles = StyleSheet.create({
   header: { paddingHorizontal: space.xs, paddingBottom: space.s, backgroundColor: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
   // A word longer than the line must not push the buttons out of sight.
-  name: { ...type.heading, flex: 1, minWidth: 0, paddingHorizontal: space.xs },
+  name: { flex: 1, minWidth: 0, paddingHorizontal: space.xs },
   resume: {
     minHeight: 32,
     justifyContent: 'center',

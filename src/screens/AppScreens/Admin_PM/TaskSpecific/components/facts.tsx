@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { statusOf } from '@/domain/tasks/labels';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
@@ -13,9 +14,9 @@ type Props = { caption: string; text: string; /** 0 shows all. */ lines?: number
 export const Fact = ({ caption, text, lines = 1 }: Props) => (
   <View style={styles.fact}>
     <Text style={type.small}>{caption}</Text>
-    <Text numberOfLines={lines} style={type.body}>
+    <FittedText numberOfLines={lines} style={type.body}>
       {text}
-    </Text>
+    </FittedText>
   </View>
 );
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
 import type { AccountEntry, AccountsSummaryRow } from '@/domain/accounts/types';
 import { type Amount, plain, sum } from '@/domain/money/decimal';
@@ -30,9 +31,9 @@ export function Table({ table, rows, symbol }: Props) {
       <View style={styles.total}>
         <Text style={[styles.name, styles.strong]}>Total</Text>
         {table.totalOf(rows).map((amount, at) => (
-          <Text key={at} style={[styles.amount, styles.strong]}>
+          <FittedText key={at} style={[styles.amount, styles.strong]}>
             {amount === undefined ? '' : S(amount)}
-          </Text>
+          </FittedText>
         ))}
       </View>
     </>
@@ -59,9 +60,9 @@ function Row({ table, row, symbol }: RowProps) {
           <Icon name={open ? 'chevron-up' : 'chevron-down'} size={18} color={colors.primary} />
         </View>
         {table.amountsOf(row).map((amount, at) => (
-          <Text key={at} style={styles.amount}>
+          <FittedText key={at} style={styles.amount}>
             {S(amount)}
-          </Text>
+          </FittedText>
         ))}
       </Pressable>
       {table.detail.payments ? (
@@ -103,9 +104,9 @@ const Box = ({ columns, lines, total }: BoxProps) => (
     {lines.map(({ key, cells }) => (
       <View key={key} style={styles.line}>
         {cells.map((cell, at) => (
-          <Text key={columns[at]} style={[styles.small, styles.cell, at === columns.length - 1 && styles.last]}>
+          <FittedText key={columns[at]} style={[styles.small, styles.cell, at === columns.length - 1 && styles.last]}>
             {cell}
-          </Text>
+          </FittedText>
         ))}
       </View>
     ))}

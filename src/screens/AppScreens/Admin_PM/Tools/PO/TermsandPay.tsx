@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { HtmlView } from '@/components/html/HtmlView';
 import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
@@ -102,9 +103,9 @@ function TwoTabs({ screen, loaded, terms, text, paymentTerms, firstColumn, amoun
 const Row = ({ cells, head = false }: { cells: string[]; head?: boolean }) => (
   <View style={[styles.row, head && styles.head]}>
     {cells.map((cell, at) => (
-      <Text key={at} style={[head ? type.label : type.body, columns[at]]}>
+      <FittedText key={at} style={[head ? type.label : type.body, columns[at]]}>
         {cell}
-      </Text>
+      </FittedText>
     ))}
   </View>
 );

@@ -5,6 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
 import { BottomBar } from '@/components/feedback/BottomBar';
+import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
 import { VersionDropDown } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -134,9 +135,9 @@ export function SingleQuotation() {
         <Pressable accessibilityRole="button" style={styles.total} onPress={summary.open}>
           <View style={styles.fill}>
             <Text style={type.small}>Total BOQ Value : </Text>
-            <Text numberOfLines={1} adjustsFontSizeToFit style={type.heading}>
+            <FittedText numberOfLines={1} style={type.heading}>
               {withSign(`${compDetails?.currencySymbol ?? ''} `, numberWithCommas(shown.netTotal))}
-            </Text>
+            </FittedText>
           </View>
           <Icon name="chevron-up" color={colors.primary} />
         </Pressable>

@@ -150,6 +150,6 @@ export function Activity({ navigation, setToggle }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   sections: { padding: space.m, gap: space.m },
-  attendance: { minHeight: 206, justifyContent: 'center' },
+  attendance: { minHeight: 126, justifyContent: 'center' },
   leads: { minHeight: 230 },
 });

@@ -23,8 +23,10 @@ export function TaskCount({ taskCounts }: { taskCounts: Partial<TaskCounts> }) {
 function Tile({ caption, count, trend, color = colors.text }: Counter & { color?: string }) {
   return (
     <View style={styles.tile}>
-      <Text style={type.small}>{caption}</Text>
-      <Text style={[styles.figure, { color }]}>{count}</Text>
+      <View style={styles.head}>
+        <Text style={type.small}>{caption}</Text>
+        <Text style={[type.title, { color }]}>{count}</Text>
+      </View>
       <View style={styles.trend}>
         {trend && (
           <>
@@ -45,19 +47,17 @@ const styles = StyleSheet.create({
   tile: {
     flex: 1,
     paddingHorizontal: space.m,
-    paddingTop: space.m,
     borderWidth: 1,
     borderColor: colors.line,
     borderRadius: radius.card,
     backgroundColor: colors.white,
   },
-  // Also while there is no figure yet.
-  figure: { ...type.figure, minHeight: type.figure.lineHeight },
+  // Low, so that a small phone still shows the first task.
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center', justifyContent: 'space-between', minHeight: 36 },
   trend: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 32,
-    marginTop: space.xs,
+    height: 28,
     marginHorizontal: -space.m,
     paddingHorizontal: space.s,
     gap: 2,

@@ -63,7 +63,7 @@ export function Attendance() {
   return (
     <View style={styles.card}>
       <View style={styles.face}>
-        <Icon name={icon} size={40} color={ink} />
+        <Icon name={icon} size={32} color={ink} />
         <View style={styles.texts}>
           {state === 'in' && day ? (
             <>
@@ -75,22 +75,22 @@ export function Attendance() {
               <Text numberOfLines={1} style={styles.soft}>
                 {user?.fullName?.split(' ')[0]}
               </Text>
-              <Text style={type.title}>{unknown ? 'Attendance could not be loaded' : 'Not Clocked In'}</Text>
+              <Text style={unknown ? type.body : type.title}>{unknown ? 'Attendance could not be loaded' : 'Not Clocked In'}</Text>
               {!unknown && state === 'not in' && lastClockIn && (
                 <Text style={styles.soft}>{`Since ${dayjs(lastClockIn).format('DD MMM, YY')}`}</Text>
               )}
             </>
           )}
         </View>
+        <Pressable
+          accessibilityRole="button"
+          disabled={state === 'out'}
+          onPress={() => void (unknown ? today.reload() : pressClock())}
+          style={({ pressed }) => [styles.button, { backgroundColor: color }, pressed && styles.pressed]}
+        >
+          <Text style={[styles.label, state === 'out' && styles.disabled]}>{label}</Text>
+        </Pressable>
       </View>
-      <Pressable
-        accessibilityRole="button"
-        disabled={state === 'out'}
-        onPress={() => void (unknown ? today.reload() : pressClock())}
-        style={({ pressed }) => [styles.button, { backgroundColor: color }, pressed && styles.pressed]}
-      >
-        <Text style={[styles.label, state === 'out' && styles.disabled]}>{label}</Text>
-      </Pressable>
       <View style={styles.row}>
         <View style={styles.chips}>
           {state !== 'not in' && <Chip text={`Clock In: ${time(day?.punch_in)}`} />}
@@ -132,23 +132,22 @@ const Chip = ({ text }: { text: string }) => (
 
 const styles = StyleSheet.create({
   card: {
-    padding: space.m,
-    paddingBottom: 0,
-    gap: space.xs,
+    paddingHorizontal: space.m,
+    paddingTop: space.m,
     borderWidth: 1,
     borderColor: colors.line,
     borderRadius: radius.card,
     backgroundColor: colors.white,
   },
   // As high in every state, so that nothing below moves.
-  face: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 76 },
+  face: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 68 },
   texts: { flex: 1 },
   soft: { ...type.body, color: colors.textSoft },
-  button: { minHeight: 56, alignItems: 'center', justifyContent: 'center', borderRadius: radius.field },
+  button: { minHeight: 48, justifyContent: 'center', paddingHorizontal: space.m, borderRadius: radius.field },
   pressed: { opacity: 0.8 },
-  label: { ...type.title, fontFamily: fonts.bold, color: colors.white },
+  label: { ...type.heading, fontFamily: fonts.bold, color: colors.white },
   disabled: { color: colors.textFaint },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 52 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: touch },
   chips: { gap: space.xs, alignItems: 'flex-start' },
   chip: {
     height: 20,

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
-import { IconButton } from '@/components/buttons/IconButton';
+import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/Chips';
 import { LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -21,7 +21,7 @@ import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listOf, useLoaded } from '@/services/loading';
 import { after } from '@/services/timing';
-import { colors, space } from '@/theme';
+import { colors, shadow, space } from '@/theme';
 import { ProjectOverviewTaskOptionsBottomsheet } from './ProjectOverviewTaskOptionsBottomsheet';
 
 const chips: TaskChip[] = [
@@ -72,12 +72,6 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         <View style={styles.chips}>
           <Chips chipsArr={chips} selectedIndex={selected} setSelectedIndex={select} />
         </View>
-        <IconButton
-          icon="eye-outline"
-          label="Observations"
-          color={colors.primary}
-          onPress={() => navigation.navigate('View_Observation', { projectId })}
-        />
         <TaskFilter filters={filters} onApply={onFilter} ownTasks={ownTasks} without="Timeline" />
       </View>
       <TaskHeadings />
@@ -93,6 +87,13 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
         loading={<LoadingSpinner />}
         style={styles.rows}
       />
+      <Button
+        kind="outlined"
+        icon="eye-outline"
+        label="Observations"
+        style={styles.observations}
+        onPress={() => navigation.navigate('View_Observation', { projectId })}
+      />
       <AddButton label="Create" onPress={createOptions.open} />
       <ProjectOverviewTaskOptionsBottomsheet createOptionsRef={createOptions} />
     </View>
@@ -104,4 +105,6 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m, paddingVertical: space.xs },
   chips: { flex: 1 },
   rows: { paddingBottom: UNDER_ADD_BUTTON },
+  // Level with the middle of the button beside it.
+  observations: { position: 'absolute', left: space.l, bottom: space.l + 4, backgroundColor: colors.white, boxShadow: shadow },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { colors, space, type } from '@/theme';
 
 type Props = {
@@ -13,9 +14,9 @@ type Props = {
 export const Field = ({ label, value, lines, flex = 1 }: Props) => (
   <View style={[styles.field, { flex }]}>
     <Text style={styles.label}>{label}</Text>
-    <Text numberOfLines={lines} style={styles.value}>
+    <FittedText numberOfLines={lines} style={styles.value}>
       {value}
-    </Text>
+    </FittedText>
   </View>
 );
 

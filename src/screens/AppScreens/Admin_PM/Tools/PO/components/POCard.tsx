@@ -30,8 +30,8 @@ type Props = {
 
 type Entry = { label: string; icon: IconName; run: () => void };
 
-// A column in which ten millions fit on a small phone.
-const AMOUNT = 1.2;
+// The first column holds names.
+const NAMES = 1.25;
 
 const dayOf = (date: string | undefined) => formatDate(date, 'D MMM, YYYY');
 
@@ -68,18 +68,18 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
         </View>
         <View style={styles.panel}>
           <View style={styles.row}>
-            <Field label="Vendor" value={vendorId?.companyName ?? '-'} lines={1} />
-            <Field label="PO Amount" value={poValue(data, access, currencySymbol)} lines={1} flex={AMOUNT} />
+            <Field label="Vendor" value={vendorId?.companyName ?? '-'} lines={1} flex={NAMES} />
+            <Field label="PO Amount" value={poValue(data, access, currencySymbol)} lines={1} />
             <Field label="Date Issued" value={dayOf(data.createdAt)} lines={1} />
           </View>
           <View style={styles.row}>
-            <Field label="Payment Status" value={isDraft === true ? '-' : paymentLabel(data.paymentStatus)} lines={1} />
-            <Field label="Payment Done" value={paymentDone(data, access, paid, currencySymbol)} lines={1} flex={AMOUNT} />
+            <Field label="Payment Status" value={isDraft === true ? '-' : paymentLabel(data.paymentStatus)} lines={1} flex={NAMES} />
+            <Field label="Payment Done" value={paymentDone(data, access, paid, currencySymbol)} lines={1} />
             <Field label="Delivery Status " value={deliveryLabel(data.status)} lines={1} />
           </View>
           <View style={styles.row}>
-            <Field label="Created By" value={names[data.companyId ?? ''] ?? ''} lines={1} />
-            <Field label="Sent to " value={sentTo(data, myId, names)} flex={AMOUNT} />
+            <Field label="Created By" value={names[data.companyId ?? ''] ?? ''} lines={1} flex={NAMES} />
+            <Field label="Sent to " value={sentTo(data, myId, names)} />
             <Field label="Status " value={poStatusLine(data, myId, names)} />
           </View>
         </View>

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { inThrees, plain, times } from '@/domain/money/decimal';
 import { getGrandTotal, getGst, getNetTotal, getTotalMargin, marginOf } from '@/domain/orders/rules';
@@ -37,9 +38,9 @@ export function PoDetailsSheet({ control, order, price }: Props) {
 const Row = ({ cells, head = false }: { cells: string[]; head?: boolean }) => (
   <View style={styles.row}>
     {cells.map((text, at) => (
-      <Text key={at} numberOfLines={at === 0 ? 1 : undefined} style={[styles.cell, columns[at], head && styles.head]}>
+      <FittedText key={at} numberOfLines={at === 0 ? 1 : undefined} style={[styles.cell, columns[at], head && styles.head]}>
         {text}
-      </Text>
+      </FittedText>
     ))}
   </View>
 );
@@ -53,7 +54,7 @@ const Sum = ({ label, value, strong = false }: { label: string; value: string; s
 
 const styles = StyleSheet.create({
   content: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.xl },
-  row: { flexDirection: 'row', gap: space.s },
+  row: { flexDirection: 'row', alignItems: 'baseline', gap: space.s },
   cell: { ...type.small, color: colors.text },
   head: { fontFamily: fonts.medium },
   sums: { gap: space.s, paddingTop: space.m, borderTopWidth: 1, borderColor: colors.line },

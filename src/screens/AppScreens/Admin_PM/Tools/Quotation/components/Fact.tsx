@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { space, type } from '@/theme';
 
 type Props = { label: string; text: string; /** Of the row's width, beside the others. */ share?: number };
@@ -7,7 +8,7 @@ type Props = { label: string; text: string; /** Of the row's width, beside the o
 export const Fact = ({ label, text, share = 1 }: Props) => (
   <View style={{ flex: share }}>
     <Text style={type.small}>{label}</Text>
-    <Text style={styles.text}>{text}</Text>
+    <FittedText style={styles.text}>{text}</FittedText>
   </View>
 );
 

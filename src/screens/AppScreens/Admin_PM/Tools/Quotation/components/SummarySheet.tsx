@@ -4,6 +4,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { TimedChatCard } from '@/components/comments/ChatCard';
 import { CommentThread } from '@/components/comments/CommentThread';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { FittedText } from '@/components/FittedText';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { useThread } from '@/domain/comments/useThread';
 import { numberWithCommas } from '@/domain/money/decimal';
@@ -73,7 +74,7 @@ function Rows({ record, symbol }: { record: QuoData; symbol: string }) {
       {categories.map(({ key, name, worth: amount }) => (
         <View key={key} style={styles.row}>
           <Text style={[type.body, styles.name]}>{name}</Text>
-          <Text style={[type.body, styles.amount]}>{withSign(`${symbol} `, numberWithCommas(amount))}</Text>
+          <FittedText style={[type.body, styles.amount]}>{withSign(`${symbol} `, numberWithCommas(amount))}</FittedText>
           <Text style={[type.body, styles.discounted]}>-</Text>
         </View>
       ))}

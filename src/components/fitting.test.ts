@@ -1,0 +1,23 @@
+import { fittingSize, together } from './fitting';
+
+test.each([
+  ['₹ 120,000,000.00', '₹\u00A0120,000,000.00'],
+  ['Total: Rs. -5', 'Total: Rs.\u00A0-5'],
+  ['Approval Pending with You', 'Approval Pending with You'],
+])('an amount stays beside its sign: %s', (text, expected) => expect(together(text)).toBe(expected));
+
+test.each([
+  ['what fits keeps its size', 'Asha Menon', 80, undefined, 14, 14],
+  ['a long word gets smaller letters', 'Lakshmi Subramaniam', 80, undefined, 11, 13.5],
+  ['so does an amount of 12 crore', together('₹ 120,000,000.00'), 90, undefined, 10, 13],
+  ['a minus belongs to its amount', together('₹ -442000000'), 70, undefined, 9, 11.9],
+  ['and a line that nearly fits', 'Brightline Electricals', 130, 1, 11, 13.9],
+  ['a task’s name of 50 letters gets its two lines', 'Check the waterproofing of the second bathroom now', 180, 2, 11, 13.9],
+  ['a long line is cut instead', 'Brightline Electricals and Lighting Company', 120, 1, 14, 14],
+  ['no letter is too small to read', 'Thiruvananthapuramnagar', 40, undefined, 9, 9],
+  ['nothing needs no room', '', 0, undefined, 9, 14],
+] as const)('%s', (_, text, width, lines, least, most) => {
+  const size = fittingSize(text, 14, width, lines);
+  expect(size).toBeGreaterThanOrEqual(least);
+  expect(size).toBeLessThanOrEqual(most);
+});

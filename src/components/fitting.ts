@@ -1,0 +1,34 @@
+// Widths of letters as shares of their size, rounded up. Phones can't measure a text before they draw it.
+const widthOf = (letter: string) => {
+  if (/[ijl.,'’:;| \u00A0]/.test(letter)) return 0.26;
+  if (/[frtI()/-]/.test(letter)) return 0.38;
+  if (/[mwMW@%]/.test(letter)) return 0.89;
+  return /[A-Z&]/.test(letter) ? 0.68 : 0.57;
+};
+
+const SMALLEST = 9;
+const BLANK = 0.26;
+
+/** An amount and the sign before it are one word. */
+export const together = (text: string) => text.replace(/(^|\s)([^\s\d]{1,4}) (?=-?\d)/g, '$1$2\u00A0');
+
+/** How large letters may be for words to stay whole, and for a text that may take only some lines to be read to its end. */
+export function fittingSize(text: string, size: number, width: number, lines = Infinity): number {
+  const words = text.split(/[ \n]|(?<=[a-z]-)/i).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
+  const fits = Math.max(SMALLEST, Math.min(size, width / (Math.max(...words) || 1)));
+  for (let tried = fits; tried >= SMALLEST; tried -= 0.5) if (linesOf(words, width / tried) <= lines) return tried;
+  // A long text is better cut than tiny.
+  return fits;
+}
+
+function linesOf(words: number[], width: number) {
+  let lines = 1;
+  let end = 0;
+  for (const word of words) {
+    const next = end === 0 ? word : end + BLANK + word;
+    const breaks = end > 0 && next > width;
+    if (breaks) lines += 1;
+    end = breaks ? word : next;
+  }
+  return lines;
+}
