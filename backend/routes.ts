@@ -3,6 +3,7 @@ import { attendanceRoutes } from './attendance/routes.ts';
 import { chatRoutes } from './chat/routes.ts';
 import { companyRoutes } from './company/routes.ts';
 import { dashboardRoutes } from './dashboard/routes.ts';
+import { drawingRoutes } from './drawings/routes.ts';
 import { reviewRoutes } from './files/reviews.ts';
 import { fileRoutes } from './files/routes.ts';
 import { siteIssueRoutes } from './files/siteIssues.ts';
@@ -38,6 +39,7 @@ export const routes = [
   ...rfiRoutes,
   ...reportRoutes,
   ...fileRoutes,
+  ...drawingRoutes,
   ...minutesRoutes,
   ...reviewRoutes,
   ...transmittalRoutes,

@@ -12,6 +12,8 @@ export type Comment = {
   itemUid?: string;
   /** The minutes; `itemUid` names the material in them. */
   momId?: string;
+  /** A file of a project's first list. */
+  fileId?: string;
   /** Whoever commented on an item, as they were called then. */
   name?: string;
   fileLink?: FileEntry[];

@@ -9,8 +9,7 @@ import { sum } from '../../src/domain/money/decimal.ts';
 import { poNumber } from '../../src/domain/orders/rules.ts';
 import { DAY } from '../../src/services/days.ts';
 import type { Credit, Debit } from '../accounts/records.ts';
-import type { Stored } from '../database.ts';
-import type { File } from '../files/records.ts';
+import type { AnyFile } from '../drawings/entries.ts';
 import type { StoredOrder } from '../material/stock.ts';
 import { type StoredQuotation, worthOfOffers } from '../quotations/quotations.ts';
 import { isDone, type StoredTask } from '../tasks/tasks.ts';
@@ -78,10 +77,12 @@ export function listTasks(
   });
 }
 
+type Progress = Pick<AnyFile, 'status' | 'isSendForApproval'>;
+
 /** Neither approved nor in execution: in discussion once somebody was asked about it. */
-export function countFiles(files: File[]): FileStatusCounts {
-  const count = (test: (file: File) => boolean) => files.filter(test).length;
-  const discussed = (file: File) => file.status === 4 || awaitsApproval(file);
+export function countFiles(files: Progress[]): FileStatusCounts {
+  const count = (test: (file: Progress) => boolean) => files.filter(test).length;
+  const discussed = (file: Progress) => file.status === 4 || awaitsApproval(file);
   return {
     totalFiles: files.length,
     noProgressCount: count((file) => file.status === 0 && !file.isSendForApproval),
@@ -91,12 +92,12 @@ export function countFiles(files: File[]): FileStatusCounts {
   };
 }
 
-export const awaitsApproval = (file: File) => file.status === 0 && file.isSendForApproval === true;
+export const awaitsApproval = (file: Progress) => file.status === 0 && file.isSendForApproval === true;
 export const isApprovalTask = (task: StoredTask) => task.taskType === 'Approval Task' && !isDone(task);
 
 /** An order is looked for by its project. */
 export const listApprovals = (
-  files: (File & Stored)[],
+  files: AnyFile[],
   tasks: StoredTask[],
   orders: StoredOrder[],
   nameOf: (projectId: string) => string,

@@ -6,7 +6,7 @@ import { dayOf } from '../../src/services/days.ts';
 import { followedProjects, followsAll, livingProjects, recordsOf } from '../access.ts';
 import type { Credit, Debit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
-import { livingFiles } from '../files/tree.ts';
+import { allFiles } from '../drawings/entries.ts';
 import { ordersOf } from '../orders/orders.ts';
 import { hasRight } from '../people/rights.ts';
 import type { Quotation } from '../quotations/records.ts';
@@ -39,12 +39,12 @@ export const dashboardRoutes = [
   }),
 
   route('GET', '/api/newdashboard/admin-file-details', {
-    run: (call) => countFiles(livingFiles(call, followedProjects(call))),
+    run: (call) => countFiles(allFiles(call, followedProjects(call))),
   }),
 
   route('GET', '/api/newdashboard/get-admin-pending-approvals', {
     run: (call): PendingApprovals => {
-      const files = livingFiles(call, livingProjects(call));
+      const files = allFiles(call, livingProjects(call));
       const asked = files.filter((file) => followsAll(call) || file.approvalRequestTo === call.user._id);
       const orders = ordersOf(call, livingProjects(call)).filter((order) => enableTakeAction(order, call.user._id));
       return { pendingApprovals: listApprovals(asked, followedTasks(call), orders, projectNames(call)) };

@@ -64,8 +64,6 @@ function contentOf(caller: Caller, folder: StoredFolder): { folders: StoredFolde
   };
 }
 
-const detail = z.union([line, z.boolean()]).optional();
-
 export const fileRoutes = [
   sharedRoute('GET', '/api/file/get-default-folders', {
     right: 'fileManager.view',
@@ -255,21 +253,5 @@ export const fileRoutes = [
       }
       return {};
     },
-  }),
-
-  route('POST', '/api/file-manager/save-file-logs', {
-    body: z.object({
-      uuId: id,
-      versionName: z.union([line, z.number()]).optional(),
-      updationText: text,
-      fileName: line,
-      feedback: list(z.unknown()).default([]),
-      memberName: detail,
-      approvedBy: detail,
-      forExecution: detail,
-      renamed: detail,
-      forApproval: detail,
-    }),
-    run: (call) => call.database.add('fileLogs', call.firm, { ...call.body, userId: call.user._id }),
   }),
 ];

@@ -5,14 +5,27 @@ import { refuse } from '../service.ts';
 import { accessTo, type Feature } from './rights.ts';
 import type { User } from './users.ts';
 
-/** Who can be asked to approve something in a project. */
-export const approversIn = ({ database, firm }: Caller, project: Project, feature: Feature): (User & Stored)[] =>
+/** The staff of a project whose role allows this in a feature. */
+const staffWith = (flag: 'view' | 'approval', { database, firm }: Caller, project: Project, feature: Feature) =>
   database
     .list<User>('users', firm)
-    .filter((person) => !person.isClient && follows(person, project) && accessTo(person, feature).approval);
+    .filter((person) => !person.isClient && follows(person, project) && accessTo(person, feature)[flag]);
+
+/** Who can be asked to approve something in a project. */
+export const approversIn = (caller: Caller, project: Project, feature: Feature): (User & Stored)[] =>
+  staffWith('approval', caller, project, feature);
+
+export const viewersIn = (caller: Caller, project: Project, feature: Feature): (User & Stored)[] =>
+  staffWith('view', caller, project, feature);
+
+function checkAmong(able: Stored[], ids: string[], refusal: string) {
+  const known = new Set(able.map(({ _id }) => _id));
+  if (!ids.every((id) => known.has(id))) refuse(409, refusal);
+}
 
 /** Somebody's role may have changed since they were offered. */
-export function checkApprovers(caller: Caller, project: Project, feature: Feature, ids: string[]) {
-  const able = new Set(approversIn(caller, project, feature).map(({ _id }) => _id));
-  if (!ids.every((id) => able.has(id))) refuse(409, 'Somebody among them can’t approve this');
-}
+export const checkApprovers = (caller: Caller, project: Project, feature: Feature, ids: string[]) =>
+  checkAmong(approversIn(caller, project, feature), ids, 'Somebody among them can’t approve this');
+
+export const checkViewers = (caller: Caller, project: Project, feature: Feature, ids: string[]) =>
+  checkAmong(viewersIn(caller, project, feature), ids, 'Somebody among them can’t see this');

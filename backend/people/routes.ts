@@ -7,7 +7,7 @@ import type { Stored } from '../database.ts';
 import { email, id, isEmail, line, list, moment, unread } from '../schemas.ts';
 import { checkSelf, openRoute, own, refuse, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
-import { approversIn } from './approvers.ts';
+import { approversIn, viewersIn } from './approvers.ts';
 import { accessTo, type Feature, FLAGS } from './rights.ts';
 import { countTry, limitTries } from './tries.ts';
 import { findByEmail, makePassword, publicUser, type User } from './users.ts';
@@ -213,8 +213,18 @@ export const peopleRoutes = [
   route('GET', '/user/get-feature-approved-users', {
     query: z.object({ featureName: feature, projectId: id, type: unread }),
     run(call) {
-      const people = approversIn(call, reachProject(call, call.query.projectId), call.query.featureName);
-      return { data: people.map((person) => ({ ...contact(person), profilePicture: person.imageUrl?.original ?? '' })) };
+      const { projectId, featureName } = call.query;
+      const project = reachProject(call, projectId);
+      const approvers = new Set(approversIn(call, project, featureName));
+      // Files go to whoever may see them; those who can't approve them are marked.
+      const people = featureName === 'fileManager' ? viewersIn(call, project, featureName) : [...approvers];
+      return {
+        data: people.map((person) => ({
+          ...contact(person),
+          profilePicture: person.imageUrl?.original ?? '',
+          ...(!approvers.has(person) && { approval: false as const }),
+        })),
+      };
     },
   }),
 

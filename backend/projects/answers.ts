@@ -4,7 +4,7 @@ import { type Caller, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import { awaitsApproval, isApprovalTask } from '../dashboard/figures.ts';
 import type { Stored } from '../database.ts';
-import { livingFiles } from '../files/tree.ts';
+import { allFiles } from '../drawings/entries.ts';
 import type { Mom } from '../minutes/records.ts';
 import { fullNameOf, type User } from '../people/users.ts';
 import { tasksOf } from '../tasks/tasks.ts';
@@ -15,7 +15,7 @@ const WEEK = 7 * DAY;
 /** What belongs to each of these projects, and when the latest of it changed. */
 function contentsOf(caller: Caller, projects: (Project & Stored)[]) {
   const tasks = Map.groupBy(tasksOf(caller, projects), ({ projectId }) => projectId);
-  const files = Map.groupBy(livingFiles(caller, projects), ({ projectId }) => projectId);
+  const files = Map.groupBy(allFiles(caller, projects), ({ projectId }) => projectId);
   const comments = Map.groupBy(recordsOf<Comment>(caller, 'comments', projects), ({ projectId }) => projectId);
   const moms = Map.groupBy(recordsOf<Mom>(caller, 'moms', projects), ({ projectId }) => projectId);
   return (project: Project & Stored) => {

@@ -3,6 +3,7 @@ import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { day, past } from './days.ts';
+import { addFileList } from './fileList.ts';
 import { addFiles } from './files.ts';
 import { addMinutes, addPointTemplates, discussed } from './minutes.ts';
 import { addObservations } from './observations.ts';
@@ -59,6 +60,7 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
     if (ordered) addOrders(area('orders'), one, project, crew, ordered, vendors, index);
     if (one.site[0] !== withoutFiles) addFiles({ ...area('files'), project, kind: one.site[1], crew, client });
     const moms = addMinutes(area('minutes'), one, project, crew, client, index);
+    addFileList(area('file list'), project, crew, client);
     if (one.status === 1) {
       addOddJobs(area('odd jobs'), one, project, crew, index);
       addObservations(area('observations'), project, crew);

@@ -1,5 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { CompanySettingDetails } from '@/domain/company/types';
+import type { FileContainer, FileFeedbackEntry, FileObj } from '@/domain/drawings/types';
 import type { ProjectToolKey } from '@/domain/features';
 import type { FileRecord, FileSiteIssue, FolderRecord, SelectedFileEntry } from '@/domain/files/types';
 import type { LeadRecord } from '@/domain/leads/types';
@@ -84,10 +85,20 @@ export type StaffRoutes = {
   Create_Issue: { projectId: string; fileDetails?: SelectedFileEntry };
   File_Details_2: { projectId: string; item: FileRecord };
   Folder_Details: { projectId: string; item: FolderRecord };
-  Inside_Folder: { folderObj: AnyRecord };
-  File_Details: { fileObj: AnyRecord };
+  Inside_Folder: { folderObj: FileContainer; projectId?: string; clientId?: string; /** The address of the list that it is in. */ url?: string };
+  File_Details: { fileObj: FileObj };
   Version_History: { uuId: string; fileName?: string };
-  Feedback: { fileName: string; url: string; userId: string; id: string; fileId: string };
+  Feedback: {
+    fileName: string;
+    /** The address of the list that has the file. */
+    url: string;
+    userId: string;
+    /** Of the entry that holds it. */
+    id: string;
+    fileId: string;
+    feedbacks?: FileFeedbackEntry[];
+    isImage?: boolean;
+  };
   Open_File: undefined;
   Quotation_Home: ProjectParams;
   Single_Quotation: { quoData: QuoData; Payload?: QuoData; compDetails?: Partial<CompanySettingDetails> };

@@ -1,4 +1,4 @@
-const SCHEMES = { web: /^https?:\/\//i, mail: /^mailto:/i, phone: /^tel:/i };
+const SCHEMES = { web: /^https?:\/\//i, mail: /^mailto:/i, phone: /^tel:/i, whatsapp: /^whatsapp:/i };
 
 export type AddressKind = keyof typeof SCHEMES;
 

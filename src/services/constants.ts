@@ -14,3 +14,6 @@ export const constants = {
   BASE_URL: base('BASE_URL'),
   NOTIFY_BASE: base('NOTIFY_BASE'),
 } as const;
+
+/** The firm's own web site. */
+export const firmSite = settings.firmSite || settings.serverAddress;

@@ -28,7 +28,7 @@ export async function createLog(taskId: string, logText: string, isNewAdded = fa
 export type FileLogEntry = {
   file: { uuId: string; fileVersion?: string; fileName: string };
   text: string;
-  feedback?: unknown[];
+  feedback?: { message: string }[];
   memberName?: string;
   approvedBy?: string;
   forExecution?: string;

@@ -18,3 +18,6 @@ export const initialsOf = (name: string) =>
 
 /** Each word with a capital letter first; the rest as written. */
 export const capitalised = (text: string) => text.replace(/(?<!\S)\S/g, (letter) => letter.toUpperCase());
+
+/** A name that is longer than this ends in dots. */
+export const shortened = (name: string, length: number) => (name.length > length ? `${name.slice(0, length)}...` : name);

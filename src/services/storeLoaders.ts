@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import type { FileContainer } from '@/domain/drawings/types';
 import { getStore } from '@/store';
 import { getUnreadMessagesCount } from '@/store/chat/actions';
 import { initializeDPRArr, initializeDPRMaterialRequestArr, initializeDPRTasksArr } from '@/store/dpr/actions';
@@ -77,7 +78,7 @@ export const fetchObservationArr = (projectId: string, userId: string, type: num
 export const StoreFilesData = <Entry = AnyRecord>(address: string, receive: (entries: Entry[]) => void) =>
   load(getReq<Entry[]>(address), latestOrEmpty, receive);
 
-export const fetchFilesArr = (address: string) => loadIntoStore(getReq<AnyRecord[]>(address), initializeFilesArr, latestOrEmpty);
+export const fetchFilesArr = (address: string) => loadIntoStore(getReq<FileContainer[]>(address), initializeFilesArr, latestOrEmpty);
 
 export const fetchAllLeads = (address: string) =>
   loadIntoStore(

@@ -7,6 +7,7 @@ import {
   convertRDPToND,
 } from './dates';
 import { createLog, encodeFileLinkArr, saveFileLogs } from './logs';
+import { shortened } from './names';
 import * as loaders from './storeLoaders';
 import { pickAndUpload } from './upload';
 import { getNameByUserId } from './userLookup';
@@ -27,8 +28,7 @@ export const utilFunctions = {
   getProgress,
   incrementPercent,
   decrementPercent,
-  getShortName: (text: string | null | undefined) =>
-    text && text.length > SHORT_NAME ? `${text.slice(0, SHORT_NAME)}...` : (text ?? ''),
+  getShortName: (text: string | null | undefined) => shortened(text ?? '', SHORT_NAME),
   /** Whether an entry of a project's file list is a folder. */
   isFolder: (entry: object) => 'folderName' in entry,
   createLog,

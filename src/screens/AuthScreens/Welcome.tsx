@@ -1,18 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { settings } from '@/platform/settings';
 import { WebPage } from '@/platform/WebPage';
+import { firmSite } from '@/services/constants';
 import { colors } from '@/theme';
 import { useLoginNavigation } from './navigation';
-
-const site = settings.firmSite || settings.serverAddress;
 
 /** The firm's own web site, with a way in for its staff. */
 export function Welcome() {
   const navigation = useLoginNavigation();
   return (
     <View style={styles.page}>
-      <WebPage address={`${site}/about-us/`} style={styles.fill} />
+      <WebPage address={`${firmSite}/about-us/`} style={styles.fill} />
       <View style={styles.place}>
         <Button label="Employee Login" style={styles.button} onPress={() => navigation.navigate('Email')} />
       </View>

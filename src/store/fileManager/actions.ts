@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { AnyRecord } from '../records';
+import type { FileContainer } from '@/domain/drawings/types';
 import { INITIALIZE_FILES_ARR } from './types';
 
-export const initializeFilesArr = createAction<AnyRecord[]>(INITIALIZE_FILES_ARR);
+export const initializeFilesArr = createAction<FileContainer[]>(INITIALIZE_FILES_ARR);

@@ -1,31 +1,21 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSharedWith } from '@/components/files/useSharedWith';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
 import { signOf } from '@/domain/files/kinds';
-import { type FileRecord, type FolderRecord, isFolder } from '@/domain/files/types';
+import { isFolder } from '@/domain/files/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
-import { useFound } from '@/services/loading';
-import { findUser } from '@/services/userLookup';
 import { colors, radius, space, type } from '@/theme';
-
-/** Everybody who gets to see the entry, each name followed by a comma. */
-async function getSharedWithNames(ids: string): Promise<string> {
-  const users = await Promise.all(ids.split(' ').map((id) => findUser(id)));
-  return users.map((user) => (user?.fullName ? `${user.fullName}, ` : '')).join('');
-}
-
-const sharedWith = ({ shareWith, executionRequestTo, approvalRequestTo }: FileRecord | FolderRecord) =>
-  [...shareWith, executionRequestTo, approvalRequestTo].filter(Boolean).join(' ');
 
 type Params = RouteProp<Pick<StaffRoutes, 'File_Details_2' | 'Folder_Details'>>;
 
 /** What is known of a file or folder. */
 function Details() {
   const { item } = useRoute<Params>().params;
-  const names = useFound(sharedWith(item) || undefined, getSharedWithNames) || '-';
+  const names = useSharedWith(item);
   const folder = isFolder(item);
   const sign = <Icon name={folder ? 'folder' : signOf(item.fileLink)} size={72} color={colors.outline} />;
   const rows = [

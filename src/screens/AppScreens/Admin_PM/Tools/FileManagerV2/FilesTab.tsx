@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 import type { ProjectTabProps } from '@/domain/projects/types';
 import type { FilesRoutes, StaffRoutes } from '@/navigation/routes';
-import { RunningUploads } from './components/RunningUploads';
+import { RunningUploads } from '@/components/files/RunningUploads';
 import { InsideFolderScreen } from './InsideFolderScreen';
 import { MainStack } from './MainStack';
 import { SiteIssueSpecific } from './SiteIssueSpecific';

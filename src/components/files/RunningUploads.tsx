@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { colors, space, type } from '@/theme';
-import { useUploads } from '../uploads';
+import { useUploads } from './uploads';
 
 /** Says which files are on their way, in whatever folder people are by then. */
 export function RunningUploads() {

@@ -1,0 +1,103 @@
+import type { FileContainer } from '../../src/domain/drawings/types.ts';
+import { type Caller, reachProject, recordsOf } from '../access.ts';
+import type { Comment } from '../comments/records.ts';
+import type { Stored } from '../database.ts';
+import type { File } from '../files/records.ts';
+import { livingFiles } from '../files/tree.ts';
+import type { Project } from '../projects/records.ts';
+import { own, refuse } from '../service.ts';
+import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
+
+export type StoredDrawing = Drawing & Stored;
+
+/** Clients see what is shared with them, staff everything. */
+const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile) => !user.isClient || isSharedWithClient === 1;
+
+export const said = ({ database, firm }: Caller) =>
+  Map.groupBy(
+    database.list<Comment>('comments', firm).filter(({ fileId }) => fileId !== undefined),
+    ({ fileId }) => fileId,
+  );
+
+/** An entry as the app reads it, with those of its files that the caller may see and that pass the test. */
+export function entryAnswer(
+  caller: Caller,
+  { _id, folderName, fileDetails, updatedAt }: StoredDrawing,
+  comments = said(caller),
+  test: (file: DrawingFile) => boolean = () => true,
+): FileContainer {
+  const feedBack = (file: DrawingFile) =>
+    (comments.get(file._id) ?? []).map((comment) => ({
+      _id: comment._id,
+      sendBy: comment.createdBy,
+      message: comment.text,
+      dateTime: comment.createdAt,
+    }));
+  const shown = fileDetails.filter((file) => isShownTo(caller, file) && test(file));
+  return { _id, folderName, updatedAt, fileDetails: shown.map((file) => ({ ...file, feedBack: feedBack(file) })) };
+}
+
+export function reachEntry(caller: Caller, id: string): { entry: StoredDrawing; project: Project & Stored } {
+  const entry = own<Drawing>(caller, 'drawings', id);
+  return { entry, project: reachProject(caller, entry.projectId) };
+}
+
+export type Found = ReturnType<typeof reachFile>;
+
+export function reachFile(caller: Caller, { id, fileId }: { id: string; fileId: string }) {
+  const { entry, project } = reachEntry(caller, id);
+  const file = entry.fileDetails.find(({ _id }) => _id === fileId);
+  return file && isShownTo(caller, file) ? { entry, project, file } : refuse(404, 'No such file');
+}
+
+/** Whatever version it has come to. */
+export function reachByUuId(caller: Caller, uuId: string): Found {
+  for (const { _id, fileDetails } of caller.database.list<Drawing>('drawings', caller.firm)) {
+    const file = fileDetails.find((one) => one.uuId === uuId);
+    if (file) return reachFile(caller, { id: _id, fileId: file._id });
+  }
+  return refuse(404, 'No such file');
+}
+
+export function changeFile({ database }: Caller, { entry, file }: Found, changes: Partial<DrawingFile>) {
+  const changed = { ...file, ...changes, updateTime: new Date().toISOString() };
+  // Another file of the same folder may have changed in this request.
+  const { fileDetails } = database.get<Drawing>('drawings', entry._id) ?? entry;
+  database.change<Drawing>('drawings', entry._id, {
+    fileDetails: fileDetails.map((one) => (one._id === file._id ? changed : one)),
+  });
+}
+
+/** What was said about it goes too. */
+export function forgetFile(caller: Caller, { _id }: DrawingFile) {
+  for (const comment of said(caller).get(_id) ?? []) caller.database.remove('comments', comment._id);
+}
+
+/** Keeps in a file's log what the app itself doesn't write there. */
+export const logChange = (
+  { database, firm, user }: Caller,
+  { uuId, fileVersion, fileName }: DrawingFile,
+  updationText: string,
+  details: Partial<FileLogRecord> = {},
+) =>
+  database.add<FileLogRecord>('fileLogs', firm, {
+    uuId,
+    versionName: fileVersion,
+    fileName,
+    updationText,
+    userId: user._id,
+    feedback: [],
+    ...details,
+  });
+
+/** A file of either kind, as far as figures and lists of the whole firm look at it. */
+export type AnyFile = Stored &
+  Pick<File, 'projectId' | 'fileName' | 'status'> & { isSendForApproval?: boolean; approvalRequestTo?: string };
+
+/** Those in folders, and those that stand in a project's first list. */
+export const allFiles = (caller: Caller, projects: Stored[]): AnyFile[] => [
+  ...livingFiles(caller, projects),
+  ...recordsOf<Drawing>(caller, 'drawings', projects).flatMap(({ firm, projectId, fileDetails }) =>
+    fileDetails.map((file) => ({ ...file, firm, projectId, createdAt: file.createdDateTime, updatedAt: file.updateTime })),
+  ),
+];

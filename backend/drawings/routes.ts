@@ -1,0 +1,253 @@
+import { z } from 'zod';
+import { getStatus } from '../../src/domain/drawings/status.ts';
+import type { DrawingStatus, FileContainer, FileLog } from '../../src/domain/drawings/types.ts';
+import { reachProject, recordsOf } from '../access.ts';
+import type { Comment } from '../comments/records.ts';
+import { newId } from '../database.ts';
+import { checkApprovers, checkViewers } from '../people/approvers.ts';
+import { checkRight } from '../people/rights.ts';
+import { fullNameOf } from '../people/users.ts';
+import { id, line, link, list, text, unread } from '../schemas.ts';
+import { checkSelf, refuse, route, sharedRoute } from '../service.ts';
+import { changeFile, entryAnswer, forgetFile, type Found, logChange, reachByUuId, reachEntry, reachFile, said } from './entries.ts';
+import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
+
+const right = 'fileManager.view';
+const LONGEST_NAME = 30;
+
+const upload = { fileName: line.min(1), fileLink: link, fileType: line, fileSize: line, type: z.literal(1) };
+const pair = z.object({ id, fileId: id });
+const pairs = list(pair, 100);
+const detail = line.optional();
+
+/** Somebody may have moved the file on since the list was drawn. */
+function checkState({ file }: Found, ...states: ReturnType<typeof getStatus>[]) {
+  if (!states.includes(getStatus(file))) refuse(409, 'The file has moved on meanwhile');
+}
+
+export const drawingRoutes = [
+  sharedRoute('GET', '/api/file-manager/get-files', {
+    // Type 2 are those that the client sees.
+    query: z.object({ projectId: id, type: z.enum(['1', '2']), status: z.enum(['0', '2', '3']).optional() }),
+    run(call): FileContainer[] {
+      const { projectId, type, status } = call.query;
+      if (!call.user.isClient) checkRight(call, right);
+      const comments = said(call);
+      const asked = (file: DrawingFile) =>
+        (status === undefined || file.status === (Number(status) as DrawingStatus)) && (type === '1' || file.isSharedWithClient === 1);
+      const isAllAsked = status === undefined && type === '1' && !call.user.isClient;
+      return recordsOf<Drawing>(call, 'drawings', [reachProject(call, projectId)])
+        .map((entry) => entryAnswer(call, entry, comments, asked))
+        .filter(({ folderName, fileDetails }) => fileDetails.length > 0 || (folderName && isAllAsked));
+    },
+  }),
+
+  route('POST', '/api/file-manager/save-file-details', {
+    right,
+    once: true,
+    body: z.union([
+      z.strictObject({ fileDetails: z.tuple([z.object({ ...upload, uuId: id })]), projectId: id, userId: unread }),
+      z.strictObject({
+        folderName: z.string().trim().min(1).max(LONGEST_NAME),
+        fileDetails: z.tuple([]),
+        projectId: id,
+        userId: unread,
+      }),
+    ]),
+    run(call): FileContainer {
+      const { projectId, ...body } = call.body;
+      reachProject(call, projectId);
+      const now = new Date().toISOString();
+      const fileDetails = body.fileDetails.map(
+        (file): DrawingFile => ({
+          ...file,
+          _id: newId(),
+          fileVersion: 'V1',
+          status: 0,
+          shareWith: [],
+          createdDateTime: now,
+          updateTime: now,
+        }),
+      );
+      const folder = 'folderName' in body ? { folderName: body.folderName } : {};
+      return entryAnswer(
+        call,
+        call.database.add<Drawing>('drawings', call.firm, { ...folder, fileDetails, projectId, userId: call.user._id }),
+      );
+    },
+  }),
+
+  route('POST', '/api/file-manager/rename-folder', {
+    right,
+    query: z.object({ id }),
+    body: z.object({ folderName: line.trim().min(1) }),
+    run(call) {
+      const { entry } = reachEntry(call, call.query.id);
+      if (!entry.folderName) refuse(400, 'This is no folder');
+      call.database.change<Drawing>('drawings', entry._id, call.body);
+      return {};
+    },
+  }),
+
+  // Takes what is in it along. After a file that stood alone was deleted, its empty entry is deleted so.
+  route('POST', '/api/file-manager/delete-folder', {
+    right,
+    query: z.object({ id, projectId: unread }),
+    body: pairs.optional(),
+    run(call) {
+      const { entry } = reachEntry(call, call.query.id);
+      for (const file of entry.fileDetails) forgetFile(call, file);
+      call.database.remove('drawings', entry._id);
+      return {};
+    },
+  }),
+
+  route('POST', '/api/file-manager/delete-files', {
+    right,
+    query: z.object({ projectId: unread }),
+    body: pairs,
+    run(call) {
+      for (const one of call.body) {
+        const found = reachFile(call, one);
+        checkState(found, '');
+        forgetFile(call, found.file);
+        const fileDetails = found.entry.fileDetails.filter(({ _id }) => _id !== one.fileId);
+        call.database.change<Drawing>('drawings', one.id, { fileDetails });
+      }
+      return {};
+    },
+  }),
+
+  route('POST', '/api/file-manager/edit-file-details', {
+    right,
+    query: pair,
+    body: z.object({ fileName: line.trim().min(1) }),
+    run(call) {
+      const found = reachFile(call, call.query);
+      checkState(found, '');
+      changeFile(call, found, call.body);
+      logChange(call, found.file, 'File name is changed', { renamed: call.body.fileName });
+      return {};
+    },
+  }),
+
+  // Asks somebody to approve files, or shares them with the client, who is asked too when nobody else was.
+  route('POST', '/api/file-manager/send-file-approval', {
+    right,
+    query: z.object({ projectId: unread, isSharedWithClient: z.literal('1').optional() }),
+    body: z.object({ approvalRequestTo: id.optional(), approvalRequestName: unread, files: pairs }),
+    run(call) {
+      const { files, approvalRequestTo = '' } = call.body;
+      for (const one of files) {
+        const found = reachFile(call, one);
+        const { project, file } = found;
+        if (call.query.isSharedWithClient) {
+          const asks = getStatus(file) === '' && { isSendForApproval: true, approvalRequestTo: project.clientId };
+          const shareWith = [...new Set([...file.shareWith, project.clientId])];
+          changeFile(call, found, { isSharedWithClient: 1, shareWith, ...asks });
+          logChange(call, file, 'file shared', { memberName: fullNameOf(call.database, project.clientId) });
+        } else {
+          checkState(found, '', 'pending');
+          checkApprovers(call, project, 'fileManager', [approvalRequestTo]);
+          changeFile(call, found, { isSendForApproval: true, approvalRequestTo });
+        }
+      }
+      return {};
+    },
+  }),
+
+  route('POST', '/api/file-manager/send-file-execution', {
+    right: 'fileManager.canSendForExecution',
+    body: z.object({ executionRequestTo: id, files: pairs }),
+    run(call) {
+      const { files, executionRequestTo } = call.body;
+      for (const one of files) {
+        const found = reachFile(call, one);
+        checkState(found, '', 'Approved');
+        checkViewers(call, found.project, 'fileManager', [executionRequestTo]);
+        changeFile(call, found, { isSendForExecution: true, executionRequestTo, status: 3 });
+      }
+      return {};
+    },
+  }),
+
+  sharedRoute('POST', '/api/file-manager/file-approved', {
+    query: z.object({ type: unread }),
+    body: z.object({ approvedBy: id, files: pairs }),
+    run(call) {
+      checkSelf(call, call.body.approvedBy);
+      if (!call.user.isClient) checkRight(call, 'fileManager.approval');
+      for (const one of call.body.files) {
+        const found = reachFile(call, one);
+        if (found.file.approvalRequestTo !== call.user._id) refuse(403, 'Somebody else is asked to approve this');
+        if (found.file.status !== 0) refuse(409, 'The file has moved on meanwhile');
+        changeFile(call, found, { status: 2 });
+      }
+      return {};
+    },
+  }),
+
+  route('POST', '/api/file-manager/upload-new-version', {
+    right,
+    once: true,
+    query: pair,
+    body: z.object(upload),
+    run(call) {
+      const found = reachFile(call, call.query);
+      checkState(found, 'inExecution', 'pending');
+      const version = Number(found.file.fileVersion.slice(1)) + 1;
+      const changes = { ...call.body, fileVersion: `V${version}` };
+      changeFile(call, found, changes);
+      logChange(call, { ...found.file, ...changes }, 'New Version Updated ');
+      return {};
+    },
+  }),
+
+  sharedRoute('POST', '/api/file-manager/send-feedback', {
+    query: pair,
+    body: z.object({ sendBy: id, message: text.refine((typed) => typed.trim() !== ''), dateTime: unread }),
+    run(call) {
+      const { project, file } = reachFile(call, call.query);
+      const { sendBy, message } = call.body;
+      checkSelf(call, sendBy);
+      if (!call.user.isClient) checkRight(call, right);
+      call.database.add<Comment>('comments', call.firm, {
+        projectId: project._id,
+        featureName: 'File Manager',
+        fileId: file._id,
+        text: message,
+        createdBy: sendBy,
+      });
+      logChange(call, file, 'Reply on File', { feedback: [{ message: `${message}~-+-~${call.user.fullName}` }] });
+      return {};
+    },
+  }),
+
+  sharedRoute('GET', '/api/file-manager/get-file-logs', {
+    query: z.object({ uuId: id }),
+    run(call): FileLog[] {
+      const { uuId } = call.query;
+      reachByUuId(call, uuId);
+      return call.database.list<FileLogRecord>('fileLogs', call.firm).filter((log) => log.uuId === uuId);
+    },
+  }),
+
+  route('POST', '/api/file-manager/save-file-logs', {
+    body: z.object({
+      uuId: id,
+      versionName: z.union([line, z.number()]).optional(),
+      updationText: text,
+      fileName: line,
+      feedback: list(z.object({ message: text })).default([]),
+      memberName: detail,
+      approvedBy: detail,
+      forExecution: detail,
+      renamed: detail,
+      forApproval: detail,
+    }),
+    run(call) {
+      reachByUuId(call, call.body.uuId);
+      return call.database.add<FileLogRecord>('fileLogs', call.firm, { ...call.body, userId: call.user._id });
+    },
+  }),
+];

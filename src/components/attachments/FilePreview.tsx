@@ -1,0 +1,50 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { LoadingSpinner } from '@/components/lists/ListStates';
+import { Backdrop } from '@/components/overlay/Backdrop';
+import { Overlay } from '@/components/overlay/Overlay';
+import { Picture } from '@/components/Picture';
+import { previewOf } from '@/domain/files/previews';
+import { PdfView } from '@/platform/PdfView';
+import { settings } from '@/platform/settings';
+import { WebPage } from '@/platform/WebPage';
+import { colors, radius, space, type } from '@/theme';
+
+type Props = { /** Without it the window is closed. */ file: { link?: string } | undefined; onClose: () => void };
+
+/** A stored file in a window over the screen, in the way that its kind needs. */
+export const FilePreview = ({ file, onClose }: Props) => (
+  <Overlay visible={file !== undefined} onDismiss={onClose}>
+    <View accessibilityViewIsModal style={styles.page}>
+      <Backdrop onPress={onClose} />
+      <View style={styles.preview}>
+        <Content link={file?.link} />
+      </View>
+      <IconButton icon="close" label="Close file" color={colors.white} style={styles.close} onPress={onClose} />
+    </View>
+  </Overlay>
+);
+
+function Content({ link }: { link?: string }) {
+  const { as, address } = previewOf(link, settings.documentViewerPrefix);
+  if (as === 'picture') return <Picture uri={address} label="Attached picture" fit="contain" style={styles.fill} />;
+  if (as === 'pdf') return <PdfView address={address} />;
+  if (as === 'text') return <Text style={styles.text}>{address}</Text>;
+  return (
+    <>
+      {/* The page covers it as soon as it has something to show. */}
+      <View style={StyleSheet.absoluteFill}>
+        <LoadingSpinner />
+      </View>
+      <WebPage address={address} style={styles.fill} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.l, pointerEvents: 'box-none' },
+  preview: { width: '100%', height: '80%', justifyContent: 'center', overflow: 'hidden', borderRadius: radius.card, backgroundColor: colors.white },
+  fill: { flex: 1 },
+  text: { ...type.heading, padding: space.xl, textAlign: 'center' },
+  close: { backgroundColor: colors.black },
+});

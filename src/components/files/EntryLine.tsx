@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Icon, type IconName } from '@/components/Icon';
+import { colors, space, type } from '@/theme';
+
+export type Sign = { icon: IconName; color: string };
+
+type Props = {
+  /** Whole: who can't see the shortened one hears it. */
+  name: string;
+  shown: string;
+  detail: string;
+  sign: Sign;
+  onOpen: () => void;
+  onMenu: () => void;
+  /** Before the menu's button. */
+  children?: ReactNode;
+};
+
+/** A file or folder in a project's first list. */
+export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children }: Props) => (
+  <View style={styles.row}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      style={({ pressed }) => [styles.area, pressed && styles.pressed]}
+      onPress={onOpen}
+    >
+      <Icon name={sign.icon} size={32} color={sign.color} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={type.label}>
+          {shown}
+        </Text>
+        <Text numberOfLines={1} style={type.small}>
+          {detail}
+        </Text>
+      </View>
+    </Pressable>
+    {children}
+    <IconButton icon="dots-vertical" label={`Options for ${name}`} onPress={onMenu} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
+  area: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, paddingLeft: space.l },
+  pressed: { backgroundColor: colors.selected },
+  texts: { flex: 1 },
+});

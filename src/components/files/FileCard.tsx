@@ -1,0 +1,71 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { awaits, type FileState, getStatus } from '@/domain/drawings/status';
+import type { FileObj } from '@/domain/drawings/types';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { utilFunctions } from '@/services/utilFunctions';
+import { radius, space, type } from '@/theme';
+import { EntryLine, type Sign } from './EntryLine';
+import { fileSign } from './fileSign';
+import type { FileActions } from './useFileActions';
+
+type Chip = { text: string; color: string; backgroundColor: string };
+
+const green = { color: '#26AD74', backgroundColor: '#EAFAF4' };
+
+const chips: Record<FileState, Chip | undefined> = {
+  Approved: { text: 'Approved', ...green },
+  selfApproved: { text: 'Self Approved', ...green },
+  pending: { text: 'Approval Pending', color: '#FF5D8F', backgroundColor: '#FFE5ED' },
+  inExecution: { text: 'In Execution', color: '#43A6DD', backgroundColor: '#E9F5FB' },
+  '': undefined,
+};
+
+type Props = { file: FileObj; /** Of the entry that holds it. */ id: string; actions: FileActions; sign?: Sign };
+
+/** A file with where it stands. Who is asked to approve it can do so here. */
+export function FileCard({ file, id, actions, sign = fileSign(file.fileType) }: Props) {
+  const userId = useSignedInUserId();
+  const state = getStatus(file);
+  const isAsked = awaits(file, userId);
+  const chip = state === 'pending' && file.approvalRequestTo === userId ? undefined : chips[state];
+  const count = file.feedBack.length;
+  const chosen = { id, file };
+  return (
+    <EntryLine
+      name={file.fileName}
+      shown={utilFunctions.getShortName(file.fileName)}
+      detail={`Uploaded at:${convertDateToDayMonthYear(file.createdDateTime)}`}
+      sign={sign}
+      onOpen={() => actions.preview(file)}
+      onMenu={() => actions.openMenu(chosen)}
+    >
+      {chip && <Text style={[styles.chip, chip]}>{chip.text}</Text>}
+      {isAsked && (
+        <View style={styles.pair}>
+          <IconButton
+            icon="check-circle"
+            label={`Approve ${file.fileName}`}
+            color="#26AB75"
+            size={27}
+            busy={actions.approving === file._id}
+            onPress={() => actions.approve(chosen)}
+          />
+          <IconButton
+            icon={count > 0 ? 'comment-text-outline' : 'message-plus'}
+            label={`Feedback on ${file.fileName}`}
+            color="#0077B6"
+            badge={count}
+            onPress={() => actions.openFeedback(chosen)}
+          />
+        </View>
+      )}
+    </EntryLine>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { ...type.label, fontSize: 12, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  pair: { flexDirection: 'row' },
+});

@@ -1,0 +1,208 @@
+import { randomUUID } from 'expo-crypto';
+import { useState } from 'react';
+import { storeFile, toStorage } from '@/components/attachments/pickFile';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { type SheetControl, useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { useFilesArr } from '@/domain/drawings/list';
+import { partsOfName } from '@/domain/drawings/names';
+import * as requests from '@/domain/drawings/requests';
+import type { FilePerson } from '@/domain/drawings/types';
+import { pickDocument } from '@/platform/documentPicker';
+import { type PickedFile, PickingCancelled } from '@/platform/pickedFile';
+import { listInData, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useLater } from '@/services/timing';
+import { NOT_UPLOADED } from '@/services/upload';
+import { utilFunctions } from '@/services/utilFunctions';
+import { changeFiles } from './changeFiles';
+import { fileSign } from './fileSign';
+import { type FileAct, type FileMenuRow, rowsFor } from './menu';
+import { MenuSheet } from './MenuSheet';
+import { NameDialog } from './NameDialog';
+import { NewVersionSheet } from './NewVersionSheet';
+import { PersonSheet } from './PersonSheet';
+import { Question } from './Question';
+import { ShareSheet } from './ShareSheet';
+import { showUpload } from './uploads';
+import type { Chosen } from './useFileActions';
+import { useFileScreens } from './useFileScreens';
+
+export type FileSheetsProps = {
+  /** Of the file's menu. */
+  control: SheetControl;
+  chosen: Chosen;
+  projectId: string;
+  clientId?: string;
+  /** The address of the list. */
+  url: string;
+  menu: readonly FileMenuRow[];
+};
+
+/** What was chosen for a file and isn't sent yet. */
+type Draft = {
+  approver?: FilePerson;
+  executor?: FilePerson;
+  version?: { picked: PickedFile; saveId: string; /** It is stored, but not taken in yet. */ link?: string };
+};
+
+/** The menu of one file, and what follows from it. */
+export function FileSheets({ control, chosen, projectId, clientId, url, menu }: FileSheetsProps) {
+  const screens = useFileScreens(url);
+  const later = useLater();
+  const people = useLoaded(projectId, () => requests.getFilePeople(projectId), listInData<FilePerson>);
+  const approval = useSheet();
+  const execution = useSheet();
+  const newVersion = useSheet();
+  const share = useSheet();
+  const success = useSheet();
+  const [sentFor, setSentFor] = useState('');
+  const [asked, setAsked] = useState<'rename' | 'delete' | 'newVersion'>();
+  const [drafts, setDrafts] = useState<Record<string, Draft>>({});
+
+  // The list may have loaded again since the menu opened.
+  const entry = useFilesArr().find(({ _id }) => _id === chosen.id);
+  const file = entry?.fileDetails.find(({ _id }) => _id === chosen.file._id) ?? chosen.file;
+  const pair = { id: chosen.id, fileId: file._id };
+  const { approver, executor, version } = drafts[file._id] ?? {};
+  const keep = (part: Draft) => setDrafts((before) => ({ ...before, [file._id]: { ...before[file._id], ...part } }));
+
+  const closeAll = () => {
+    setAsked(undefined);
+    control.close();
+  };
+  const succeed = (sheet: SheetControl, what: string) => () => {
+    sheet.close();
+    setSentFor(what);
+    later(500, success.open);
+  };
+
+  const pickVersion = async () => {
+    try {
+      const [picked] = await pickDocument();
+      keep({ version: { picked, saveId: randomUUID() } });
+      newVersion.open();
+    } catch (error) {
+      if (error instanceof PickingCancelled) return;
+      logFailure('No file picked : ', error);
+      SweetAlert(NOT_UPLOADED, 'error');
+    }
+  };
+  const uploadVersion = async () => {
+    if (!version) return false;
+    const { picked, saveId } = version;
+    const ended = showUpload(picked.name);
+    const link = version.link ?? (await storeFile(picked, toStorage('appUploads/')));
+    if (link) keep({ version: { ...version, link } });
+    const isStored = link !== undefined && (await changeFiles(requests.uploadVersion(pair, { ...picked, link }, saveId)));
+    ended();
+    return isStored;
+  };
+  const remove = async () => {
+    const isDeleted = await changeFiles(deleteAlone());
+    return isDeleted;
+  };
+  const deleteAlone = async () => {
+    const answer = await requests.deleteFile(pair, projectId);
+    // A folder stays when its last file goes.
+    if (!answer.error && entry && !entry.folderName && entry.fileDetails.length < 2) {
+      const { error } = await requests.deleteEntry(pair, projectId);
+      if (error) logFailure('Empty entry not deleted : ', error);
+    }
+    return answer;
+  };
+  const shareWithClient = async () => {
+    if (file.isSharedWithClient === 1) systemDialog({ title: 'Already shared with client' });
+    else if (await changeFiles(requests.shareWithClient(pair, projectId, clientId))) systemDialog({ title: 'Shared with Client!' });
+  };
+
+  const after = (ms: number, next: () => void) => () => {
+    control.close();
+    later(ms, next);
+  };
+  const acts: Record<FileAct, () => void> = {
+    askApproval: after(500, approval.open),
+    sendForExecution: after(500, execution.open),
+    showVersions: after(200, () => screens.openVersions({ ...chosen, file })),
+    rename: () => setAsked('rename'),
+    delete: () => setAsked('delete'),
+    newVersion: () => setAsked('newVersion'),
+    showDetails: after(0, () => screens.openDetails({ ...chosen, file })),
+    showFeedback: after(0, () => screens.openFeedback({ ...chosen, file })),
+    share: after(500, share.open),
+  };
+  const [name, ending] = partsOfName(file.fileName);
+
+  return (
+    <>
+      <MenuSheet
+        control={control}
+        sign={fileSign(file.fileType)}
+        name={utilFunctions.getShortName(file.fileName)}
+        rows={rowsFor(menu, file).map(({ act, ...row }) => ({ ...row, onPress: acts[act] }))}
+      />
+      {asked === 'rename' && (
+        <NameDialog
+          title="Rename File"
+          field="File Name"
+          name={name}
+          label="Rename"
+          save={(typed) => changeFiles(requests.renameFile(pair, typed + ending))}
+          onDone={closeAll}
+          onClose={() => setAsked(undefined)}
+        />
+      )}
+      {asked === 'delete' && (
+        <Question
+          lines={['Are you sure you want to permanently', 'delete this file?']}
+          label="Delete"
+          danger
+          act={remove}
+          onDone={closeAll}
+          onClose={() => setAsked(undefined)}
+        />
+      )}
+      {asked === 'newVersion' && (
+        <Question
+          title="Upload New Version"
+          lines={[' Are you sure that you wants to update this file to a new version?']}
+          label="Confirm"
+          act={async () => true}
+          onDone={() => {
+            closeAll();
+            later(500, () => void pickVersion());
+          }}
+          onClose={() => setAsked(undefined)}
+        />
+      )}
+      <PersonSheet
+        control={approval}
+        title="New Approval Request"
+        label="Approval From "
+        people={people}
+        shows={(person) => person.approval !== false}
+        chosen={approver}
+        onChoose={(person) => keep({ approver: person })}
+        send={({ _id, fullName }) =>
+          changeFiles(requests.askApproval(pair, projectId, _id), { file, text: 'File sent for Approval to', forApproval: fullName })
+        }
+        onDone={succeed(approval, 'Approval')}
+      />
+      <PersonSheet
+        control={execution}
+        title="Send For Execution"
+        people={people}
+        chosen={executor}
+        onChoose={(person) => keep({ executor: person })}
+        send={({ _id, fullName }) =>
+          changeFiles(requests.sendForExecution(pair, _id), { file, text: 'File sent for execution to', forExecution: fullName })
+        }
+        onDone={succeed(execution, 'Execution')}
+      />
+      <NewVersionSheet control={newVersion} picked={version?.picked} upload={uploadVersion} />
+      <ShareSheet control={share} link={file.fileLink} onClient={shareWithClient} />
+      <SuccessSheet sheetRef={success} lines={['Files successfully sent for', sentFor]} duration={1000} />
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { copyText } from '@/platform/clipboard';
+import { type AddressKind, openAddress } from '@/platform/openAddress';
+import { useAction } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors, radius, space, type } from '@/theme';
+
+type Props = { control: SheetControl; link: string; onClient: () => Promise<unknown> };
+
+/** Passes a file's link on, or shares the file with the project's client. */
+export const ShareSheet = (props: Props) => (
+  <Sheet control={props.control} title="Share">
+    <Tiles {...props} />
+  </Sheet>
+);
+
+async function openApp(address: string, kind: AddressKind) {
+  try {
+    await openAddress(address, kind);
+  } catch (error) {
+    // The device has no such app.
+    logFailure('Link not passed on : ', error);
+  }
+}
+
+function Tiles({ link, onClient }: Props) {
+  const [share, sharing] = useAction(onClient);
+  const text = encodeURIComponent(link);
+  return (
+    <View style={styles.tiles}>
+      <Tile label="Copy Link" icon="content-copy" color={colors.primaryLight} onPress={() => void copyText(link)} />
+      <Tile label="Whatsapp" icon="whatsapp" color="#1D8A4A" onPress={() => void openApp(`whatsapp://send?text=${text}`, 'whatsapp')} />
+      <Tile label="Client" icon="account-tie" color={colors.person} busy={sharing} onPress={() => void share()} />
+      <Tile label="E-Mail" icon="email-outline" color={colors.error} onPress={() => void openApp(`mailto:?body=${text}`, 'mail')} />
+    </View>
+  );
+}
+
+type TileProps = { label: string; icon: IconName; color: string; busy?: boolean; onPress: () => void };
+
+const Tile = ({ label, icon, color, busy = false, onPress }: TileProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    aria-busy={busy}
+    disabled={busy}
+    style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <View style={[styles.picture, { backgroundColor: color }]}>
+      {busy ? <ActivityIndicator size={32} color={colors.white} /> : <Icon name={icon} size={32} color={colors.white} />}
+    </View>
+    <Text style={type.body}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.s, paddingBottom: space.l },
+  tile: { width: '33.3%', alignItems: 'center', gap: space.s, paddingVertical: space.m, borderRadius: radius.card },
+  pressed: { backgroundColor: colors.selected },
+  picture: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+});

@@ -1,0 +1,16 @@
+import type { Sign } from './EntryLine';
+
+const green = '#26AD74';
+
+const signs: [part: string, sign: Sign][] = [
+  ['image', { icon: 'image', color: green }],
+  ['pdf', { icon: 'file-pdf-box', color: '#D95950' }],
+  ['text', { icon: 'text-box', color: '#43A6DD' }],
+  ['spreadsheetml', { icon: 'file-excel', color: green }],
+  ['excel', { icon: 'file-excel', color: green }],
+];
+
+const other: Sign = { icon: 'file', color: '#8A8A8A' };
+
+/** What stands for a file of this media type. */
+export const fileSign = (fileType: string): Sign => signs.find(([part]) => fileType.includes(part))?.[1] ?? other;

@@ -1,0 +1,55 @@
+import { type ReactElement, useState } from 'react';
+import { FilePreview } from '@/components/attachments/FilePreview';
+import { useSheet } from '@/components/overlay/Sheet';
+import { approve } from '@/domain/drawings/requests';
+import type { FileObj } from '@/domain/drawings/types';
+import { useAction } from '@/services/loading';
+import { useAppSelector } from '@/store';
+import { changeFiles } from './changeFiles';
+import { FileSheets, type FileSheetsProps } from './FileSheets';
+import { useFileScreens } from './useFileScreens';
+
+/** A file, and the id of the entry that holds it. */
+export type Chosen = { id: string; file: FileObj };
+
+export type FileActions = {
+  preview: (file: FileObj) => void;
+  openMenu: (chosen: Chosen) => void;
+  approve: (chosen: Chosen) => void;
+  openFeedback: (chosen: Chosen) => void;
+  /** The file that is being approved. */
+  approving: string | undefined;
+};
+
+/** All that can be done with the files of a list, and the sheets for it, which the list has to draw. */
+export function useFileActions(list: Omit<FileSheetsProps, 'chosen' | 'control'>): { actions: FileActions; sheets: ReactElement } {
+  const approvedBy = useAppSelector((state) => state.userInfoReducer.userInfo.data?.fullName);
+  const { openFeedback } = useFileScreens(list.url);
+  const menu = useSheet();
+  const [shown, setShown] = useState<FileObj>();
+  const [chosen, setChosen] = useState<Chosen>();
+  const [approving, setApproving] = useState<string>();
+  const [sendApproval] = useAction(async ({ id, file }: Chosen) => {
+    setApproving(file._id);
+    await changeFiles(approve({ id, fileId: file._id }), { file, text: 'has been approved by', approvedBy });
+    setApproving(undefined);
+  });
+  return {
+    actions: {
+      preview: setShown,
+      openMenu(one) {
+        setChosen(one);
+        menu.open();
+      },
+      approve: (one) => void sendApproval(one),
+      openFeedback,
+      approving,
+    },
+    sheets: (
+      <>
+        <FilePreview file={shown && { link: shown.fileLink }} onClose={() => setShown(undefined)} />
+        {chosen && <FileSheets {...list} control={menu} chosen={chosen} />}
+      </>
+    ),
+  };
+}

@@ -1,0 +1,45 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import type { Loaded } from '@/services/loading';
+import { fetchFilesArr } from '@/services/storeLoaders';
+import { watched } from '@/services/watched';
+import { getStore, useAppSelector } from '@/store';
+import { initializeFilesArr } from '@/store/fileManager/actions';
+import type { FileContainer } from './types';
+
+/** What the store's `filesArr` holds or waits for. All screens of one project's files share it. */
+type Shown = { address: string; isThere: boolean; loading: boolean; failed: boolean };
+
+const shown = watched<Shown>({ address: '', isThere: false, loading: false, failed: false });
+
+async function showFiles(address: string) {
+  const before = shown.get();
+  const isOther = before.address !== address;
+  // Nobody may take another project's files for this one's.
+  if (isOther) getStore().dispatch(initializeFilesArr([]));
+  const asked: Shown = { address, isThere: !isOther && before.isThere, loading: true, failed: false };
+  shown.set(asked);
+  const came = await fetchFilesArr(address);
+  if (shown.get() === asked) shown.set({ address, isThere: asked.isThere || came, loading: false, failed: !came });
+}
+
+/** Loads again whatever list is shown by now. */
+export async function reloadFiles() {
+  const { address } = shown.get();
+  if (address) await showFiles(address);
+}
+
+export const useFilesArr = () => useAppSelector((state) => state.fileManagerReducer.filesArr);
+
+/** The files behind an address, kept in the store. */
+export function useFileList(address: string): Omit<Loaded<FileContainer[]>, 'setData'> {
+  const filesArr = useFilesArr();
+  const { isThere, loading, failed, address: now } = useSyncExternalStore(shown.subscribe, shown.get, shown.get);
+  useEffect(() => void showFiles(address), [address]);
+  const isHere = now === address;
+  return {
+    data: isHere && isThere ? filesArr : undefined,
+    loading: !isHere || loading,
+    failed: isHere && failed,
+    reload: reloadFiles,
+  };
+}

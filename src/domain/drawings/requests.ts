@@ -1,0 +1,83 @@
+import type { PickedFile } from '@/platform/pickedFile';
+import { addressOf, get, post } from '@/services/operations';
+import { getReq, readAnswer } from '@/services/requests';
+import { me } from '@/services/signedInUser';
+import { sizeText } from './names';
+import type { DrawingStatus, FileContainer, FilePair } from './types';
+
+type Stored = Pick<PickedFile, 'name' | 'type' | 'size'> & { link: string };
+
+/** The list of a project, or those of its files that have this status. */
+export const filesAddress = (projectId: string, status?: DrawingStatus) =>
+  addressOf('/api/file-manager/get-files', { ...me(), projectId, type: 1, status });
+
+const fileDetails = ({ name, type, size, link }: Stored) =>
+  ({ fileLink: link, fileName: name, fileType: type, fileSize: sizeText(size), type: 1 }) as const;
+
+/** Sent again, the same file counts once. */
+export const saveFile = (projectId: string, file: Stored, uuId: string) =>
+  post('/api/file-manager/save-file-details', { fileDetails: [{ ...fileDetails(file), uuId }], projectId, ...me() }, {}, uuId);
+
+export const saveFolder = (projectId: string, folderName: string, saveId: string) =>
+  post('/api/file-manager/save-file-details', { folderName, fileDetails: [], projectId, ...me() }, {}, saveId);
+
+export const renameFolder = (id: string, folderName: string) => post('/api/file-manager/rename-folder', { folderName }, { id });
+
+/** With all that is in it. */
+export const deleteFolder = (id: string, projectId: string) =>
+  post('/api/file-manager/delete-folder', undefined, { id, ...me(), projectId });
+
+export const askApproval = (file: FilePair, projectId: string, approvalRequestTo: string) =>
+  post(
+    '/api/file-manager/send-file-approval',
+    { approvalRequestTo, approvalRequestName: 'Sample', files: [file] },
+    { ...me(), projectId },
+  );
+
+/** The services know a project's client, too. */
+export const shareWithClient = (file: FilePair, projectId: string, clientId?: string) =>
+  post(
+    '/api/file-manager/send-file-approval',
+    { approvalRequestTo: clientId, files: [file] },
+    { isSharedWithClient: '1', ...me(), projectId },
+  );
+
+export const sendForExecution = (file: FilePair, executionRequestTo: string) =>
+  post('/api/file-manager/send-file-execution', { executionRequestTo, files: [file] });
+
+/** Type 1 is the approval of the staff, 2 that of a client. */
+export const approve = (file: FilePair, type: 1 | 2 = 1) =>
+  post('/api/file-manager/file-approved', { approvedBy: me().userId, files: [file] }, { type });
+
+export const renameFile = ({ id, fileId }: FilePair, fileName: string) =>
+  post('/api/file-manager/edit-file-details', { fileName }, { fileId, id });
+
+export const deleteFile = (file: FilePair, projectId: string) =>
+  post('/api/file-manager/delete-files', [file], { ...me(), projectId });
+
+/** What is left of a file that stood alone. */
+export const deleteEntry = (file: FilePair, projectId: string) =>
+  post('/api/file-manager/delete-folder', [file], { id: file.id, ...me(), projectId });
+
+export const uploadVersion = ({ id, fileId }: FilePair, file: Stored, saveId: string) =>
+  post('/api/file-manager/upload-new-version', fileDetails(file), { id, fileId, ...me() }, saveId);
+
+export const getFileLogs = (uuId: string) => get('/api/file-manager/get-file-logs', { uuId });
+
+/** What was said about a file that the list behind the address has. */
+export const getFeedback = async (url: string, { id, fileId }: FilePair) =>
+  readAnswer(
+    await getReq<FileContainer[]>(url),
+    (entries) => entries.find(({ _id }) => _id === id)?.fileDetails.find(({ _id }) => _id === fileId)?.feedBack,
+  );
+
+export const sendFeedback = ({ id, fileId }: FilePair, message: string) =>
+  post(
+    '/api/file-manager/send-feedback',
+    { sendBy: me().userId, message, dateTime: new Date().toISOString() },
+    { id, fileId, ...me() },
+  );
+
+/** Everybody on the project who sees its files. */
+export const getFilePeople = (projectId: string) =>
+  get('/user/get-feature-approved-users', { featureName: 'fileManager', ...me(), projectId });

@@ -1,0 +1,18 @@
+import type { FileObj } from './types';
+
+export type FileState = 'Approved' | 'inExecution' | 'pending' | 'selfApproved' | '';
+
+type Marks = Pick<FileObj, 'status' | 'isSendForApproval' | 'isSendForExecution' | 'isSelfApproved'>;
+
+/** Where a file stands. An approval counts more than all that went before. */
+export function getStatus(file: Marks | undefined): FileState {
+  if (!file) return '';
+  if (file.status === 2) return 'Approved';
+  if (file.isSendForExecution === true) return 'inExecution';
+  if (file.isSendForApproval === true) return 'pending';
+  return file.isSelfApproved === true ? 'selfApproved' : '';
+}
+
+/** Whether the file waits for this user's word. */
+export const awaits = ({ approvalRequestTo, status }: Pick<FileObj, 'approvalRequestTo' | 'status'>, userId: string) =>
+  approvalRequestTo === userId && status === 0;

@@ -1,0 +1,93 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { CommentField } from '@/components/comments/CommentField';
+import { BottomBar } from '@/components/feedback/BottomBar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { EmptyState, NotLoaded } from '@/components/lists/ListStates';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { Screen } from '@/components/Screen';
+import { useThread } from '@/domain/comments/useThread';
+import { reloadFiles } from '@/domain/drawings/list';
+import { getFeedback, sendFeedback } from '@/domain/drawings/requests';
+import type { FileFeedbackEntry } from '@/domain/drawings/types';
+import { useUserName } from '@/domain/people/useUser';
+import type { StaffRoutes } from '@/navigation/routes';
+import { formatDate } from '@/services/dates';
+import { listOf } from '@/services/loading';
+import { shortened } from '@/services/names';
+import { colors, radius, space, tones, type } from '@/theme';
+
+/** What people say about a file, the latest at the foot. */
+export function Feedback() {
+  const { fileName, id, fileId, url } = useRoute<RouteProp<StaffRoutes, 'Feedback'>>().params;
+  const { comments, text, setText, send, sending } = useThread<FileFeedbackEntry>(`file ${fileId}`, {
+    load: () => getFeedback(url, { id, fileId }),
+    read: listOf,
+    post: (message) => sendFeedback({ id, fileId }, message),
+    // The list behind counts it.
+    onSent: () => void reloadFiles(),
+  });
+  const add = () => {
+    if (text.trim() === '') systemDialog({ title: 'Please write your feedback' });
+    else send();
+  };
+  const { data } = comments;
+  return (
+    <Screen title="Feedback">
+      {!data && <NotLoaded of={comments} />}
+      {data?.length === 0 && <EmptyState icon="message-text-outline" title="No Feedbacks to Show" />}
+      {data && data.length > 0 && (
+        <FormScroll entries={data.length} style={styles.thread} contentStyle={styles.entries}>
+          {data.map((entry) => (
+            <FeedbackCard key={entry._id} entry={entry} fileName={fileName} />
+          ))}
+        </FormScroll>
+      )}
+      <BottomBar style={styles.foot}>
+        <CommentField
+          multiline={false}
+          accessibilityLabel="Write your feedback here"
+          placeholder="Write your feedback here"
+          value={text}
+          onChangeText={setText}
+          style={styles.field}
+        />
+        <Button label="Add Feedback" busy={sending} style={styles.add} onPress={add} />
+      </BottomBar>
+    </Screen>
+  );
+}
+
+function FeedbackCard({ entry: { sendBy, message, dateTime }, fileName }: { entry: FileFeedbackEntry; fileName: string }) {
+  const sender = shortened(useUserName(sendBy), 15);
+  return (
+    <View style={styles.card}>
+      <View style={styles.top}>
+        <View style={styles.mark} />
+        <Text numberOfLines={1} style={styles.name}>
+          {fileName}
+        </Text>
+        <Text style={[styles.sender, !sender && styles.unknown]}>{sender}</Text>
+        <Text style={styles.date}>{formatDate(dateTime, 'DD MMM, YYYY')}</Text>
+      </View>
+      <Text style={type.body}>{message}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  thread: { flex: 1 },
+  entries: { flexGrow: 1, justifyContent: 'flex-end' },
+  card: { gap: space.s, padding: space.m, borderRadius: radius.sheet, backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.line },
+  top: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  mark: { width: 8, height: 8, backgroundColor: colors.primaryLight },
+  name: { ...type.label, flexShrink: 1 },
+  sender: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  unknown: { minWidth: 48 },
+  date: { ...type.small, marginLeft: 'auto' },
+  foot: { gap: space.s, padding: space.m, borderTopWidth: 1, borderColor: colors.line },
+  // It stands over the button, not beside it.
+  field: { flex: 0 },
+  add: { alignSelf: 'flex-end' },
+});

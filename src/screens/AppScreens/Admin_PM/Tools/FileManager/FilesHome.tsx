@@ -1,0 +1,155 @@
+import { useRoute } from '@react-navigation/native';
+import { randomUUID } from 'expo-crypto';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Sources } from '@/components/attachments/UploadPicker';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Chips } from '@/components/Chips';
+import { changeFiles } from '@/components/files/changeFiles';
+import { NameDialog } from '@/components/files/NameDialog';
+import { RunningUploads } from '@/components/files/RunningUploads';
+import { uploadFile } from '@/components/files/uploads';
+import { Icon } from '@/components/Icon';
+import { Dropdown2 } from '@/components/menus/Dropdown';
+import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { reloadFiles } from '@/domain/drawings/list';
+import { filesAddress, saveFile, saveFolder } from '@/domain/drawings/requests';
+import type { DrawingStatus } from '@/domain/drawings/types';
+import { usePageVisited } from '@/services/analytics';
+import { saveFileLogs } from '@/services/logs';
+import { useLater } from '@/services/timing';
+import { colors, shadow, space, touch, type } from '@/theme';
+import { AllFiles } from './AllFiles';
+
+const chips: { name: string; status?: DrawingStatus }[] = [
+  { name: 'All Files' },
+  { name: 'Approved', status: 2 },
+  { name: 'In Discussion', status: 0 },
+  { name: 'In-Execution', status: 3 },
+];
+const views = [{ name: 'Internal' }, { name: 'Client' }];
+
+type Props = { projId: string; /** Within another screen, which has a title and tabs. */ cameFrom?: 'projectOverview' };
+
+async function addFile(projectId: string) {
+  const saved = await uploadFile(
+    (file) => {
+      const uuId = randomUUID();
+      return () => saveFile(projectId, file, uuId);
+    },
+    { keyPrefix: 'uploadsFromApp/' },
+  );
+  if (!saved) return;
+  void reloadFiles();
+  void saveFileLogs({ file: saved.fileDetails[0], text: 'has been uploaded', feedback: [] });
+}
+
+/** The first list of a project's files, by where they stand or as the client sees it. */
+export function FilesHome({ projId, cameFrom }: Props) {
+  const { params } = useRoute();
+  const { clientId } = (params ?? {}) as { clientId?: string };
+  const [chip, setChip] = useState(0);
+  const [view, setView] = useState(0);
+  const [isPickingView, setIsPickingView] = useState(false);
+  const [isNaming, setIsNaming] = useState(false);
+  const adding = useSheet();
+  const later = useLater();
+  usePageVisited('Files');
+  const isAll = chip === 0;
+
+  const choices = [
+    {
+      label: 'New File',
+      icon: 'file-upload-outline' as const,
+      choose() {
+        adding.close();
+        later(300, () => void addFile(projId));
+      },
+    },
+    { label: 'New Folder', icon: 'folder-plus-outline' as const, choose: () => setIsNaming(true) },
+  ];
+  return (
+    <View style={styles.page}>
+      {cameFrom !== 'projectOverview' && <ScreenHeader title="Files" />}
+      {view === 0 && (
+        <View style={styles.chips}>
+          <Chips chipsArr={chips} selectedIndex={chip} setSelectedIndex={setChip} inset={space.l} />
+        </View>
+      )}
+      <View style={styles.head}>
+        <Text style={type.label}>Name</Text>
+        {isAll && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`View: ${views[view].name}`}
+            style={styles.view}
+            onPress={() => setIsPickingView(true)}
+          >
+            <Text style={type.label}>{views[view].name}</Text>
+            <Icon name="chevron-down" size={20} />
+          </Pressable>
+        )}
+      </View>
+      <View style={styles.list}>
+        <AllFiles url={filesAddress(projId, chips[chip].status)} selectedItemIndex={view} clientId={clientId} projectId={projId} />
+        {isAll && <IconButton icon="plus" label="Add" color={colors.white} size={28} style={styles.add} onPress={adding.open} />}
+      </View>
+      <RunningUploads />
+      <Dropdown2
+        show={isPickingView}
+        setShow={setIsPickingView}
+        arr={views}
+        label="name"
+        handleSelect={({ name }) => setView(views.findIndex((one) => one.name === name))}
+      />
+      <Sheet control={adding}>
+        <View style={styles.choices}>
+          <Sources sources={choices} onChoose={({ choose }) => choose()} />
+        </View>
+      </Sheet>
+      {isNaming && (
+        <NameDialog
+          title="Create Folder"
+          field="Folder Name"
+          placeholder="Enter Folder Name"
+          maxLength={30}
+          hasCross
+          label="Create"
+          save={(name, saveId) => changeFiles(saveFolder(projId, name, saveId))}
+          onDone={() => {
+            setIsNaming(false);
+            adding.close();
+          }}
+          onClose={() => setIsNaming(false)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  chips: { paddingVertical: space.xs },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: touch,
+    paddingHorizontal: space.l,
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  view: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: touch },
+  list: { flex: 1 },
+  add: {
+    position: 'absolute',
+    right: space.l,
+    bottom: space.l,
+    width: 56,
+    height: 56,
+    backgroundColor: colors.primary,
+    boxShadow: shadow,
+  },
+  choices: { paddingBottom: space.xl },
+});

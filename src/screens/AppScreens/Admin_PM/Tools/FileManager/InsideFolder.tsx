@@ -1,0 +1,43 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { FileCard } from '@/components/files/FileCard';
+import { NoFiles } from '@/components/files/NoFiles';
+import { useFileActions } from '@/components/files/useFileActions';
+import { Screen } from '@/components/Screen';
+import { useFilesArr } from '@/domain/drawings/list';
+import { filesAddress } from '@/domain/drawings/requests';
+import type { StaffRoutes } from '@/navigation/routes';
+import { shortened } from '@/services/names';
+import { colors, space, type } from '@/theme';
+import { useFileMenu } from './useFileMenu';
+
+/** The files of one folder, as the list behind it has them by now. */
+export function InsideFolder() {
+  const { folderObj, projectId = '', clientId, url = filesAddress(projectId) } = useRoute<RouteProp<StaffRoutes, 'Inside_Folder'>>().params;
+  const { _id: id } = folderObj;
+  const listed = useFilesArr().find((entry) => entry._id === id);
+  // A list of approved files, say, loses the folder with the last of them.
+  const [wasListed] = useState(listed !== undefined);
+  const files = listed?.fileDetails ?? (wasListed ? [] : folderObj.fileDetails);
+  const { actions, sheets } = useFileActions({ projectId, clientId, url, menu: useFileMenu() });
+  return (
+    <Screen title={shortened((listed ?? folderObj).folderName ?? '', 15)}>
+      <Text style={styles.head}>Name</Text>
+      {files.length === 0 ? (
+        <NoFiles />
+      ) : (
+        <ScrollView>
+          {files.map((file) => (
+            <FileCard key={file._id} file={file} id={id} actions={actions} />
+          ))}
+        </ScrollView>
+      )}
+      {sheets}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { ...type.label, paddingHorizontal: space.l, paddingVertical: space.m, borderBottomWidth: 1, borderColor: colors.line },
+});
