@@ -29,11 +29,11 @@ export function addFileList({ database, random, link }: Tools, project: Project 
   const wasApproved: Partial<DrawingFile> = { status: 2, isSendForApproval: true, approvalRequestTo: manager._id };
 
   function addFile({ name, by, marks, log = [], said = [] }: Sample): DrawingFile {
-    // Days on which something happened to it, up to today.
     const replies = said.map(([who, text]): Event => [who, 'Reply on File', { feedback: [{ message: `${text}~-+-~${who.fullName}` }] }]);
     const events: Event[] = [[by, 'has been uploaded'], ...log, ...replies];
+    // One event a day, the last one yesterday at the latest.
     const first = random.between(begun, -Math.min(events.length, -begun));
-    const at = events.map((_, turn) => past(day(Math.min(first + turn, 0), 10 + turn, random.between(0, 59))));
+    const at = events.map((_, turn) => past(day(Math.min(first + turn, begun && -1), 10 + turn, random.between(0, 59))));
     const file: DrawingFile = {
       _id: random.id(),
       uuId: uuId(),

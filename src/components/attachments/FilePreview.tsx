@@ -10,17 +10,23 @@ import { settings } from '@/platform/settings';
 import { WebPage } from '@/platform/WebPage';
 import { colors, radius, space, type } from '@/theme';
 
-type Props = { /** Without it the window is closed. */ file: { link?: string } | undefined; onClose: () => void };
+type Props = {
+  /** Without it the window is closed. */
+  file: { link?: string } | undefined;
+  /** Of the way out. */
+  color?: string;
+  onClose: () => void;
+};
 
 /** A stored file in a window over the screen, in the way that its kind needs. */
-export const FilePreview = ({ file, onClose }: Props) => (
+export const FilePreview = ({ file, color = colors.black, onClose }: Props) => (
   <Overlay visible={file !== undefined} onDismiss={onClose}>
     <View accessibilityViewIsModal style={styles.page}>
       <Backdrop onPress={onClose} />
       <View style={styles.preview}>
         <Content link={file?.link} />
       </View>
-      <IconButton icon="close" label="Close file" color={colors.white} style={styles.close} onPress={onClose} />
+      <IconButton icon="close" label="Close file" color={colors.white} style={{ backgroundColor: color }} onPress={onClose} />
     </View>
   </Overlay>
 );
@@ -46,5 +52,4 @@ const styles = StyleSheet.create({
   preview: { width: '100%', height: '80%', justifyContent: 'center', overflow: 'hidden', borderRadius: radius.card, backgroundColor: colors.white },
   fill: { flex: 1 },
   text: { ...type.heading, padding: space.xl, textAlign: 'center' },
-  close: { backgroundColor: colors.black },
 });

@@ -25,7 +25,7 @@ const chips: Record<FileState, Chip | undefined> = {
 type Props = { file: FileObj; /** Of the entry that holds it. */ id: string; actions: FileActions; sign?: Sign };
 
 /** A file with where it stands. Who is asked to approve it can do so here. */
-export function FileCard({ file, id, actions, sign = fileSign(file.fileType) }: Props) {
+export function FileCard({ file, id, actions, sign }: Props) {
   const userId = useSignedInUserId();
   const state = getStatus(file);
   const isAsked = awaits(file, userId);
@@ -37,7 +37,7 @@ export function FileCard({ file, id, actions, sign = fileSign(file.fileType) }: 
       name={file.fileName}
       shown={utilFunctions.getShortName(file.fileName)}
       detail={`Uploaded at:${convertDateToDayMonthYear(file.createdDateTime)}`}
-      sign={sign}
+      sign={sign ?? fileSign(file.fileType)}
       onOpen={() => actions.preview(file)}
       onMenu={() => actions.openMenu(chosen)}
     >

@@ -47,7 +47,7 @@ export function useFileActions(list: Omit<FileSheetsProps, 'chosen' | 'control'>
     },
     sheets: (
       <>
-        <FilePreview file={shown && { link: shown.fileLink }} onClose={() => setShown(undefined)} />
+        <FilePreview color="#D95950" file={shown && { link: shown.fileLink }} onClose={() => setShown(undefined)} />
         {chosen && <FileSheets {...list} control={menu} chosen={chosen} />}
       </>
     ),

@@ -14,13 +14,19 @@ import { useFileMenu } from './useFileMenu';
 
 /** The files of one folder, as the list behind it has them by now. */
 export function InsideFolder() {
-  const { folderObj, projectId = '', clientId, url = filesAddress(projectId) } = useRoute<RouteProp<StaffRoutes, 'Inside_Folder'>>().params;
+  const { params } = useRoute<RouteProp<StaffRoutes, 'Inside_Folder'>>();
+  const { folderObj, projectId = '', clientId } = params;
   const { _id: id } = folderObj;
   const listed = useFilesArr().find((entry) => entry._id === id);
   // A list of approved files, say, loses the folder with the last of them.
   const [wasListed] = useState(listed !== undefined);
   const files = listed?.fileDetails ?? (wasListed ? [] : folderObj.fileDetails);
-  const { actions, sheets } = useFileActions({ projectId, clientId, url, menu: useFileMenu() });
+  const { actions, sheets } = useFileActions({
+    projectId,
+    clientId,
+    url: params.url ?? filesAddress(projectId),
+    menu: useFileMenu(),
+  });
   return (
     <Screen title={shortened((listed ?? folderObj).folderName ?? '', 15)}>
       <Text style={styles.head}>Name</Text>

@@ -1,0 +1,123 @@
+/** @services */
+import * as files from '@/domain/drawings/requests';
+import { getStatus } from '@/domain/drawings/status';
+import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { getReq, type RequestResult } from '@/services/requests';
+import { signInAs } from '@/testing/signIn';
+import { giveRights } from '../testing';
+
+const as = (name: string) => signInAs(`${name}@${name === 'rohan' ? 'clients' : 'alderfinch'}.example`);
+
+async function answer<T>(request: Promise<RequestResult<T>>): Promise<T> {
+  const { data, error } = await request;
+  if (error) throw error;
+  return data as T;
+}
+const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
+
+let projectId: string;
+const list = (status?: DrawingStatus) => answer(getReq<FileContainer[]>(files.filesAddress(projectId, status)));
+const names = (entries: FileContainer[]) => entries.flatMap(({ fileDetails }) => fileDetails.map(({ fileName }) => fileName));
+async function find(name: string) {
+  const entry = (await list()).find(({ fileDetails }) => fileDetails.some(({ fileName }) => fileName === name))!;
+  const file = entry.fileDetails.find(({ fileName }) => fileName === name)!;
+  return { file, pair: { id: entry._id, fileId: file._id }, state: getStatus(file) };
+}
+const stored = { name: 'Plan.pdf', type: 'application/pdf', size: 7, link: 'https://files.example/Plan.pdf' };
+const add = async (name: string) => answer(files.saveFile(projectId, { ...stored, name }, crypto.randomUUID()));
+
+beforeEach(async () => {
+  const { _id } = await as('asha');
+  // The client's, on whom several of the staff work.
+  projectId = (await answer(getActiveProjects(_id))).find(({ name }) => name === 'Iyer Residence')!._id;
+});
+
+test('a file goes from its upload to the site, and each step closes those before it', async () => {
+  const meera = await as('meera');
+  const uuId = crypto.randomUUID();
+  await Promise.all([1, 2].map(() => files.saveFile(projectId, stored, uuId)));
+  expect(names(await list()).filter((name) => name === stored.name)).toHaveLength(1);
+  const { pair } = await find(stored.name);
+
+  const people = (await answer(files.getFilePeople(projectId))).data;
+  const arjun = people.find(({ fullName }) => fullName === 'Arjun Das')!;
+  expect(arjun.approval).toBe(false);
+  expect(await statusOf(files.askApproval(pair, projectId, arjun._id))).toBe(409);
+  expect(await statusOf(files.uploadVersion(pair, stored, 'a'))).toBe(409);
+  await answer(files.askApproval(pair, projectId, meera._id));
+  expect((await find(stored.name)).state).toBe('pending');
+  expect([await statusOf(files.renameFile(pair, 'New.pdf')), await statusOf(files.deleteFile(pair, projectId))]).toEqual([409, 409]);
+
+  await Promise.all([1, 2].map(() => files.uploadVersion(pair, { ...stored, name: 'Plan 2.pdf' }, 'once')));
+  expect((await find('Plan 2.pdf')).file).toMatchObject({ fileVersion: 'V2', uuId, fileSize: '1 MB' });
+
+  await as('vikram');
+  expect(await statusOf(files.approve(pair))).toBe(403);
+  await as('meera');
+  await answer(files.approve(pair));
+  expect(names(await list(2))).toContain('Plan 2.pdf');
+  expect(await statusOf(files.approve(pair))).toBe(409);
+  await answer(files.sendForExecution(pair, arjun._id));
+  expect([names(await list(3)), names(await list(2))]).toEqual([
+    expect.arrayContaining(['Plan 2.pdf']),
+    expect.not.arrayContaining(['Plan 2.pdf']),
+  ]);
+});
+
+test('a client sees only what is shared, answers it, and changes nothing else', async () => {
+  await add('Secret.pdf');
+  await add('Tiles.pdf');
+  const [secret, tiles] = [await find('Secret.pdf'), await find('Tiles.pdf')];
+  await answer(files.shareWithClient(tiles.pair, projectId));
+
+  await as('rohan');
+  expect(names(await list())).toContain('Tiles.pdf');
+  expect(names(await list())).not.toContain('Secret.pdf');
+  expect((await list()).flatMap(({ fileDetails }) => fileDetails).every((file) => file.isSharedWithClient === 1)).toBe(true);
+  await answer(files.sendFeedback(tiles.pair, 'Too dark'));
+  await answer(files.approve(tiles.pair, 2));
+  const refused = [
+    files.sendFeedback(secret.pair, 'What is this?'),
+    files.getFileLogs(secret.file.uuId),
+    files.renameFile(tiles.pair, 'Mine.pdf'),
+    files.deleteFile(tiles.pair, projectId),
+  ];
+  expect(await Promise.all(refused.map(statusOf))).toEqual([404, 404, 403, 403]);
+
+  await as('asha');
+  const { file, state } = await find('Tiles.pdf');
+  expect([state, file.feedBack.map(({ message }) => message)]).toEqual(['Approved', ['Too dark']]);
+  const logs = await answer(files.getFileLogs(file.uuId));
+  expect(logs.map(({ updationText }) => updationText)).toEqual(['file shared', 'Reply on File']);
+});
+
+test('sharing a file with the client takes it from nobody who is asked about it', async () => {
+  const { pair, file } = await find('Lighting layout.pdf');
+  await answer(files.shareWithClient(pair, projectId));
+  expect((await find('Lighting layout.pdf')).file).toMatchObject({ isSharedWithClient: 1, approvalRequestTo: file.approvalRequestTo });
+});
+
+test('a folder keeps its place without files; an entry without its only file is out of sight', async () => {
+  const folder = await answer(files.saveFolder(projectId, '  Tiles ', 'one'));
+  expect(folder.folderName).toBe('Tiles');
+  expect(await statusOf(files.saveFolder(projectId, '  ', 'two'))).toBe(400);
+  await add('Old.pdf');
+  const { pair } = await find('Old.pdf');
+  await answer(files.deleteFile(pair, projectId));
+  const ids = (await list()).map(({ _id }) => _id);
+  expect([ids.includes(folder._id), ids.includes(pair.id)]).toEqual([true, false]);
+  await answer(files.deleteFolder(folder._id, projectId));
+  expect((await list()).map(({ _id }) => _id)).not.toContain(folder._id);
+});
+
+test('sending to the site takes its right, and so does approving', async () => {
+  const { _id } = await as('meera');
+  const { pair } = await find('Lighting layout.pdf');
+  const material = (await find('Material schedule.pdf')).pair;
+  giveRights(_id, 'fileManager', 'view');
+  expect([await statusOf(files.sendForExecution(material, _id)), await statusOf(files.approve(pair))]).toEqual([403, 403]);
+  expect(await statusOf(files.renameFile(material, 'Materials.pdf'))).toBeUndefined();
+  giveRights(_id, 'fileManager');
+  expect(await statusOf(getReq(files.filesAddress(projectId)))).toBe(403);
+});

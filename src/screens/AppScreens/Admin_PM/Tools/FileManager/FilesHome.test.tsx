@@ -1,0 +1,159 @@
+import { screen, waitFor, within } from '@testing-library/react-native';
+import { getActiveProjects } from '@/domain/projects/requests';
+import { staffScreens } from '@/navigation/staffScreens';
+import { opened } from '@/platform/openAddress.fake';
+import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { FilesHome } from './FilesHome';
+
+// Its place is within a lead.
+let projectId = '';
+staffScreens.Open_File = () => <FilesHome projId={projectId} />;
+
+const requests = jest.spyOn(globalThis, 'fetch');
+const sent = (path: string) => requests.mock.calls.filter(([address]) => String(address).includes(path)).length;
+
+beforeEach(() => void jest.spyOn(console, 'log').mockImplementation(() => {}));
+beforeEach(() => requests.mockClear());
+
+async function openFiles(name = 'Iyer Residence', email = people.manager) {
+  const { _id } = await openStaffRoute('Admin_PMHome', undefined, email);
+  const { data = [] } = await getActiveProjects(_id);
+  projectId = data.find((project) => project.name === name)!._id;
+  await goTo({ screen: 'Open_File' });
+  await screen.findByText('Internal');
+}
+const choose = async (name: string, option: string) => {
+  await press(`Options for ${name}`);
+  await press(option);
+};
+const isGone = (name: string) => waitFor(() => expect(screen.queryByRole('button', { name })).toBeNull());
+
+test('who is asked approves by one press; a failure leaves the file waiting', async () => {
+  await openFiles();
+  failNext('/api/file-manager/file-approved', 500);
+  await press('Approve Lighting layout.pdf');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
+  const answer = holdNext('/api/file-manager/file-approved');
+  requests.mockClear();
+  await press('Approve Lighting layout.pdf');
+  expect(screen.getByRole('button', { name: 'Approve Lighting layout.pdf' })).toBeBusy();
+  answer();
+  await isGone('Approve Lighting layout.pdf');
+  expect(sent('file-approved')).toBe(1);
+  await choose('Lighting layout.pdf', 'Version History');
+  expect(await screen.findByText(/has been approved by Meera Nair/)).toBeOnTheScreen();
+});
+
+test('an approval is asked of somebody who can give it, and of nobody else', async () => {
+  await openFiles();
+  await choose('Material schedule.pdf', 'Ask for Approval');
+  await press('Update');
+  await screen.findByText('Please select a user!');
+  expect(sent('send-file-approval')).toBe(0);
+  await press('OK');
+  await press('Select');
+  await press('Vikram Rao');
+  expect(screen.queryByText('Arjun Das')).toBeNull();
+  await press('Update');
+  expect(await screen.findByText('Files successfully sent for')).toBeOnTheScreen();
+  await press('Options for Material schedule.pdf');
+  expect(await screen.findByText('Upload new Version')).toBeOnTheScreen();
+  expect(screen.queryByText('Ask for Approval')).toBeNull();
+});
+
+test('a chip’s late answer shows under no other chip, nor one project’s files in another', async () => {
+  await openFiles();
+  await screen.findByText('Samples');
+  const answer = holdNext('/api/file-manager/get-files?status=3');
+  await press('In-Execution', 'tab');
+  expect(screen.queryByText('Samples')).toBeNull();
+  await press('Approved', 'tab');
+  await screen.findByRole('button', { name: 'Agreement.pdf' });
+  answer();
+  await settle();
+  expect(screen.queryByRole('button', { name: 'Floor plan.pdf' })).toBeNull();
+
+  failNext('/api/file-manager/get-files');
+  await openFiles('Deshmukh Duplex');
+  expect(await screen.findByText('This could not be loaded')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Agreement.pdf' })).toBeNull();
+});
+
+test('a new name keeps the file’s ending, and stays typed until it is stored', async () => {
+  await openFiles('Deshmukh Duplex');
+  await choose('Material schedule.pdf', 'Rename');
+  expect((await screen.findByLabelText('File Name')).props.value).toBe('Material schedule');
+  await type('File Name', ' ');
+  await press('Rename');
+  expect(sent('edit-file-details')).toBe(0);
+  await type('File Name', 'Materials v1.2');
+  failNext('/api/file-manager/edit-file-details');
+  await press('Rename');
+  await screen.findByText('Try again later !!!');
+  expect(screen.getByLabelText('File Name').props.value).toBe('Materials v1.2');
+  await press('Rename');
+  expect(await screen.findByRole('button', { name: 'Materials v1.2.pdf' })).toBeOnTheScreen();
+});
+
+test('a folder shows at once what was done in it, and stays when its last file goes', async () => {
+  await openFiles('Deshmukh Duplex');
+  await press('Photos of the first visits');
+  for (const name of ['Conduits in the wall.png', 'Brick work.png']) {
+    await choose(name, 'Delete');
+    await press('Delete');
+    // The client may still have to approve a shared one.
+    await isGone(name);
+  }
+  expect(await screen.findByLabelText('No files')).toBeOnTheScreen();
+  expect(sent('delete-folder')).toBe(0);
+  await press('Go back');
+  expect(await screen.findByRole('button', { name: 'Photos of the first visits' })).toBeOnTheScreen();
+});
+
+test('a file whose answer was lost is sent again and counts once', async () => {
+  await openFiles();
+  pickNext([sampleFile('Site.pdf')]);
+  loseNext('/api/file-manager/save-file-details');
+  await press('Add');
+  await press('New File');
+  await press('Try again');
+  expect(await screen.findAllByRole('button', { name: 'Site.pdf' })).toHaveLength(1);
+  expect(screen.queryByText('Uploading Site.pdf …')).toBeNull();
+});
+
+test('feedback takes a text, which stays until it is sent, and the list behind counts it', async () => {
+  await openFiles('Shah Family Apartment');
+  await press('Feedback on Lighting layout.pdf');
+  await screen.findByText('No Feedbacks to Show');
+  await type('Write your feedback here', '  ');
+  await press('Add Feedback');
+  await screen.findByText('Please write your feedback');
+  expect(sent('send-feedback')).toBe(0);
+  await press('OK');
+  await type('Write your feedback here', 'One lamp more');
+  failNext('/api/file-manager/send-feedback');
+  await press('Add Feedback');
+  await screen.findByText('Try again later !!!');
+  expect(screen.getByLabelText('Write your feedback here').props.value).toBe('One lamp more');
+  await press('Add Feedback');
+  expect(await screen.findByText('Meera Nair')).toBeOnTheScreen();
+  expect(screen.getByText('One lamp more')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Write your feedback here').props.value).toBe('');
+  await press('Go back');
+  expect(within(await screen.findByRole('button', { name: 'Feedback on Lighting layout.pdf' })).getByText('1')).toBeOnTheScreen();
+});
+
+test('the client’s view shows what is shared; a link goes out encoded', async () => {
+  await openFiles();
+  await press('View: Internal');
+  await press('Client');
+  expect(await screen.findByRole('button', { name: 'Brick work.png' })).toBeOnTheScreen();
+  expect(screen.queryByText('Samples')).toBeNull();
+  await choose('Brick work.png', 'Share');
+  await press('Whatsapp');
+  expect(opened.at(-1)).toMatch(/^whatsapp:\/\/send\?text=http%3A.*Brick%2520work\.png$/);
+  await press('Client');
+  expect(await screen.findByText('Already shared with client')).toBeOnTheScreen();
+  expect(sent('send-file-approval')).toBe(0);
+});
