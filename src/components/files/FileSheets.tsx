@@ -100,10 +100,6 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
     return isStored;
   };
   const remove = async () => {
-    const isDeleted = await changeFiles(deleteAlone());
-    return isDeleted;
-  };
-  const deleteAlone = async () => {
     const answer = await requests.deleteFile(pair, projectId);
     // A folder stays when its last file goes.
     if (!answer.error && entry && !entry.folderName && entry.fileDetails.length < 2) {
@@ -158,7 +154,7 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
           lines={['Are you sure you want to permanently', 'delete this file?']}
           label="Delete"
           danger
-          act={remove}
+          act={() => changeFiles(remove())}
           onDone={closeAll}
           onClose={() => setAsked(undefined)}
         />

@@ -102,7 +102,6 @@ test('a folder shows at once what was done in it, and stays when its last file g
   for (const name of ['Conduits in the wall.png', 'Brick work.png']) {
     await choose(name, 'Delete');
     await press('Delete');
-    // The client may still have to approve a shared one.
     await isGone(name);
   }
   expect(await screen.findByLabelText('No files')).toBeOnTheScreen();

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { FileCard } from '@/components/files/FileCard';
 import { NoFiles } from '@/components/files/NoFiles';
+import { RunningUploads } from '@/components/files/RunningUploads';
 import { useFileActions } from '@/components/files/useFileActions';
 import { Screen } from '@/components/Screen';
 import { useFilesArr } from '@/domain/drawings/list';
@@ -33,17 +34,19 @@ export function InsideFolder() {
       {files.length === 0 ? (
         <NoFiles />
       ) : (
-        <ScrollView>
+        <ScrollView style={styles.list}>
           {files.map((file) => (
             <FileCard key={file._id} file={file} id={id} actions={actions} />
           ))}
         </ScrollView>
       )}
+      <RunningUploads />
       {sheets}
     </Screen>
   );
 }
 
 const styles = StyleSheet.create({
+  list: { flex: 1 },
   head: { ...type.label, paddingHorizontal: space.l, paddingVertical: space.m, borderBottomWidth: 1, borderColor: colors.line },
 });
