@@ -92,8 +92,19 @@ export function countFiles(files: Progress[]): FileStatusCounts {
   };
 }
 
-export const awaitsApproval = (file: Progress) => file.status === 0 && file.isSendForApproval === true;
-export const isApprovalTask = (task: StoredTask) => task.taskType === 'Approval Task' && !isDone(task);
+const awaitsApproval = (file: Progress) => file.status === 0 && file.isSendForApproval === true;
+const isApprovalTask = (task: StoredTask) => task.taskType === 'Approval Task' && !isDone(task);
+
+/** Of several people who are asked about the same files, one task counts. */
+export const approvalTasks = (tasks: StoredTask[]): StoredTask[] => [
+  ...new Map(tasks.filter(isApprovalTask).map((task) => [task.fileReview?._id ?? task._id, task])).values(),
+];
+
+/** Those that no task asks about: it counts for all of its files. */
+export function filesToApprove<One extends Progress & { _id: string }>(files: One[], tasks: StoredTask[]): One[] {
+  const asked = new Set(tasks.filter(isApprovalTask).flatMap(({ fileReview }) => fileReview?.fileIds ?? []));
+  return files.filter((file) => awaitsApproval(file) && !asked.has(file._id));
+}
 
 /** An order is looked for by its project. */
 export const listApprovals = (
@@ -102,13 +113,13 @@ export const listApprovals = (
   orders: StoredOrder[],
   nameOf: (projectId: string) => string,
 ): PendingApproval[] => [
-  ...files.filter(awaitsApproval).map(({ _id, fileName, updatedAt }) => ({
+  ...filesToApprove(files, tasks).map(({ _id, fileName, updatedAt }) => ({
     _id,
     taskName: fileName,
     featureName: 'File Manager',
     createdAt: updatedAt,
   })),
-  ...tasks.filter(isApprovalTask).map((task) => ({
+  ...approvalTasks(tasks).map((task) => ({
     _id: task._id,
     taskName: task.name,
     featureName: 'task',

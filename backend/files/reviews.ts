@@ -1,11 +1,42 @@
 import { z } from 'zod';
+import { approverTypes, awaitedIn, isApproved, mostApprovers } from '../../src/domain/files/reviews.ts';
 import type { FileReview } from '../../src/domain/files/types.ts';
-import { reachProject, recordsOf } from '../access.ts';
+import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
+import { ring } from '../notifications/routes.ts';
+import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
-import { id, unread } from '../schemas.ts';
-import { route } from '../service.ts';
-import type { Review } from './records.ts';
-import { fileAnswer, livingFiles } from './tree.ts';
+import { id, line, list, moment, text, unread } from '../schemas.ts';
+import { refuse, route } from '../service.ts';
+import { followReviews, reviewsOf, type StoredReview } from './approvals.ts';
+import type { File, Review } from './records.ts';
+import { checkFiles, fileAnswer, livingFiles } from './tree.ts';
+
+const approver = z.object({ userId: id, sequence: z.number(), approverType: z.enum(approverTypes) });
+
+/** Approves a review for the caller, in whose turn it is. */
+function approve(caller: Caller, review: StoredReview) {
+  const { database, user } = caller;
+  const approvers = review.approvers.map((one) => (one.userId === user._id ? { ...one, isApproved: true } : one));
+  const approved = database.change<Review>('fileReviews', review._id, { approvers });
+  if (isApproved(approved)) {
+    const isOwn = approvers.every(({ userId }) => userId === review.submitterId);
+    for (const fileId of review.fileIds) {
+      const file = database.get<File>('files', fileId);
+      if (!file) continue;
+      // What is carried out already goes on.
+      const status = file.status === 3 ? 3 : 2;
+      database.change<File>('files', fileId, { status, [isOwn ? 'isSelfApproved' : 'isApproved']: true });
+    }
+  }
+  followReviews(caller, review.projectId);
+  ring(caller, {
+    projectId: review.projectId,
+    receiverId: review.submitterId === user._id ? undefined : review.submitterId,
+    extraUserIds: review.watchers,
+    featureName: 'file manager',
+    notification: `${user.fullName} approved “${review.reviewName}”`,
+  });
+}
 
 export const reviewRoutes = [
   route('GET', '/api/file/get-reviews', {
@@ -14,11 +45,67 @@ export const reviewRoutes = [
     run: (call): FileReview[] => {
       const project = reachProject(call, call.query.projectId);
       const files = new Map(livingFiles(call, [project]).map((file) => [file._id, file]));
-      return recordsOf<Review>(call, 'fileReviews', [project]).map((review) => ({
+      return reviewsOf(call, project._id).map((review) => ({
         ...review,
         submitterName: fullNameOf(call.database, review.submitterId),
         fileIdsDetails: review.fileIds.flatMap((fileId) => files.get(fileId) ?? []).map((file) => fileAnswer(file, project)),
       }));
+    },
+  }),
+
+  route('POST', '/api/file/create-review', {
+    right: 'fileManager.view',
+    once: true,
+    query: z.object({ submitterId: unread }),
+    body: z.object({
+      reviewName: line.min(1),
+      fileIds: list(id).refine((ids) => ids.length > 0),
+      description: text,
+      dueDate: moment,
+      approvers: list(approver).refine((approvers) => approvers.length > 0),
+      watchers: list(id).refine((watchers) => watchers.length > 0),
+      projectId: id,
+    }),
+    run: (call) => {
+      const { approvers, watchers, fileIds, dueDate, ...review } = call.body;
+      const project = reachProject(call, review.projectId);
+      const [{ approverType }] = approvers;
+      const people = new Set(approvers.map(({ userId }) => userId));
+      const isOneKind = approvers.every((one) => one.approverType === approverType);
+      if (!isOneKind || people.size < approvers.length || people.size > mostApprovers[approverType]) {
+        refuse(400, `A ${approverType} asks ${mostApprovers[approverType]} people at most, each of them once`);
+      }
+      checkFiles(call, project, fileIds);
+      checkApprovers(call, project, 'fileManager', [...people]);
+      checkViewers(call, project, 'fileManager', watchers);
+      const { _id } = call.database.add<Review>('fileReviews', call.firm, {
+        ...review,
+        fileIds,
+        watchers,
+        dueDate: new Date(dueDate).toISOString(),
+        approvers: approvers.toSorted((a, b) => a.sequence - b.sequence),
+        submitterId: call.user._id,
+      });
+      followReviews(call, project._id);
+      return { _id };
+    },
+  }),
+
+  // Answers every review that waits for the caller and asks about no other files than these.
+  route('POST', '/api/file/approve-file', {
+    right: 'fileManager.approval',
+    body: z.object({ fileId: list(id), approverType: unread }),
+    run: (call) => {
+      const given = new Set(call.body.fileId);
+      const mine = recordsOf<Review>(call, 'fileReviews', livingProjects(call)).filter(
+        ({ fileIds, approvers }) => fileIds.every((one) => given.has(one)) && approvers.some(({ userId }) => userId === call.user._id),
+      );
+      const waiting = mine.filter((review) => awaitedIn(review).includes(call.user._id));
+      // It comes again when its answer was lost.
+      const isDone = mine.some(({ approvers }) => approvers.some((one) => one.userId === call.user._id && one.isApproved));
+      if (waiting.length === 0 && !isDone) refuse(409, 'Nobody waits for your approval of these files');
+      for (const review of waiting) approve(call, review);
+      return {};
     },
   }),
 ];

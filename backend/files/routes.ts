@@ -5,8 +5,9 @@ import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { id, line, link, list, text, unread } from '../schemas.ts';
 import { own, refuse, route, sharedRoute } from '../service.ts';
+import { followReviews } from './approvals.ts';
 import type { File, Folder } from './records.ts';
-import { entriesOf, fileAnswer, folderAnswer, foldersAbove, isAway, livingFolder, type StoredFile, type StoredFolder } from './tree.ts';
+import { entriesOf, fileAnswer, folderAnswer, foldersAbove, type Found, isAway, livingFolder, type StoredFile, type StoredFolder } from './tree.ts';
 
 const LONGEST_NAME = 24;
 const folderName = z.string().min(1).max(LONGEST_NAME);
@@ -62,6 +63,11 @@ function contentOf(caller: Caller, folder: StoredFolder): { folders: StoredFolde
     folders: [...inner, ...below.flatMap(({ folders }) => folders)],
     files: [...caller.database.list<File>('files', caller.firm).filter(isIn), ...below.flatMap(({ files }) => files)],
   };
+}
+
+/** Nobody is to approve what is out of sight. */
+function followAll(caller: Caller, found: Found[]) {
+  for (const projectId of new Set(found.map(({ entry }) => entry.projectId))) followReviews(caller, projectId);
 }
 
 export const fileRoutes = [
@@ -204,9 +210,11 @@ export const fileRoutes = [
     right: 'fileManager.view',
     body: ids,
     run: (call) => {
-      for (const { collection, entry } of entriesOf(call, call.body.ids)) {
+      const found = entriesOf(call, call.body.ids);
+      for (const { collection, entry } of found) {
         call.database.change<Folder | File>(collection, entry._id, { isArchived: true });
       }
+      followAll(call, found);
       return {};
     },
   }),
@@ -226,13 +234,15 @@ export const fileRoutes = [
     right: 'fileManager.view',
     body: ids,
     run: (call) => {
-      for (const { collection, entry } of entriesOf(call, call.body.ids)) {
+      const found = entriesOf(call, call.body.ids);
+      for (const { collection, entry } of found) {
         call.database.change<Folder | File>(collection, entry._id, { isArchived: false });
         // Otherwise it would still be out of sight.
         for (const { _id, isArchived } of foldersAbove(call, entry)) {
           if (isArchived) call.database.change<Folder>('folders', _id, { isArchived: false });
         }
       }
+      followAll(call, found);
       return {};
     },
   }),

@@ -1,9 +1,12 @@
 import { z } from 'zod';
+import { issuePriorities } from '../../src/domain/files/siteIssues.ts';
 import type { FileSiteIssue } from '../../src/domain/files/types.ts';
 import { reachProject, recordsOf } from '../access.ts';
-import { id } from '../schemas.ts';
-import { route } from '../service.ts';
+import { checkViewers } from '../people/approvers.ts';
+import { id, line, link, list, moment, text } from '../schemas.ts';
+import { refuse, route } from '../service.ts';
 import type { SiteIssue } from './records.ts';
+import { livingFiles } from './tree.ts';
 
 export const siteIssueRoutes = [
   route('GET', '/api/file/get-issueByStatus', {
@@ -14,5 +17,35 @@ export const siteIssueRoutes = [
       recordsOf<SiteIssue>(call, 'fileIssues', [reachProject(call, call.query.projectId)]).filter(
         ({ status }) => String(status) === call.query.status,
       ),
+  }),
+
+  route('POST', '/api/file/create-issue', {
+    right: 'fileManager.view',
+    once: true,
+    query: z.object({ projectId: id }),
+    body: z.object({
+      issueName: line.min(1),
+      issueType: z.enum(issuePriorities),
+      description: text.min(1),
+      status: z.literal(0),
+      location: line.min(1),
+      dueDate: moment,
+      images: list(link, 100).refine((images) => images.length > 0),
+      refrenceFile: link,
+      assignedTo: z.tuple([id]),
+      notifyTo: list(id).refine((people) => people.length > 0),
+      projectId: id,
+    }),
+    run: (call): FileSiteIssue => {
+      const { refrenceFile, assignedTo, notifyTo, dueDate, projectId } = call.body;
+      const project = reachProject(call, projectId);
+      if (!livingFiles(call, [project]).some(({ fileLink }) => fileLink === refrenceFile)) refuse(409, 'The file is gone');
+      checkViewers(call, project, 'fileManager', [...assignedTo, ...notifyTo]);
+      return call.database.add<SiteIssue>('fileIssues', call.firm, {
+        ...call.body,
+        dueDate: new Date(dueDate).toISOString(),
+        userId: call.user._id,
+      });
+    },
   }),
 ];

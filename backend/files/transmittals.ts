@@ -1,9 +1,15 @@
 import { z } from 'zod';
+import { numberOf, reasons, transmittalNumber } from '../../src/domain/files/transmittals.ts';
 import type { FileTransmittal } from '../../src/domain/files/types.ts';
-import { reachProject, recordsOf } from '../access.ts';
-import { id } from '../schemas.ts';
+import { type Caller, reachProject, recordsOf } from '../access.ts';
+import type { Stored } from '../database.ts';
+import { checkViewers } from '../people/approvers.ts';
+import { id, line, list, text, unread } from '../schemas.ts';
 import { route } from '../service.ts';
 import type { Transmittal } from './records.ts';
+import { checkFiles } from './tree.ts';
+
+const transmittalsOf = (caller: Caller, project: Stored) => recordsOf<Transmittal>(caller, 'transmittals', [project]);
 
 export const transmittalRoutes = [
   route('GET', '/api/file/get-file-transmittor', {
@@ -14,7 +20,49 @@ export const transmittalRoutes = [
       const me = call.user._id;
       const isMine = ({ userId, transmitTo, notify }: Transmittal) =>
         call.query.flag === '1' ? userId === me : [...transmitTo, ...notify].includes(me);
-      return recordsOf<Transmittal>(call, 'transmittals', [reachProject(call, call.query.projectId)]).filter(isMine);
+      return transmittalsOf(call, reachProject(call, call.query.projectId)).filter(isMine);
+    },
+  }),
+
+  // All of the project's: numbers go on from their sum.
+  route('GET', '/api/file/get-transmittal-count', {
+    right: 'fileManager.view',
+    query: z.object({ projectId: id }),
+    run: (call) => {
+      const all = transmittalsOf(call, reachProject(call, call.query.projectId));
+      const sent = all.filter(({ userId }) => userId === call.user._id).length;
+      return { sent, received: all.length - sent };
+    },
+  }),
+
+  route('POST', '/api/file/save-file-transmittor', {
+    right: 'fileManager.view',
+    once: true,
+    body: z.object({
+      name: line.min(1),
+      projectId: id,
+      transmittal: unread,
+      summary: text,
+      attachments: list(id).refine((ids) => ids.length > 0),
+      issue: z.tuple([z.enum(reasons)]),
+      transmitTo: list(id).refine((people) => people.length > 0),
+      notify: list(id),
+      // Somebody else may have taken it since the sender saw it.
+      transmittalNumber: unread,
+    }),
+    run: (call): FileTransmittal => {
+      const { attachments, transmitTo, notify } = call.body;
+      const project = reachProject(call, call.body.projectId);
+      checkFiles(call, project, attachments);
+      checkViewers(call, project, 'fileManager', [...transmitTo, ...notify]);
+      const number = call.database.next(`transmittals of ${project._id}`, () =>
+        Math.max(0, ...transmittalsOf(call, project).map((one) => numberOf(one.transmittalNumber))),
+      );
+      return call.database.add<Transmittal>('transmittals', call.firm, {
+        ...call.body,
+        transmittalNumber: transmittalNumber(number),
+        userId: call.user._id,
+      });
     },
   }),
 ];

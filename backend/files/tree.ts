@@ -26,6 +26,12 @@ export const isAway = (caller: Caller, entry: StoredEntry): boolean =>
 export const livingFiles = (caller: Caller, projects: Stored[]): StoredFile[] =>
   recordsOf<File>(caller, 'files', projects).filter((file) => !isAway(caller, file));
 
+/** Refuses ids of other files than this project's. Somebody may have archived one since it was chosen. */
+export function checkFiles(caller: Caller, project: Stored, ids: string[]) {
+  const known = new Set(livingFiles(caller, [project]).map(({ _id }) => _id));
+  if (!ids.every((id) => known.has(id))) refuse(409, 'A file among them is gone');
+}
+
 /** As the app reads them. */
 export const folderAnswer = (folder: StoredFolder, { _id, name }: Project & Stored): FolderRecord => ({
   ...folder,

@@ -2,7 +2,7 @@ import type { ActiveProject, ProjectRecord } from '../../src/domain/projects/typ
 import { DAY } from '../../src/services/days.ts';
 import { type Caller, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
-import { awaitsApproval, isApprovalTask } from '../dashboard/figures.ts';
+import { approvalTasks, filesToApprove } from '../dashboard/figures.ts';
 import type { Stored } from '../database.ts';
 import { allFiles } from '../drawings/entries.ts';
 import type { Mom } from '../minutes/records.ts';
@@ -59,7 +59,7 @@ export function projectAnswers(caller: Caller, projects: (Project & Stored)[]): 
         ...(client ? [{ _id: client._id, isClient: true }] : []),
       ],
       latestUpdatedAt,
-      newApprovalsCount: within.files.filter(awaitsApproval).length + within.tasks.filter(isApprovalTask).length,
+      newApprovalsCount: filesToApprove(within.files, within.tasks).length + approvalTasks(within.tasks).length,
       newTasksCount: within.tasks.filter(isNew).length,
       newCommentsCount: within.comments.filter(isNew).length,
     };

@@ -2,6 +2,7 @@ import { type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { ring } from '../notifications/routes.ts';
+import { approvalTask } from '../tasks/approvalTask.ts';
 import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
 import { isDone, tasksOf } from '../tasks/tasks.ts';
@@ -12,30 +13,23 @@ const DAYS_TO_ANSWER = 3;
 const titleOf = ({ quotationName, BOQName }: Quotation) => (quotationName ? `${quotationName} / ${BOQName}` : BOQName);
 
 /** The task that asks somebody to decide on a quotation. */
-export function approvalTask(quotation: Quotation & Stored, assignedTo: string, assignedBy: string): Task {
+export function quotationTask(quotation: Quotation & Stored, assignedTo: string, assignedBy: string): Task {
   const { _id, projectId, versionName } = quotation;
   const startDate = new Date();
   const endDate = new Date(startDate);
   endDate.setDate(endDate.getDate() + DAYS_TO_ANSWER);
-  const name = titleOf(quotation);
-  return {
-    taskType: 'Approval Task',
-    newTaskType: 'Task',
+  const title = titleOf(quotation);
+  return approvalTask({
     featureName: 'Quotation',
     quotationId: _id,
     projectId,
-    name: `Approve ${name}`,
-    notes: [{ text: `${name}, ${versionName}` }],
+    title,
+    note: `${title}, ${versionName}`,
     assignedTo,
     assignedBy,
     startDate: startDate.toISOString(),
     endDate: endDate.toISOString(),
-    status: 0,
-    progress: '0%',
-    priority: 0,
-    fileLink: [],
-    checkList: [],
-  };
+  });
 }
 
 const openTasks = (caller: Caller, { _id, projectId }: Quotation & Stored) =>
@@ -45,7 +39,7 @@ export function askToDecide(caller: Caller, quotation: Quotation & Stored) {
   const { database, firm, user } = caller;
   const { assignToId, projectId } = quotation;
   if (!assignToId) return;
-  database.add<Task>('tasks', firm, approvalTask(quotation, assignToId, user._id));
+  database.add<Task>('tasks', firm, quotationTask(quotation, assignToId, user._id));
   ring(caller, {
     projectId,
     receiverId: assignToId,

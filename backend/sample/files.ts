@@ -73,7 +73,6 @@ export function addFiles({ database, random, link, project, kind, crew, client }
     // Photos are there to be seen; drawings and papers go from hand to hand.
     const status =
       isPicture || project.status === 2 ? 0 : project.status === 3 ? 2 : random.pick([0, 0, 2, 2, 2, 3, 4] as const);
-    const asked = status === 0 && !isPicture && project.status === 1;
     database.add<File>('files', FIRM, {
       ...common(begun),
       userId: uploader._id,
@@ -85,8 +84,7 @@ export function addFiles({ database, random, link, project, kind, crew, client }
       status,
       isApproved: status === 2,
       isSendForExecution: status === 3,
-      isSendForApproval: asked,
-      approvalRequestTo: asked ? crew.manager._id : '',
+      approvalRequestTo: '',
       shareWith: parent.shareWith,
       ...extra,
     });

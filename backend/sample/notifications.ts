@@ -24,8 +24,8 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       projectId: task.projectId,
       userId: task.assignedBy,
       receiverId: task.assignedTo,
-      featureName: task.quotationId ? 'Quotation' : task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
-      notification: task.quotationId
+      featureName: task.quotationId ? 'Quotation' : task.fileReview ? 'file manager' : task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
+      notification: task.quotationId || task.fileReview
         ? `${names.get(task.assignedBy)} asks you to approve “${task.name.replace('Approve ', '')}”`
         : `${names.get(task.assignedBy)} assigned you “${task.name}”`,
     })),

@@ -5,6 +5,7 @@ import type { Quotation } from '../quotations/records.ts';
 import { day, past } from './days.ts';
 import { addFileList } from './fileList.ts';
 import { addFiles } from './files.ts';
+import { addFileWork } from './fileWork.ts';
 import { addMinutes, addPointTemplates, discussed } from './minutes.ts';
 import { addObservations } from './observations.ts';
 import { addOrders } from './orders.ts';
@@ -66,6 +67,7 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
       addObservations(area('observations'), project, crew);
       addComments(area('comments'), project, [...Object.values(crew), team.asha], index, discussed(moms));
     }
+    if (one.status !== 2) addFileWork(area('file work'), project, crew);
     return project;
   });
   addDeskWork(shared, projects);

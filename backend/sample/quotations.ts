@@ -4,7 +4,7 @@ import type { QuotationCategory, QuotationItem } from '../../src/domain/quotatio
 import type { Credit } from '../accounts/records.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
-import { approvalTask } from '../quotations/approvals.ts';
+import { quotationTask } from '../quotations/approvals.ts';
 import { nextWorkOrderNo } from '../quotations/quotations.ts';
 import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from '../quotations/records.ts';
 import type { Task } from '../tasks/records.ts';
@@ -181,7 +181,7 @@ function addQuotation(tools: Tools, project: Project & Stored, people: People, t
   const quotation = database.add<Quotation>('quotations', FIRM, { ...at(plan.from + 3), ...record, ...totalsOf(record) });
   if (plan.state !== 'draft') log(standing, plan.from + 4);
   if (quotation.isApprovedByTM === 0 && quotation.assignToId) {
-    database.add<Task>('tasks', FIRM, { ...at(plan.from + 4), ...approvalTask(quotation, quotation.assignToId, people.manager._id) });
+    database.add<Task>('tasks', FIRM, { ...at(plan.from + 4), ...quotationTask(quotation, quotation.assignToId, people.manager._id) });
   }
 
   const bills = new Map<string, BillOfMaterials>();

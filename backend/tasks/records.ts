@@ -53,6 +53,7 @@ export type Task = Pick<
   rfi?: RfiFacts;
   /** What an approval is asked for. */
   quotationId?: string;
+  fileReview?: { _id: string; fileIds: string[] };
 };
 
 /** In "taskLogs". */

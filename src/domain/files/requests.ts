@@ -3,7 +3,7 @@ import { v1 } from 'uuid';
 import type { PickedFile } from '@/platform/documentPicker';
 import { get, post } from '@/services/operations';
 import { me } from '@/services/signedInUser';
-import type { FolderLevel } from './types';
+import type { FileReview, FileSiteIssue, FileTransmittal, FolderLevel } from './types';
 
 /** A project's root folders. */
 export const getAllRootFolders = (projectId: string) => get('/api/file/get-default-folders', { ...me(), projectId });
@@ -93,3 +93,24 @@ export type FileDraft = ReturnType<typeof newFile>;
 
 /** The same draft sent again counts once. */
 export const saveFile = (draft: FileDraft) => post('/api/file/save-file', draft, {}, draft.uuId);
+
+/** Everybody on the project who sees its files. */
+export const getFilePeople = (projectId: string) =>
+  get('/user/get-feature-approved-users', { featureName: 'fileManager', ...me(), projectId });
+
+/** What the services add. */
+type Added = '_id' | 'createdAt' | 'userId' | 'submitterId' | 'submitterName' | 'fileIdsDetails';
+
+export const createReview = (review: Omit<FileReview, Added>, saveId: string) =>
+  post('/api/file/create-review', review, { submitterId: me().userId }, saveId);
+
+export const approveFiles = ({ fileIds, approvers }: FileReview) =>
+  post('/api/file/approve-file', { fileId: fileIds, approverType: approvers[0].approverType }, me());
+
+export const getTransmittalCount = (projectId: string) => get('/api/file/get-transmittal-count', { ...me(), projectId });
+
+export const sendTransmittal = (transmittal: Omit<FileTransmittal, Added>, saveId: string) =>
+  post('/api/file/save-file-transmittor', { ...transmittal, transmittal: '' }, me(), saveId);
+
+export const createFileIssue = (issue: Omit<FileSiteIssue, Added | 'status' | 'images'> & { images: string[] }, saveId: string) =>
+  post('/api/file/create-issue', { ...issue, status: 0 }, { ...me(), projectId: issue.projectId }, saveId);

@@ -1,3 +1,7 @@
+import type { ApproverType } from './reviews.ts';
+import type { IssuePriority } from './siteIssues.ts';
+import type { Reason } from './transmittals.ts';
+
 /** What folders and files of a project have in common. */
 type Entry = {
   _id: string;
@@ -57,8 +61,6 @@ export type SelectedFileEntry = {
   status?: FileStatus;
 };
 
-export type ApproverType = 'Hierarchy Approval' | 'Group Approval';
-
 /** Asks people to approve files. */
 export type FileReview = {
   _id: string;
@@ -68,7 +70,7 @@ export type FileReview = {
   description: string;
   dueDate: string;
   /** Their order is that of `sequence`, from 1 on. */
-  approvers: { userId: string; sequence: number; approverType: ApproverType }[];
+  approvers: { userId: string; sequence: number; approverType: ApproverType; isApproved?: boolean }[];
   watchers: string[];
   projectId: string;
   submitterId: string;
@@ -85,7 +87,7 @@ export type FileTransmittal = {
   /** Ids of files. */
   attachments: string[];
   /** The reason, alone in its list. */
-  issue: string[];
+  issue: [Reason];
   transmitTo: string[];
   notify: string[];
   /** Such as "TR: 004". */
@@ -94,8 +96,6 @@ export type FileTransmittal = {
   userId: string;
   createdAt: string;
 };
-
-export type IssuePriority = 'Low' | 'Medium' | 'High';
 
 /** What is wrong on site, beside the file that says how it should be. */
 export type FileSiteIssue = {
@@ -111,10 +111,13 @@ export type FileSiteIssue = {
   /** The link of that file. */
   refrenceFile: string;
   /** One user's id, alone in its list. */
-  assignedTo: string[];
+  assignedTo: [string];
   notifyTo: string[];
   projectId: string;
   /** Who raised it. */
   userId: string;
   createdAt: string;
 };
+
+/** Somebody on the project who sees its files. */
+export type FilePerson = { _id: string; fullName: string; /** Can't approve them. */ approval?: false };

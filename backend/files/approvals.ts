@@ -1,0 +1,74 @@
+import { awaitedIn } from '../../src/domain/files/reviews.ts';
+import { DAY } from '../../src/services/days.ts';
+import { type Caller, reachProject, recordsOf } from '../access.ts';
+import type { Stored } from '../database.ts';
+import { ring } from '../notifications/routes.ts';
+import { fullNameOf } from '../people/users.ts';
+import { approvalTask } from '../tasks/approvalTask.ts';
+import { changeTask } from '../tasks/changes.ts';
+import type { Task } from '../tasks/records.ts';
+import { isDone, tasksOf } from '../tasks/tasks.ts';
+import type { File, Review } from './records.ts';
+import { livingFiles } from './tree.ts';
+
+export type StoredReview = Review & Stored;
+
+export const reviewsOf = (caller: Caller, projectId: string): StoredReview[] =>
+  recordsOf<Review>(caller, 'fileReviews', [reachProject(caller, projectId)]);
+
+/** The task that asks one of a review's approvers. */
+export function reviewTask(review: StoredReview, files: Pick<File, 'fileName'>[], assignedTo: string): Task {
+  const { _id, reviewName, fileIds, projectId, submitterId, createdAt, dueDate } = review;
+  return approvalTask({
+    featureName: 'File Manager',
+    fileReview: { _id, fileIds },
+    projectId,
+    title: reviewName,
+    note: files.map(({ fileName }) => fileName).join(', '),
+    assignedTo,
+    assignedBy: submitterId,
+    startDate: createdAt,
+    // It is due on a day, which the app names by its first moment.
+    endDate: new Date(Date.parse(dueDate) + DAY - 1).toISOString(),
+  });
+}
+
+/**
+ * Brings tasks and files in line with whom a project's reviews wait for: who comes into turn is asked, by task and bell,
+ * and nobody any more about files that are archived.
+ */
+export function followReviews(caller: Caller, projectId: string) {
+  const { database, firm } = caller;
+  const project = reachProject(caller, projectId);
+  const files = livingFiles(caller, [project]);
+  const open = tasksOf(caller, [project]).filter((task) => task.fileReview && !isDone(task));
+  const awaited = new Map<string, string>();
+
+  for (const review of reviewsOf(caller, projectId)) {
+    const shown = files.filter(({ _id }) => review.fileIds.includes(_id));
+    const asked = shown.length > 0 ? awaitedIn(review) : [];
+    for (const { _id } of shown) if (asked.length > 0 && !awaited.has(_id)) awaited.set(_id, asked[0]);
+
+    const tasks = open.filter(({ fileReview }) => fileReview?._id === review._id);
+    for (const task of tasks.filter(({ assignedTo }) => !asked.includes(assignedTo))) {
+      const hasApproved = review.approvers.some(({ userId, isApproved }) => userId === task.assignedTo && isApproved);
+      changeTask(caller, task, hasApproved ? { status: 2 } : { isDeleted: true });
+    }
+    for (const userId of asked.filter((id) => !tasks.some(({ assignedTo }) => assignedTo === id))) {
+      database.add<Task>('tasks', firm, reviewTask(review, shown, userId));
+      ring(caller, {
+        projectId,
+        receiverId: userId,
+        extraUserIds: [],
+        featureName: 'file manager',
+        notification: `${fullNameOf(database, review.submitterId)} asks you to approve “${review.reviewName}”`,
+      });
+    }
+  }
+
+  for (const { _id, isSendForApproval = false, approvalRequestTo } of files) {
+    const approver = awaited.get(_id) ?? '';
+    if (isSendForApproval === awaited.has(_id) && approvalRequestTo === approver) continue;
+    database.change<File>('files', _id, { isSendForApproval: awaited.has(_id), approvalRequestTo: approver });
+  }
+}

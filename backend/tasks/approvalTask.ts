@@ -1,0 +1,20 @@
+import type { Task } from './records.ts';
+
+type Asked = Pick<
+  Task,
+  'featureName' | 'quotationId' | 'fileReview' | 'projectId' | 'assignedTo' | 'assignedBy' | 'startDate' | 'endDate'
+> & { /** What is to be approved. */ title: string; note: string };
+
+/** The task that asks somebody to approve something that lives in another feature. */
+export const approvalTask = ({ title, note, ...asked }: Asked): Task => ({
+  taskType: 'Approval Task',
+  newTaskType: 'Task',
+  name: `Approve ${title}`,
+  notes: [{ text: note }],
+  status: 0,
+  progress: '0%',
+  priority: 0,
+  fileLink: [],
+  checkList: [],
+  ...asked,
+});

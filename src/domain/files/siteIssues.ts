@@ -1,0 +1,2 @@
+export const issuePriorities = ['Low', 'Medium', 'High'] as const;
+export type IssuePriority = (typeof issuePriorities)[number];

@@ -1,0 +1,12 @@
+/** Why files are issued. */
+export const reasons = ['Approved for Execution', 'Approved for Issue', 'Approval/ Comments'] as const;
+export type Reason = (typeof reasons)[number];
+
+/** "TR: 007" */
+export const transmittalNumber = (number: number) => `TR: ${String(number).padStart(3, '0')}`;
+
+export const numberOf = (written: string) => Number(written.replace('TR: ', ''));
+
+export type TransmittalCount = { received: number; sent: number };
+
+export const nextNumber = ({ received, sent }: TransmittalCount) => transmittalNumber(Number(received) + Number(sent) + 1);
