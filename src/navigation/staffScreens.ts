@@ -107,9 +107,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Select_Files: lazyScreen(() =>
     import('@/components/SelectFiles').then((m) => m.SelectFiles as ComponentType<object>),
   ),
-  Approval_Request: PlainPage,
-  Create_Transmittal: PlainPage,
-  Create_Issue: PlainPage,
+  Approval_Request: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/ApprovalRequest').then((m) => m.ApprovalRequest)),
+  Create_Transmittal: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/CreateTransmittal').then((m) => m.CreateTransmittal)),
+  Create_Issue: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/CreateIssue').then((m) => m.CreateIssue)),
   File_Details_2: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/Details').then((m) => m.FileDetails2)),
   Folder_Details: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/Details').then((m) => m.FolderDetails)),
   Inside_Folder: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManager/InsideFolder').then((m) => m.InsideFolder)),

@@ -1,15 +1,17 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { TouchArea } from '@/components/buttons/TouchArea';
 import { Icon } from '@/components/Icon';
-import { colors, radius, space, type } from '@/theme';
+import type { ApproverType } from '@/domain/files/reviews';
+import { colors, radius, space, tones, type } from '@/theme';
 
-type ChipProps = { text: string; corner: number; onRemove: () => void };
+type ChipProps = { text: string; corner: number; badge?: string; onRemove: () => void };
 
-const RemovableChip = ({ text, corner, onRemove }: ChipProps) => (
+const RemovableChip = ({ text, corner, badge, onRemove }: ChipProps) => (
   <View style={[styles.chip, { borderRadius: corner }]}>
     <Text numberOfLines={1} style={styles.text}>
       {text}
     </Text>
+    {badge !== undefined && <Text style={styles.badge}>{badge}</Text>}
     <Pressable accessibilityRole="button" accessibilityLabel={`Remove ${text}`} onPress={onRemove}>
       <TouchArea />
       <Icon name="close-circle" size={16} color={colors.late} />
@@ -27,6 +29,18 @@ export const WatcherNameCard = ({ data, removeWatcher }: { data: { fullName: str
   <RemovableChip text={data.fullName} corner={4} onRemove={removeWatcher} />
 );
 
+type ApproverProps = { data: { fullName: string }; /** From 0. */ sequence: number; approvalType: ApproverType; removeApprover: () => void };
+
+/** A chosen approver, with their place where they are asked one after the other. */
+export const ApproverNameCard = ({ data, sequence, approvalType, removeApprover }: ApproverProps) => (
+  <RemovableChip
+    text={data.fullName}
+    corner={4}
+    badge={approvalType === 'Hierarchy Approval' ? `${sequence + 1}${sequence === 0 ? 'st' : 'nd'}` : undefined}
+    onRemove={removeApprover}
+  />
+);
+
 const styles = StyleSheet.create({
   chip: {
     maxWidth: '100%',
@@ -39,4 +53,5 @@ const styles = StyleSheet.create({
     borderColor: colors.lightGrey,
   },
   text: { ...type.small, flexShrink: 1 },
+  badge: { ...type.small, ...tones.violet, paddingHorizontal: space.xs, borderRadius: 4 },
 });

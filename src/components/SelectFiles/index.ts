@@ -1,3 +1,3 @@
-export { SelectedFileCard, WatcherNameCard } from './chips';
+export { ApproverNameCard, SelectedFileCard, WatcherNameCard } from './chips';
 export * from './rows';
 export { SelectFiles } from './SelectFiles';

@@ -9,4 +9,8 @@ export const numberOf = (written: string) => Number(written.replace('TR: ', ''))
 
 export type TransmittalCount = { received: number; sent: number };
 
-export const nextNumber = ({ received, sent }: TransmittalCount) => transmittalNumber(Number(received) + Number(sent) + 1);
+/** Nothing without both counts. */
+export function nextNumber({ received, sent }: TransmittalCount): string | undefined {
+  const all = Number(received) + Number(sent);
+  return Number.isNaN(all) ? undefined : transmittalNumber(all + 1);
+}

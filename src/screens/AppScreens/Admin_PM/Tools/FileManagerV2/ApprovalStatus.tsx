@@ -1,5 +1,43 @@
-import { PlainPage } from '@/navigation/PlainPage';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { Chips } from '@/components/Chips';
+import { EmptyState, NoneFound } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { getAllRootReviews } from '@/domain/files/requests';
+import type { FileReview } from '@/domain/files/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { latestFirst, useLoaded } from '@/services/loading';
+import { holdsTrimmed } from '@/services/textFilter';
+import { space } from '@/theme';
+import { ApprovalViewCard } from './components/ApprovalViewCard';
 import type { FileTabProps } from './fileTab';
 
-/** The project's reviews. */
-export const ApprovalStatus = ({ projectId }: FileTabProps) => <PlainPage key={projectId} />;
+const chips = [{ name: 'All' }, { name: 'Approved' }, { name: 'In-Discussion' }];
+
+/** Which of the project's files somebody was asked to approve, and who has. */
+export function ApprovalStatus({ projectId, searchTerm }: FileTabProps) {
+  const navigation = useStaffNavigation();
+  const list = useLoaded(projectId, () => getAllRootReviews(projectId), latestFirst<FileReview>, { atOnce: false });
+  useReloadOnFocus(list);
+  const [chip, setChip] = useState(0);
+  return (
+    <View style={styles.page}>
+      <Chips ticked inset={space.l} chipsArr={chips} selectedIndex={chip} setSelectedIndex={setChip} />
+      <LoadedList
+        list={list}
+        rows={list.data?.filter(({ reviewName }) => holdsTrimmed(reviewName, searchTerm))}
+        refreshes
+        style={styles.rows}
+        drawRow={(review) => <ApprovalViewCard data={review} onApproved={() => void list.reload()} />}
+        empty={
+          list.data?.length ? <NoneFound by="search" /> : <EmptyState icon="check-decagram-outline" title="No file was sent for approval" />
+        }
+      />
+      <AddButton label="Ask for approval" onPress={() => navigation.navigate('Approval_Request', { projectId })} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, paddingTop: space.s }, rows: { paddingBottom: UNDER_ADD_BUTTON } });

@@ -1,4 +1,88 @@
-import { PlainPage } from '@/navigation/PlainPage';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FilePage } from '@/components/attachments/FileViewer';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { Screen } from '@/components/Screen';
+import { kindOf, signOf } from '@/domain/files/kinds';
+import type { FilesRoutes } from '@/navigation/routes';
+import { useUserName } from '@/domain/people/useUser';
+import { formatDate } from '@/services/dates';
+import { colors, radius, space, type } from '@/theme';
+import { Coins } from './components/CoinIcon';
+import { IssueStatus, PriorityFlag } from './components/issueMarks';
 
-/** One site issue. */
-export const SiteIssueSpecific = () => <PlainPage />;
+/** What is wrong on site, beside the file that says how it should be. */
+export function SiteIssueSpecific() {
+  const { item } = useRoute<RouteProp<FilesRoutes, 'Site Issue Specific'>>().params;
+  const { issueName, createdAt, userId, issueType, assignedTo, notifyTo, location, description, images = [], refrenceFile } = item;
+  const creator = useUserName(userId);
+  const assignee = useUserName(assignedTo?.[0]);
+  return (
+    <Screen title={issueName} oneLine right={<View style={styles.status}><IssueStatus status={item.status} /></View>} color={colors.surface}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Text style={type.heading}>Details</Text>
+        <View style={styles.card}>
+          <Row label="Created on">{createdAt ? formatDate(createdAt, 'DD MMM YY') : '-'}</Row>
+          <Row label="Created by">{creator}</Row>
+          <Row label="Priority">
+            <PriorityFlag issueType={issueType} />
+          </Row>
+        </View>
+        <View style={styles.card}>
+          <Row label="Assigned to">{assignee}</Row>
+          <Row label="Notified">
+            <Coins ids={notifyTo} />
+          </Row>
+          <Row label="Location">{location}</Row>
+        </View>
+        <View style={styles.card}>
+          <Text style={styles.label}>Description</Text>
+          <Text style={type.body}>{description}</Text>
+        </View>
+        <Text style={type.heading}>{`Attachments (${images.length})`}</Text>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.pictures}>
+          {images.map((link, at) =>
+            kindOf(link) === 'picture' ? (
+              <Picture key={`${at} ${link}`} uri={link} label={`Attachment ${at + 1}`} style={styles.picture} />
+            ) : (
+              <View key={`${at} ${link}`} style={[styles.picture, styles.sign]}>
+                <Icon name={signOf(link)} size={56} color={colors.outline} />
+              </View>
+            ),
+          )}
+        </ScrollView>
+        {Boolean(refrenceFile) && (
+          <>
+            <Text style={type.heading}>Reference File</Text>
+            <View style={styles.reference}>
+              <FilePage link={refrenceFile} />
+            </View>
+          </>
+        )}
+      </ScrollView>
+    </Screen>
+  );
+}
+
+const Row = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={styles.row}>
+    <Text style={styles.label}>{label}</Text>
+    {typeof children === 'string' ? <Text style={styles.value}>{children}</Text> : children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { gap: space.m, padding: space.l, paddingBottom: space.xxl },
+  status: { paddingHorizontal: space.m },
+  card: { gap: space.m, padding: space.l, borderRadius: radius.card, backgroundColor: colors.white },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.l, minHeight: 24 },
+  label: { ...type.body, color: colors.textFaint },
+  value: { ...type.body, flexShrink: 1, textAlign: 'right' },
+  strip: { flexGrow: 0 },
+  pictures: { gap: space.m },
+  picture: { width: 216, height: 160, borderRadius: radius.card },
+  sign: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.quiet },
+  reference: { height: 200, overflow: 'hidden', borderRadius: radius.card, backgroundColor: colors.white },
+});

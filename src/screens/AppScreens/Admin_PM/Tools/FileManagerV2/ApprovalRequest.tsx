@@ -1,0 +1,143 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { notStored } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { DayPicker } from '@/components/fields/PickerFields';
+import { Icon } from '@/components/Icon';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { Screen } from '@/components/Screen';
+import { ApproverNameCard, SelectedFileCard, SelectFiles } from '@/components/SelectFiles';
+import { createReview } from '@/domain/files/requests';
+import { type ApproverType, approverTypes, mostApprovers } from '@/domain/files/reviews';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { formatDate } from '@/services/dates';
+import { today } from '@/services/days';
+import { useAction } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
+import { colors, space, touch, type } from '@/theme';
+import { FilesPart, FormField } from './components/FormField';
+import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
+
+/** Asks people to approve files. */
+export function ApprovalRequest() {
+  const { projectId, fileDetails } = useRoute<RouteProp<StaffRoutes, 'Approval_Request'>>().params;
+  const navigation = useNavigation();
+  const moveOn = useMoveOn();
+  const saveId = useSaveId();
+  const form = useForm();
+  const everybody = useFilePeople(projectId);
+  const able = { ...everybody, data: everybody.data?.filter(({ approval }) => approval !== false) };
+  const approvers = usePeople(able);
+  const watchers = usePeople(everybody);
+  const [reviewName, setReviewName] = useState('');
+  const [dueDate, setDueDate] = useState(today);
+  const [approverType, setApproverType] = useState<ApproverType>('Hierarchy Approval');
+  const [files, setFiles] = useState(fileDetails ? [fileDetails] : []);
+  const [picking, setPicking] = useState(false);
+  const [sent, setSent] = useState(false);
+
+  const chooseType = (chosen: ApproverType) => {
+    setApproverType(chosen);
+    approvers.remove(approvers.chosen);
+  };
+  const [createApproval, sending] = useAction(async () => {
+    if (!form.check()) return;
+    const { error } = await createReview(
+      {
+        reviewName,
+        fileIds: files.map(({ id }) => id),
+        description: '',
+        dueDate: dueDate.toISOString(),
+        approvers: approvers.ids.map((userId, at) => ({ userId, sequence: at + 1, approverType })),
+        watchers: watchers.ids,
+        projectId,
+      },
+      saveId,
+    );
+    if (error) return notStored('Error while asking for approval : ', error);
+    setSent(true);
+    moveOn(() => navigation.goBack());
+  });
+
+  const isBegun = reviewName !== '' || approvers.ids.length > 0 || watchers.ids.length > 0 || files.length > (fileDetails ? 1 : 0);
+  const leave = useLeaving(isBegun && !sent, { sending });
+  return (
+    <Screen title="Approval Request Form" onBack={leave}>
+      <FormScroll form={form}>
+        <FormField label="Review Name" value={reviewName} missing={reviewName === ''} setValue={setReviewName} />
+        <DayPicker value={dueDate} min="today" onPick={setDueDate}>
+          {(open) => (
+            <FormField required label="Due Date" value={formatDate(dueDate, 'DD MMM YY')} editable={false} onPressIn={open} />
+          )}
+        </DayPicker>
+        <FilesPart
+          title={`Upload Files${files.length > 0 ? ` (${files.length})` : ''}`}
+          count={files.length}
+          add="Add Files"
+          more="+ Add More"
+          onAdd={() => setPicking(true)}
+        >
+          {files.map((file) => (
+            <SelectedFileCard key={file.id} data={file} deleteItem={() => setFiles(files.filter(({ id }) => id !== file.id))} />
+          ))}
+        </FilesPart>
+        <View style={styles.head}>
+          <Text style={styles.title}>
+            Approvers<Text style={styles.star}> *</Text>
+          </Text>
+          <FloatingList
+            rows={approverTypes}
+            text={(one) => one}
+            isSelected={(one) => one === approverType}
+            onPick={chooseType}
+            edge="right"
+            width={200}
+            buttonLabel={approverType}
+            buttonStyle={styles.kind}
+            button={(isOpen) => (
+              <>
+                <Text style={styles.kindName}>{approverType}</Text>
+                <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={colors.primary} />
+              </>
+            )}
+          />
+        </View>
+        <PeopleField
+          label="Select Approvers"
+          people={approvers}
+          most={mostApprovers[approverType]}
+          missing={approvers.ids.length === 0}
+          drawChip={(person, at, remove) => (
+            <ApproverNameCard key={person._id} data={person} sequence={at} approvalType={approverType} removeApprover={remove} />
+          )}
+        />
+        <Text style={styles.title}>
+          Watchers<Text style={styles.star}> *</Text>
+        </Text>
+        <PeopleField label="Select Watchers" people={watchers} missing={watchers.ids.length === 0} />
+      </FormScroll>
+      <FormFoot label="Create" busy={sending} disabled={sent} onPress={() => void createApproval()} />
+      <SelectFiles
+        multiple
+        showSelectFilesModal={picking}
+        setShowSelectFilesModal={setPicking}
+        projectId={projectId}
+        selectedFiles={files}
+        setSelectedFiles={setFiles}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: type.label,
+  star: { color: colors.error },
+  kind: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: touch },
+  kindName: { ...type.label, color: colors.primary },
+});

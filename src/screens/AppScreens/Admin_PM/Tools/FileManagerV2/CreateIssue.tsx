@@ -1,0 +1,170 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { storeFile } from '@/components/attachments/pickFile';
+import { UploadPicker } from '@/components/attachments/UploadPicker';
+import { useUploading } from '@/components/attachments/useUploading';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { notStored } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { DayPicker } from '@/components/fields/PickerFields';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { SelectedFileCard, SelectFiles } from '@/components/SelectFiles';
+import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
+import { createFileIssue } from '@/domain/files/requests';
+import { type IssuePriority, issuePriorities } from '@/domain/files/siteIssues';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import type { PickedFile } from '@/platform/documentPicker';
+import { formatDate } from '@/services/dates';
+import { today } from '@/services/days';
+import { useAction } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
+import { FilesPart, FormField } from './components/FormField';
+import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
+
+/** Nothing is stored yet: the file stays on the device until the issue is sent. */
+const keep = async ({ uri }: PickedFile) => uri;
+const documents = { types: ['application/pdf', 'image/*'], multiple: true };
+
+/** Tells what on site differs from a file. */
+export function CreateIssue() {
+  const { projectId, fileDetails } = useRoute<RouteProp<StaffRoutes, 'Create_Issue'>>().params;
+  const navigation = useNavigation();
+  const moveOn = useMoveOn();
+  const saveId = useSaveId();
+  const form = useForm();
+  const prioritySheet = useSheet();
+  const everybody = useFilePeople(projectId);
+  const assignee = usePeople(everybody);
+  const notifyTo = usePeople(everybody);
+  const [issueName, setIssueName] = useState('');
+  const [issueType, setIssueType] = useState<IssuePriority>('Low');
+  const [location, setLocation] = useState('');
+  const [dueDate, setDueDate] = useState(today);
+  const [description, setDescription] = useState('');
+  const [pictures, setPictures] = useState<PickedFile[]>([]);
+  const [reference, setReference] = useState(fileDetails ? [fileDetails] : []);
+  const [choosing, setChoosing] = useState(false);
+  const [isPicking, onPicking] = useUploading();
+  const [sent, setSent] = useState(false);
+
+  // What is stored isn't sent again when a later step fails.
+  const stored = useRef(new Map<string, string>());
+  const uploadFiles = async () => {
+    const links: string[] = [];
+    for (const picture of pictures) {
+      const link = stored.current.get(picture.uri) ?? (await storeFile(picture));
+      if (!link) return undefined;
+      stored.current.set(picture.uri, link);
+      links.push(link);
+    }
+    return links;
+  };
+  const [submit, sending] = useAction(async () => {
+    if (!form.check()) return;
+    const images = await uploadFiles();
+    if (!images) return;
+    const { error } = await createFileIssue(
+      {
+        issueName,
+        issueType,
+        description,
+        location,
+        dueDate: dueDate.toISOString(),
+        images,
+        refrenceFile: reference[0].link ?? '',
+        assignedTo: [assignee.ids[0]],
+        notifyTo: notifyTo.ids,
+        projectId,
+      },
+      saveId,
+    );
+    if (error) return notStored('Error while raising an issue on a file : ', error);
+    setSent(true);
+    moveOn(() => navigation.goBack());
+  });
+
+  const isTyped = [issueName, location, description].some(Boolean) || pictures.length > 0 || isPicking;
+  const isChosen = assignee.ids.length > 0 || notifyTo.ids.length > 0 || (!fileDetails && reference.length > 0);
+  const leave = useLeaving((isTyped || isChosen) && !sent, { sending });
+  return (
+    <Screen title="Create Issue" onBack={leave}>
+      <FormScroll form={form}>
+        <FormField label="Issue Name" placeholder="Type issue name" value={issueName} missing={issueName === ''} setValue={setIssueName} />
+        <FormField required label="Priority" value={issueType} editable={false} onPressIn={prioritySheet.open} />
+        <PeopleField single label="Assign to" people={assignee} missing={assignee.ids.length === 0} />
+        <PeopleField label="Notify" people={notifyTo} missing={notifyTo.ids.length === 0} />
+        <FormField label="Location" value={location} missing={location === ''} setValue={setLocation} />
+        <DayPicker value={dueDate} min="today" onPick={setDueDate}>
+          {(open) => (
+            <FormField required label="Due Date" value={formatDate(dueDate, 'DD MMM YY')} editable={false} onPressIn={open} />
+          )}
+        </DayPicker>
+        <FormField
+          label="Description"
+          placeholder="Write a description of the issue"
+          multiline
+          height={89}
+          value={description}
+          missing={description === ''}
+          setValue={setDescription}
+        />
+        <UploadPicker
+          documents={documents}
+          send={keep}
+          onUploading={onPicking}
+          onStored={(uri, { name, type, size }) => setPictures((latest) => [...latest, { uri, name, type, size }])}
+        >
+          {(open) => (
+            <FilesPart
+              title="Upload Pictures"
+              count={pictures.length}
+              hint={'Upload File\n(Supported file type .jpg, .png, pdf)'}
+              add="Upload"
+              more="+ Add Pictures"
+              onAdd={open}
+            >
+              {pictures.map((picture, at) => (
+                <SelectedFileCard
+                  key={`${at} ${picture.uri}`}
+                  data={{ fileName: picture.name }}
+                  deleteItem={() => setPictures(pictures.filter(({ uri }) => uri !== picture.uri))}
+                />
+              ))}
+            </FilesPart>
+          )}
+        </UploadPicker>
+        <FilesPart
+          title="Reference File"
+          count={reference.length}
+          add="Add File"
+          more="+ Select another file"
+          onAdd={() => setChoosing(true)}
+        >
+          {reference.map((file) => (
+            <SelectedFileCard key={file.id} data={file} deleteItem={() => setReference([])} />
+          ))}
+        </FilesPart>
+      </FormScroll>
+      <FormFoot label="Create" busy={sending} disabled={sent} onPress={() => void submit()} />
+      <ChoiceSheet
+        control={prioritySheet}
+        title="Priority"
+        choices={issuePriorities}
+        text={(one) => one}
+        onPick={setIssueType}
+      />
+      <SelectFiles
+        multiple={false}
+        showSelectFilesModal={choosing}
+        setShowSelectFilesModal={setChoosing}
+        projectId={projectId}
+        selectedFiles={reference}
+        setSelectedFiles={setReference}
+      />
+    </Screen>
+  );
+}

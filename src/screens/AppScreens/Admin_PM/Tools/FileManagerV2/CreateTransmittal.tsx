@@ -1,0 +1,167 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { IconButton } from '@/components/buttons/IconButton';
+import { notStored, SweetAlert } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { SelectFiles } from '@/components/SelectFiles';
+import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
+import { getTransmittalCount, sendTransmittal } from '@/domain/files/requests';
+import { nextNumber, type Reason, reasons } from '@/domain/files/transmittals';
+import type { SelectedFileEntry } from '@/domain/files/types';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { formatDate } from '@/services/dates';
+import { useAction, useLoaded } from '@/services/loading';
+import { readAnswer } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { colors, radius, space, type } from '@/theme';
+import { FilesPart, FormField } from './components/FormField';
+import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
+
+/** Sends files to people of the project, under a number. */
+export function CreateTransmittal() {
+  const { projectId, fileDetails } = useRoute<RouteProp<StaffRoutes, 'Create_Transmittal'>>().params;
+  const navigation = useNavigation();
+  const moveOn = useMoveOn();
+  const saveId = useSaveId();
+  const form = useForm();
+  const reasonSheet = useSheet();
+  const everybody = useFilePeople(projectId);
+  const transmitTo = usePeople(everybody);
+  const notify = usePeople(everybody);
+  const number = useLoaded(projectId, () => getTransmittalCount(projectId), nextNumber);
+  const [name, setName] = useState('');
+  const [reason, setReason] = useState<Reason>();
+  const [summary, setSummary] = useState('');
+  const [files, setFiles] = useState(fileDetails ? [fileDetails] : []);
+  const [picking, setPicking] = useState(false);
+  const [sent, setSent] = useState(false);
+
+  /** The number on show, or the one that can be had now. */
+  const getNumber = async () => {
+    if (number.data) return number.data;
+    const { data, error } = readAnswer(await getTransmittalCount(projectId), nextNumber);
+    if (error) notStored('Error while numbering a transmittal : ', error);
+    else number.setData(data);
+    return data;
+  };
+  const [create, sending] = useAction(async () => {
+    if (!form.check() || !reason) return;
+    const transmittalNumber = await getNumber();
+    if (!transmittalNumber) return;
+    const { data, error } = await sendTransmittal(
+      {
+        name,
+        projectId,
+        summary,
+        attachments: files.map(({ id }) => id),
+        issue: [reason],
+        transmitTo: transmitTo.ids,
+        notify: notify.ids,
+        transmittalNumber,
+      },
+      saveId,
+    );
+    if (error) return notStored('Error while sending a transmittal : ', error);
+    setSent(true);
+    // Somebody else has sent one meanwhile.
+    if (data.transmittalNumber !== transmittalNumber) SweetAlert(`Sent as ${data.transmittalNumber}`, 'info');
+    moveOn(() => navigation.goBack());
+  });
+
+  const isTyped = name !== '' || reason !== undefined || summary !== '' || files.length > (fileDetails ? 1 : 0);
+  const leave = useLeaving((isTyped || transmitTo.ids.length > 0 || notify.ids.length > 0) && !sent, { sending });
+  return (
+    <Screen title="Create Transmittal" onBack={leave}>
+      <FormScroll form={form}>
+        <FormField label="Transmittal Number" value={number.data ?? '000'} editable={false} />
+        <FormField label="Transmittal Name" value={name} missing={name === ''} setValue={setName} />
+        <FormField
+          label="Reason of issue"
+          value={reason ?? ''}
+          placeholder="Select"
+          editable={false}
+          missing={!reason}
+          onPressIn={reasonSheet.open}
+        />
+        <PeopleField label="Transmit to" people={transmitTo} missing={transmitTo.ids.length === 0} />
+        <PeopleField label="CC/ Notify" people={notify} />
+        <FormField
+          label="Summary"
+          placeholder="Write a summary for the transmittal"
+          multiline
+          height={89}
+          value={summary}
+          setValue={setSummary}
+        />
+        <FilesPart
+          title={`Attachments${files.length > 0 ? ` (${files.length})` : ''}`}
+          count={files.length}
+          add="Add Files"
+          more="+ Add More"
+          onAdd={() => setPicking(true)}
+        >
+          {files.map((file) => (
+            <TransmitFileCard key={file.id} data={file} deleteItem={() => setFiles(files.filter(({ id }) => id !== file.id))} />
+          ))}
+        </FilesPart>
+      </FormScroll>
+      <FormFoot label="Create" busy={sending} disabled={sent} onPress={() => void create()} />
+      <ChoiceSheet control={reasonSheet} title="Reason of issue" choices={reasons} text={(one) => one} onPick={setReason} />
+      <SelectFiles
+        multiple
+        showSelectFilesModal={picking}
+        setShowSelectFilesModal={setPicking}
+        projectId={projectId}
+        selectedFiles={files}
+        setSelectedFiles={setFiles}
+      />
+    </Screen>
+  );
+}
+
+const statusNames: Partial<Record<number, string>> = { 0: 'Pending', 2: 'Approved', 3: 'In Execution', 4: 'Not Approved' };
+
+function TransmitFileCard({ data, deleteItem }: { data: SelectedFileEntry; deleteItem: () => void }) {
+  const { fileName, updatedAt, status = -1 } = data;
+  return (
+    <View style={styles.card}>
+      <Column title="File Name" text={fileName} wide />
+      <Column title="Version Date" text={formatDate(updatedAt, 'DD MMMYY')} />
+      <Column title="Status" text={statusNames[status] ?? '-'} />
+      <IconButton icon="close-circle" label={`Remove ${fileName}`} color={colors.late} size={20} onPress={deleteItem} />
+    </View>
+  );
+}
+
+const Column = ({ title, text, wide = false }: { title: string; text: string; wide?: boolean }) => (
+  <View style={wide ? styles.wide : styles.column}>
+    <Text style={styles.caption}>{title}</Text>
+    <Text numberOfLines={2} style={type.body}>
+      {text}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingLeft: space.m,
+    paddingVertical: space.s,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+  },
+  wide: { flex: 1, gap: 2 },
+  column: { width: 78, gap: 2 },
+  caption: { ...type.small, color: colors.textFaint },
+});

@@ -1,0 +1,54 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { useUserName } from '@/domain/people/useUser';
+import { colors, fonts, personColors, radius, type } from '@/theme';
+
+type Props = { id: string; /** Among others, over which it lies. */ position?: number; /** They have done what they were asked for. */ done?: boolean };
+
+/** Somebody, by the first letter of their name. */
+export function CoinIcon({ id, position = 0, done = false }: Props) {
+  const name = useUserName(id);
+  return (
+    <View
+      accessible
+      accessibilityLabel={`${name || '-'}${done ? ', approved' : ''}`}
+      style={[styles.coin, { left: -10 * position, backgroundColor: personColors[position % personColors.length] }]}
+    >
+      <Text style={styles.letter}>{name.trim().charAt(0).toUpperCase() || '-'}</Text>
+      {done && (
+        <View style={styles.done}>
+          <Icon name="check-circle" size={14} color={colors.success} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const SHOWN = 4;
+
+/** The first of them, and how many more there are. */
+export const Coins = ({ ids, done = [] }: { ids: string[]; done?: string[] }) => (
+  <View style={styles.row}>
+    {ids.slice(0, SHOWN).map((id, at) => (
+      <CoinIcon key={id} id={id} position={at} done={done.includes(id)} />
+    ))}
+    {ids.length > SHOWN && <Text style={styles.more}>{`+${ids.length - SHOWN}`}</Text>}
+    {ids.length === 0 && <Text style={type.body}>-</Text>}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 30 },
+  coin: {
+    width: 30,
+    height: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    borderWidth: 1,
+    borderColor: colors.white,
+  },
+  letter: { fontFamily: fonts.medium, fontSize: 13, lineHeight: 18, color: colors.white },
+  done: { position: 'absolute', right: -3, bottom: -3, borderRadius: radius.pill, backgroundColor: colors.white },
+  more: { ...type.small, marginLeft: -10 * (SHOWN - 1) + 4 },
+});

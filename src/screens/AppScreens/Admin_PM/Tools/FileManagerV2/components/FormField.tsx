@@ -1,0 +1,89 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { CustomMaterialInput } from '@/components/fields/CustomMaterialInput';
+import { useGap } from '@/components/fields/form';
+import { Icon } from '@/components/Icon';
+import { colors, radius, space, type } from '@/theme';
+
+const red = { labelColor: colors.error, borderColor: colors.error };
+
+type FieldProps = ComponentProps<typeof CustomMaterialInput> & { /** Empty though it is needed. */ missing?: boolean };
+
+/** Typed into, or with `onPressIn` and without `editable` filled from a picker. */
+export function FormField({ missing, ...field }: FieldProps) {
+  const { place, marked } = useGap(field.label, missing);
+  return (
+    <View ref={place} style={styles.field}>
+      <CustomMaterialInput required={missing !== undefined} {...field} {...(marked && red)} />
+      {marked && <IsRequired />}
+    </View>
+  );
+}
+
+const IsRequired = () => (
+  <View style={styles.required}>
+    <Icon name="alert-circle-outline" size={16} color={colors.error} />
+    <Text style={styles.text}>This is a required field</Text>
+  </View>
+);
+
+type PartProps = {
+  title: string;
+  count: number;
+  /** On the button while there are none; under what may be added. */
+  add: string;
+  hint?: string;
+  /** On the link beside the title, once there are some. */
+  more: string;
+  onAdd: () => void;
+  /** What was added. */
+  children: ReactNode;
+};
+
+/** A part of a form that takes files, at least one. */
+export function FilesPart({ title, count, add, hint, more, onAdd, children }: PartProps) {
+  const { place, marked } = useGap(title, count === 0);
+  return (
+    <View ref={place} style={styles.part}>
+      <View style={styles.head}>
+        <Text style={[styles.title, marked && styles.marked]}>
+          {title}
+          <Text style={styles.marked}> *</Text>
+        </Text>
+        {count > 0 && <Button kind="text" label={more} onPress={onAdd} />}
+      </View>
+      {count > 0 ? (
+        <View style={styles.added}>{children}</View>
+      ) : (
+        <View style={[styles.box, marked && styles.markedBox]}>
+          {hint !== undefined && <Text style={styles.hint}>{hint}</Text>}
+          <Button kind="outlined" label={add} style={marked && styles.markedBox} onPress={onAdd} />
+        </View>
+      )}
+      {marked && <IsRequired />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: space.xs, paddingTop: space.s },
+  required: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingHorizontal: space.s },
+  text: { ...type.small, color: colors.error },
+  part: { gap: space.s },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
+  title: { ...type.label, flexShrink: 1 },
+  marked: { color: colors.error },
+  added: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  box: {
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.l,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.outline,
+    borderRadius: radius.card,
+  },
+  markedBox: { borderColor: colors.error },
+  hint: { ...type.small, textAlign: 'center' },
+});
