@@ -2,7 +2,7 @@ import type { ApproverType } from '../../src/domain/files/reviews.ts';
 import { type Reason, transmittalNumber } from '../../src/domain/files/transmittals.ts';
 import type { Stored } from '../database.ts';
 import { reviewTask } from '../files/approvals.ts';
-import type { File, Review, SiteIssue, Transmittal } from '../files/records.ts';
+import type { Review, SiteIssue, Transmittal } from '../files/records.ts';
 import { livingFiles, type StoredFile } from '../files/tree.ts';
 import type { Project } from '../projects/records.ts';
 import type { StoredTask } from '../tasks/tasks.ts';
@@ -27,11 +27,12 @@ export function addFileWork({ database, random, link }: Tools, project: Project 
   const lately = (days: number) => past(new Date(Math.max(since, Date.parse(day(-days, 11, random.between(0, 59))))).toISOString());
 
   const addReview = (reviewName: string, files: StoredFile[], approvers: Person[], approverType: ApproverType, created: string, done: boolean) => {
-    for (const { _id } of files) {
+    for (const file of files) {
       const marks = done
         ? { status: 2 as const, isApproved: true, isSendForApproval: false, approvalRequestTo: '' }
         : { status: 0 as const, isApproved: false, isSendForApproval: true, approvalRequestTo: approvers[0]._id };
-      database.change<File>('files', _id, { ...marks, isSendForExecution: false });
+      // A change now would bring the project to the top of all lists.
+      database.restore('files', { ...file, ...marks, isSendForExecution: false } as StoredFile);
     }
     return database.add<Review>('fileReviews', FIRM, {
       ...stamp(created),

@@ -2,7 +2,6 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { notStored } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
@@ -22,6 +21,7 @@ import { useSaveId } from '@/services/saveId';
 import { colors, space, touch, type } from '@/theme';
 import { FilesPart, FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
+import { notSent } from './notSent';
 
 /** Asks people to approve files. */
 export function ApprovalRequest() {
@@ -59,7 +59,7 @@ export function ApprovalRequest() {
       },
       saveId,
     );
-    if (error) return notStored('Error while asking for approval : ', error);
+    if (error) return notSent('Error while asking for approval : ', error);
     setSent(true);
     moveOn(() => navigation.goBack());
   });

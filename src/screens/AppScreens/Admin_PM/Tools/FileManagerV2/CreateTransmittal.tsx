@@ -23,6 +23,7 @@ import { useSaveId } from '@/services/saveId';
 import { colors, radius, space, type } from '@/theme';
 import { FilesPart, FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
+import { notSent } from './notSent';
 
 /** Sends files to people of the project, under a number. */
 export function CreateTransmittal() {
@@ -68,7 +69,7 @@ export function CreateTransmittal() {
       },
       saveId,
     );
-    if (error) return notStored('Error while sending a transmittal : ', error);
+    if (error) return notSent('Error while sending a transmittal : ', error);
     setSent(true);
     // Somebody else has sent one meanwhile.
     if (data.transmittalNumber !== transmittalNumber) SweetAlert(`Sent as ${data.transmittalNumber}`, 'info');

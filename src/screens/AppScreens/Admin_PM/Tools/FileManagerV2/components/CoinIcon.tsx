@@ -48,7 +48,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.white,
   },
-  letter: { fontFamily: fonts.medium, fontSize: 13, lineHeight: 18, color: colors.white },
-  done: { position: 'absolute', right: -3, bottom: -3, borderRadius: radius.pill, backgroundColor: colors.white },
+  letter: { fontFamily: fonts.medium, fontSize: 12, lineHeight: 16, color: colors.white },
+  // The next one lies over the right side.
+  done: { position: 'absolute', left: -3, bottom: -3, borderRadius: radius.pill, backgroundColor: colors.white },
   more: { ...type.small, marginLeft: -10 * (SHOWN - 1) + 4 },
 });

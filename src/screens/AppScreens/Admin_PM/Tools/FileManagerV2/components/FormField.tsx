@@ -51,7 +51,7 @@ export function FilesPart({ title, count, add, hint, more, onAdd, children }: Pa
           {title}
           <Text style={styles.marked}> *</Text>
         </Text>
-        {count > 0 && <Button kind="text" label={more} onPress={onAdd} />}
+        {count > 0 && <Button kind="text" label={more} style={styles.more} onPress={onAdd} />}
       </View>
       {count > 0 ? (
         <View style={styles.added}>{children}</View>
@@ -73,6 +73,8 @@ const styles = StyleSheet.create({
   part: { gap: space.s },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
   title: { ...type.label, flexShrink: 1 },
+  // Its text ends where the fields do.
+  more: { marginRight: -space.l },
   marked: { color: colors.error },
   added: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   box: {
