@@ -8,7 +8,7 @@ import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { Screen } from '@/components/Screen';
-import { ApproverNameCard, SelectedFileCard, SelectFiles } from '@/components/SelectFiles';
+import { ApproverNameCard } from '@/components/SelectFiles';
 import { createReview } from '@/domain/files/requests';
 import { type ApproverType, approverTypes, mostApprovers } from '@/domain/files/reviews';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -19,7 +19,8 @@ import { today } from '@/services/days';
 import { useAction } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { colors, space, touch, type } from '@/theme';
-import { FilesPart, FormField } from './components/FormField';
+import { ChosenFiles } from './components/ChosenFiles';
+import { FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
 import { notSent } from './notSent';
 
@@ -38,7 +39,6 @@ export function ApprovalRequest() {
   const [dueDate, setDueDate] = useState(today);
   const [approverType, setApproverType] = useState<ApproverType>('Hierarchy Approval');
   const [files, setFiles] = useState(fileDetails ? [fileDetails] : []);
-  const [picking, setPicking] = useState(false);
   const [sent, setSent] = useState(false);
 
   const chooseType = (chosen: ApproverType) => {
@@ -75,17 +75,15 @@ export function ApprovalRequest() {
             <FormField required label="Due Date" value={formatDate(dueDate, 'DD MMM YY')} editable={false} onPressIn={open} />
           )}
         </DayPicker>
-        <FilesPart
-          title={`Upload Files${files.length > 0 ? ` (${files.length})` : ''}`}
-          count={files.length}
+        <ChosenFiles
+          multiple
+          title="Upload Files"
           add="Add Files"
           more="+ Add More"
-          onAdd={() => setPicking(true)}
-        >
-          {files.map((file) => (
-            <SelectedFileCard key={file.id} data={file} deleteItem={() => setFiles(files.filter(({ id }) => id !== file.id))} />
-          ))}
-        </FilesPart>
+          projectId={projectId}
+          files={files}
+          setFiles={setFiles}
+        />
         <View style={styles.head}>
           <Text style={styles.title}>
             Approvers<Text style={styles.star}> *</Text>
@@ -122,14 +120,6 @@ export function ApprovalRequest() {
         <PeopleField label="Select Watchers" people={watchers} missing={watchers.ids.length === 0} />
       </FormScroll>
       <FormFoot label="Create" busy={sending} disabled={sent} onPress={() => void createApproval()} />
-      <SelectFiles
-        multiple
-        showSelectFilesModal={picking}
-        setShowSelectFilesModal={setPicking}
-        projectId={projectId}
-        selectedFiles={files}
-        setSelectedFiles={setFiles}
-      />
     </Screen>
   );
 }

@@ -9,7 +9,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { SelectedFileCard, SelectFiles } from '@/components/SelectFiles';
+import { SelectedFileCard } from '@/components/SelectFiles';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
 import { createFileIssue } from '@/domain/files/requests';
 import { type IssuePriority, issuePriorities } from '@/domain/files/siteIssues';
@@ -21,6 +21,7 @@ import { formatDate } from '@/services/dates';
 import { today } from '@/services/days';
 import { useAction } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
+import { ChosenFiles } from './components/ChosenFiles';
 import { FilesPart, FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
 import { notSent } from './notSent';
@@ -47,7 +48,6 @@ export function CreateIssue() {
   const [description, setDescription] = useState('');
   const [pictures, setPictures] = useState<PickedFile[]>([]);
   const [reference, setReference] = useState(fileDetails ? [fileDetails] : []);
-  const [choosing, setChoosing] = useState(false);
   const [isPicking, onPicking] = useUploading();
   const [sent, setSent] = useState(false);
 
@@ -137,17 +137,14 @@ export function CreateIssue() {
             </FilesPart>
           )}
         </UploadPicker>
-        <FilesPart
+        <ChosenFiles
           title="Reference File"
-          count={reference.length}
           add="Add File"
           more="+ Select another file"
-          onAdd={() => setChoosing(true)}
-        >
-          {reference.map((file) => (
-            <SelectedFileCard key={file.id} data={file} deleteItem={() => setReference([])} />
-          ))}
-        </FilesPart>
+          projectId={projectId}
+          files={reference}
+          setFiles={setReference}
+        />
       </FormScroll>
       <FormFoot label="Create" busy={sending} disabled={sent} onPress={() => void submit()} />
       <ChoiceSheet
@@ -156,14 +153,6 @@ export function CreateIssue() {
         choices={issuePriorities}
         text={(one) => one}
         onPick={setIssueType}
-      />
-      <SelectFiles
-        multiple={false}
-        showSelectFilesModal={choosing}
-        setShowSelectFilesModal={setChoosing}
-        projectId={projectId}
-        selectedFiles={reference}
-        setSelectedFiles={setReference}
       />
     </Screen>
   );

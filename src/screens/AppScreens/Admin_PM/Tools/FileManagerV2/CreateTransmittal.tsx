@@ -8,7 +8,6 @@ import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { SelectFiles } from '@/components/SelectFiles';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
 import { getTransmittalCount, sendTransmittal } from '@/domain/files/requests';
 import { nextNumber, type Reason, reasons } from '@/domain/files/transmittals';
@@ -21,7 +20,8 @@ import { useAction, useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { colors, radius, space, type } from '@/theme';
-import { FilesPart, FormField } from './components/FormField';
+import { ChosenFiles } from './components/ChosenFiles';
+import { FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
 import { notSent } from './notSent';
 
@@ -41,7 +41,6 @@ export function CreateTransmittal() {
   const [reason, setReason] = useState<Reason>();
   const [summary, setSummary] = useState('');
   const [files, setFiles] = useState(fileDetails ? [fileDetails] : []);
-  const [picking, setPicking] = useState(false);
   const [sent, setSent] = useState(false);
 
   /** The number on show, or the one that can be had now. */
@@ -101,28 +100,19 @@ export function CreateTransmittal() {
           value={summary}
           setValue={setSummary}
         />
-        <FilesPart
-          title={`Attachments${files.length > 0 ? ` (${files.length})` : ''}`}
-          count={files.length}
+        <ChosenFiles
+          multiple
+          title="Attachments"
           add="Add Files"
           more="+ Add More"
-          onAdd={() => setPicking(true)}
-        >
-          {files.map((file) => (
-            <TransmitFileCard key={file.id} data={file} deleteItem={() => setFiles(files.filter(({ id }) => id !== file.id))} />
-          ))}
-        </FilesPart>
+          projectId={projectId}
+          files={files}
+          setFiles={setFiles}
+          drawFile={(file, remove) => <TransmitFileCard key={file.id} data={file} deleteItem={remove} />}
+        />
       </FormScroll>
       <FormFoot label="Create" busy={sending} disabled={sent} onPress={() => void create()} />
       <ChoiceSheet control={reasonSheet} title="Reason of issue" choices={reasons} text={(one) => one} onPick={setReason} />
-      <SelectFiles
-        multiple
-        showSelectFilesModal={picking}
-        setShowSelectFilesModal={setPicking}
-        projectId={projectId}
-        selectedFiles={files}
-        setSelectedFiles={setFiles}
-      />
     </Screen>
   );
 }

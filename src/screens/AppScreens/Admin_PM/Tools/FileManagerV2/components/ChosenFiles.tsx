@@ -1,0 +1,39 @@
+import { type ReactNode, useState } from 'react';
+import { SelectedFileCard, SelectFiles } from '@/components/SelectFiles';
+import type { SelectedFileEntry } from '@/domain/files/types';
+import { FilesPart } from './FormField';
+
+type Props = {
+  title: string;
+  add: string;
+  more: string;
+  projectId: string;
+  /** Otherwise another file takes the place of the first. */
+  multiple?: boolean;
+  files: SelectedFileEntry[];
+  setFiles: (files: SelectedFileEntry[]) => void;
+  drawFile?: (file: SelectedFileEntry, remove: () => void) => ReactNode;
+};
+
+/** Files of the project that a form is about, picked out of its folders. */
+export function ChosenFiles({ title, projectId, multiple = false, files, setFiles, drawFile = drawChip, ...words }: Props) {
+  const [picking, setPicking] = useState(false);
+  const count = files.length;
+  return (
+    <>
+      <FilesPart {...words} title={multiple && count > 0 ? `${title} (${count})` : title} count={count} onAdd={() => setPicking(true)}>
+        {files.map((file) => drawFile(file, () => setFiles(files.filter(({ id }) => id !== file.id))))}
+      </FilesPart>
+      <SelectFiles
+        multiple={multiple}
+        showSelectFilesModal={picking}
+        setShowSelectFilesModal={setPicking}
+        projectId={projectId}
+        selectedFiles={files}
+        setSelectedFiles={setFiles}
+      />
+    </>
+  );
+}
+
+const drawChip: NonNullable<Props['drawFile']> = (file, remove) => <SelectedFileCard key={file.id} data={file} deleteItem={remove} />;
