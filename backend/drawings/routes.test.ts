@@ -3,18 +3,12 @@ import * as files from '@/domain/drawings/requests';
 import { getStatus } from '@/domain/drawings/status';
 import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
 import { getActiveProjects } from '@/domain/projects/requests';
-import { getReq, type RequestResult } from '@/services/requests';
+import { getReq } from '@/services/requests';
+import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
 import { giveRights } from '../testing';
 
 const as = (name: string) => signInAs(`${name}@${name === 'rohan' ? 'clients' : 'alderfinch'}.example`);
-
-async function answer<T>(request: Promise<RequestResult<T>>): Promise<T> {
-  const { data, error } = await request;
-  if (error) throw error;
-  return data as T;
-}
-const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
 
 let projectId: string;
 const list = (status?: DrawingStatus) => answer(getReq<FileContainer[]>(files.filesAddress(projectId, status)));

@@ -4,20 +4,13 @@ import * as files from '@/domain/files/requests';
 import type { ApproverType } from '@/domain/files/reviews';
 import { type FileRecord, type FileTransmittal, isFolder } from '@/domain/files/types';
 import { getActiveProjects } from '@/domain/projects/requests';
-import type { RequestResult } from '@/services/requests';
+import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
 import { ask } from '../testing';
 
 const emails = { asha: 'asha@alderfinch.example', meera: 'meera@alderfinch.example', kabir: 'kabir@alderfinch.example', arjun: 'arjun@alderfinch.example' };
 type Name = keyof typeof emails;
 const enter = (name: Name) => signInAs(emails[name]);
-
-async function answer<T>(request: Promise<RequestResult<T>>): Promise<T> {
-  const { data, error } = await request;
-  if (error) throw error;
-  return data as T;
-}
-const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
 
 let projectId: string;
 let plans: FileRecord[];

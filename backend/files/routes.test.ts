@@ -2,18 +2,12 @@
 import * as files from '@/domain/files/requests';
 import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
 import { getActiveProjects } from '@/domain/projects/requests';
-import type { RequestResult } from '@/services/requests';
+import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
 import { giveRights } from '../testing';
 
 const ASHA = 'asha@alderfinch.example';
 
-async function answer<T>(request: Promise<RequestResult<T>>): Promise<T> {
-  const { data, error } = await request;
-  if (error) throw error;
-  return data as T;
-}
-const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
 const names = (entries: FolderEntry[]) => entries.map((entry) => (isFolder(entry) ? entry.folderName : entry.fileName));
 const named = <Entry extends FolderEntry>(entries: Entry[], name: string) =>
   entries.find((entry) => names([entry])[0] === name) as Entry;

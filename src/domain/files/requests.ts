@@ -94,10 +94,6 @@ export type FileDraft = ReturnType<typeof newFile>;
 /** The same draft sent again counts once. */
 export const saveFile = (draft: FileDraft) => post('/api/file/save-file', draft, {}, draft.uuId);
 
-/** Everybody on the project who sees its files. */
-export const getFilePeople = (projectId: string) =>
-  get('/user/get-feature-approved-users', { featureName: 'fileManager', ...me(), projectId });
-
 /** What the services add. */
 type Added = '_id' | 'createdAt' | 'userId' | 'submitterId' | 'submitterName' | 'fileIdsDetails';
 

@@ -118,6 +118,3 @@ export type FileSiteIssue = {
   userId: string;
   createdAt: string;
 };
-
-/** Somebody on the project who sees its files. */
-export type FilePerson = { _id: string; fullName: string; /** Can't approve them. */ approval?: false };

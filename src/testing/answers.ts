@@ -1,0 +1,11 @@
+import type { RequestResult } from '@/services/requests';
+
+/** For tests of the services by the app's own requests: what was answered, or the failure. */
+export async function answer<T>(request: Promise<RequestResult<T>>): Promise<T> {
+  const { data, error } = await request;
+  if (error) throw error;
+  return data as T;
+}
+
+/** With which status a request was refused. */
+export const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
