@@ -57,7 +57,8 @@ export function addFileWork({ database, random, link }: Tools, project: Project 
     const isDone = task.status === 2;
     const free = drawings.filter((file) => !approved.includes(file));
     const files = (free.length > 0 ? free : drawings).slice(0, 1);
-    const review = addReview(task.name, files, [manager], 'Hierarchy Approval', task.createdAt, isDone);
+    const name = files[0].fileName.replace(/\.\w+$/, ', revision 2');
+    const review = addReview(name, files, [manager], 'Hierarchy Approval', task.createdAt, isDone);
     database.restore('tasks', {
       ...task,
       ...reviewTask(review, files, manager._id),
