@@ -1,4 +1,5 @@
-const { resolve } = require('node:path');
+const { mkdirSync, readFileSync, realpathSync, writeFileSync } = require('node:fs');
+const { dirname, resolve } = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -9,10 +10,23 @@ config.cacheVersion = JSON.stringify(getConfig(__dirname).exp.extra);
 
 const WINDOW_SIZE = /react-native-web\/dist\/(exports|cjs\/exports)\/Dimensions\/index\.js$/;
 
+const EDITOR_STYLES = 'node_modules/react-native-enriched-html/lib/module/web/EnrichedText.css';
+
+/** The first page would link a style sheet for everybody. As a module it comes along with what needs it. */
+function styleModule(path) {
+  const place = resolve(__dirname, '.cache/styles/editor.js');
+  const text = JSON.stringify(readFileSync(path, 'utf8'));
+  mkdirSync(dirname(place), { recursive: true });
+  writeFileSync(place, `document.head.append(Object.assign(document.createElement('style'), { textContent: ${text} }));\n`);
+  return place;
+}
+
 module.exports = (async () => {
   const { reduceIconFonts } = await import('./scripts/icons.ts');
   // While somebody works on the app, any icon may be next.
   const replaced = process.env.NODE_ENV === 'production' ? await reduceIconFonts(__dirname) : new Map();
+  const styles = realpathSync(resolve(__dirname, EDITOR_STYLES));
+  replaced.set(styles, styleModule(styles));
   const replace = (path) =>
     WINDOW_SIZE.test(path) ? resolve(__dirname, 'src/platform/dimensions.web.ts') : (replaced.get(path) ?? path);
 

@@ -12,7 +12,8 @@ import { Plane } from '@/components/overlay/Plane';
 import { appFonts } from '@/fonts';
 import { preloadScreen } from '@/navigation/lazyScreen';
 import { navigationRef } from '@/navigation/navigationRef';
-import { Navs, StaffApp } from '@/navigation/Navs';
+import { Navs } from '@/navigation/Navs';
+import { ClientPortal, StaffApp } from '@/navigation/stacks';
 import { askForNotifications } from '@/platform/localNotification';
 import { listenToPush } from '@/platform/push';
 import { splashShownFor } from '@/platform/splash';
@@ -68,6 +69,7 @@ export function App() {
     void findTokens().then(async (found) => {
       setTokens(found);
       if (found.designerAccessTokenFound) await preloadScreen(StaffApp);
+      else if (found.clientAccessTokenFound) await preloadScreen(ClientPortal);
       setLoaded(true);
     });
     const endSplash = after(Math.max(SPLASH_TIME - splashShownFor(), 0), () => setSplashOver(true));
@@ -84,7 +86,7 @@ export function App() {
     <>
       <StatusBar style="dark" />
       {tokens && (loaded || splashOver) && (
-        // Begins behind the splash, so that its first screen is complete when that ends; with the staff app loaded, so
+        // Begins behind the splash, so that its first screen is complete when that ends; with its code loaded, so
         // that what a notice opens at once lies over the home.
         <Plane covered={splash} style={styles.page}>
           <SafeAreaProvider>

@@ -1,8 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEffect, useState } from 'react';
-import { after } from '@/services/timing';
+import { useState } from 'react';
 import { FeatureRedirectContext, noRedirect } from './FeatureRedirectContext';
-import { preloadScreens } from './lazyScreen';
 import type { StaffRoutes } from './routes';
 import { staffScreens } from './staffScreens';
 
@@ -12,16 +10,18 @@ const routes = Object.keys(staffScreens) as (keyof StaffRoutes)[];
 /** Its own stack stands in the folders of one project: another project is another screen. */
 const ofProject = ({ params }: { params?: object }) => (params as StaffRoutes['Files_Home']).projectId;
 
-// What people open first.
 const { Project_Home, TaskSpecificTab, Notification } = staffScreens;
+const { Profile, Single_Timeline, Inside_Folder, File_Details, Version_History, Feedback } = staffScreens;
+
+/** What people can open, and open first. */
+export const screensFor = {
+  staff: [Project_Home, TaskSpecificTab, Notification, ...Object.values(staffScreens)],
+  clients: [Profile, Single_Timeline, Inside_Folder, File_Details, Version_History, Feedback],
+};
 
 /** The staff app: every staff screen under its route name, and the redirect record around them. */
 export function Admin_PMStack() {
   const [redirectInfo, setRedirectInfo] = useState(noRedirect);
-  useEffect(() => {
-    const inOrder = [Project_Home, TaskSpecificTab, Notification, ...Object.values(staffScreens)];
-    return __DEV__ ? undefined : after(1000, () => void preloadScreens(inOrder));
-  }, []);
   const resetRedirect = () => setRedirectInfo(noRedirect);
   return (
     <FeatureRedirectContext.Provider value={{ redirectInfo, setRedirectInfo, resetRedirect }}>

@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { signOutClient } from '@/services/session';
 import { PlainPage } from './PlainPage';
@@ -12,21 +13,26 @@ const ClientHome = () => (
   </PlainPage>
 );
 
+export const clientScreens: { [Route in keyof ClientRoutes]: ComponentType<object> } = {
+  Client_Home: ClientHome,
+  Quotation: PlainPage,
+  Timelines: PlainPage,
+  Mom: PlainPage,
+  MomSpecific: PlainPage,
+  Drawings: PlainPage,
+  SingleQuotation: PlainPage,
+  WoItemCard: PlainPage,
+  SingleChannel: PlainPage,
+  SelectFromFilesScreen: PlainPage,
+  SelectedFilesScreen: PlainPage,
+};
+const routes = Object.keys(clientScreens) as (keyof ClientRoutes)[];
+
 /** What a firm's clients see. */
-export function ClientStack() {
-  return (
-    <Stack.Navigator initialRouteName="Client_Home" screenOptions={{ headerShown: false }}>
-      <Stack.Screen name="Client_Home" component={ClientHome} />
-      <Stack.Screen name="Quotation" component={PlainPage} />
-      <Stack.Screen name="Timelines" component={PlainPage} />
-      <Stack.Screen name="Mom" component={PlainPage} />
-      <Stack.Screen name="MomSpecific" component={PlainPage} />
-      <Stack.Screen name="Drawings" component={PlainPage} />
-      <Stack.Screen name="SingleQuotation" component={PlainPage} />
-      <Stack.Screen name="WoItemCard" component={PlainPage} />
-      <Stack.Screen name="SingleChannel" component={PlainPage} />
-      <Stack.Screen name="SelectFromFilesScreen" component={PlainPage} />
-      <Stack.Screen name="SelectedFilesScreen" component={PlainPage} />
-    </Stack.Navigator>
-  );
-}
+export const ClientStack = () => (
+  <Stack.Navigator initialRouteName="Client_Home" screenOptions={{ headerShown: false }}>
+    {routes.map((name) => (
+      <Stack.Screen key={name} name={name} component={clientScreens[name]} />
+    ))}
+  </Stack.Navigator>
+);

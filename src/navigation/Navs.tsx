@@ -6,26 +6,22 @@ import { checkVersion } from '@/platform/storeVersion';
 import { logFailure } from '@/services/requests';
 import { after } from '@/services/timing';
 import { LoginStack } from '@/screens/AuthScreens/LoginStack';
-import { ClientStack } from './ClientStack';
-import { HomeOwnerStack } from './HomeOwnerStack';
-import { lazyScreen, preloadScreens } from './lazyScreen';
+import { useAppSelector } from '@/store';
 import { NoNetwork } from './NoNetwork';
 import type { RootRoutes } from './routes';
 import { signedInOnly } from './signedInOnly';
+import { ClientPortal, HomeOwnerPortal, type Person, preloadFor, StaffApp } from './stacks';
 import { UpdateApp } from './UpdateApp';
 
 type Props = { designerAccessTokenFound: boolean; clientAccessTokenFound: boolean };
 
 const Stack = createNativeStackNavigator<RootRoutes>();
 
-/** With the staff home and what most staff screens share: who signs in first needs none of it. */
-export const StaffApp = lazyScreen(() => import('./Admin_PMStack').then((m) => m.Admin_PMStack));
-
 const screens = {
   Admin_PMStack: signedInOnly(StaffApp),
-  Client_Stack: signedInOnly(ClientStack),
+  Client_Stack: signedInOnly(ClientPortal),
   LoginStack,
-  HomeOwnerStack,
+  HomeOwnerStack: HomeOwnerPortal,
 };
 
 /** The first route is the first screen; the others stay reachable by name. */
@@ -39,6 +35,10 @@ export function Navs(props: Props) {
   const [routes] = useState(() => order(props));
   const [newVersion, setNewVersion] = useState<string>();
   const [offline, setOffline] = useState(false);
+  const person = useAppSelector(({ userInfoReducer: { userInfo } }): Person => {
+    if (!userInfo.data) return 'nobody';
+    return userInfo.data.isClient ? 'client' : 'staff';
+  });
 
   useEffect(() => {
     checkVersion().then(
@@ -50,8 +50,8 @@ export function Navs(props: Props) {
     return listenToConnection(({ isConnected }) => setOffline(isConnected !== true));
   }, []);
 
-  // The staff app does it for its own. In development the bundler would have to build them all.
-  useEffect(() => (__DEV__ || props.designerAccessTokenFound ? undefined : after(1000, () => void preloadScreens())), []);
+  // In development the bundler would have to build them all.
+  useEffect(() => (__DEV__ ? undefined : after(1000, () => void preloadFor(person).catch(() => undefined))), [person]);
 
   return (
     <>

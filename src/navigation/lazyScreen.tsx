@@ -38,9 +38,12 @@ export async function preloadScreen(screen: unknown) {
   await fetchCode?.().catch(() => undefined);
 }
 
-/** Fetches the code of all screens, these first, while nobody waits for it: so the first tap doesn't. */
-export async function preloadScreens(first: unknown[] = []) {
-  for (const screen of first) await preloadScreen(screen);
+export async function preloadScreens(screens: unknown[]) {
+  for (const screen of screens) await preloadScreen(screen);
+}
+
+/** Fetches the code of all screens that are known by then, but these. */
+export async function preloadOthers(but: unknown[]) {
   // A screen's code can name further ones, which join the end.
-  for (const screen of waiting.keys()) await preloadScreen(screen);
+  for (const screen of waiting.keys()) if (!but.includes(screen)) await preloadScreen(screen);
 }

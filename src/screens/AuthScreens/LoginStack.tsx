@@ -6,7 +6,7 @@ import { Login } from './Login';
 
 const Stack = createNativeStackNavigator<LoginRoutes>();
 
-const screens: { [Route in keyof LoginRoutes]: ComponentType<object> } = {
+export const loginScreens: { [Route in keyof LoginRoutes]: ComponentType<object> } = {
   Email: lazyScreen(() => import('./EmailScreen').then((module) => module.EmailScreen)),
   Password: lazyScreen(() => import('./Password').then((module) => module.Password)),
   SIGN_UP: lazyScreen(() => import('./SignUp').then((module) => module.SignUp)),
@@ -29,13 +29,13 @@ const screens: { [Route in keyof LoginRoutes]: ComponentType<object> } = {
   ),
   AddOnboardUsersByAdmin: lazyScreen(() => import('./AddOnboardUsersByAdmin').then((module) => module.AddOnboardUsersByAdmin)),
 };
-const routes = Object.keys(screens) as (keyof LoginRoutes)[];
+const routes = Object.keys(loginScreens) as (keyof LoginRoutes)[];
 
 export function LoginStack() {
   return (
     <Stack.Navigator initialRouteName="Login" screenOptions={{ headerShown: false }}>
       {routes.map((name) => (
-        <Stack.Screen key={name} name={name} component={screens[name]} />
+        <Stack.Screen key={name} name={name} component={loginScreens[name]} />
       ))}
     </Stack.Navigator>
   );
