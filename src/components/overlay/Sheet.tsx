@@ -44,10 +44,10 @@ type Props = {
   children: ReactNode;
 };
 
-const TIME = 250;
+export const TIME = 250;
 
-/** Comes up from the bottom. Closed by its handle, the back key or a tap beside it. */
-export function Sheet({ control, onOpened, onClosed, ...panel }: Props) {
+/** Where a sheet or the like is between its openings: it takes `TIME` to come, and to go. */
+export function usePhase({ control, onOpened, onClosed }: Pick<Props, 'control' | 'onOpened' | 'onClosed'>) {
   const phase = useSyncExternalStore(control.subscribe, control.phase, control.phase);
   const later = useLater();
 
@@ -61,7 +61,12 @@ export function Sheet({ control, onOpened, onClosed, ...panel }: Props) {
     }
   }, [phase]);
   useEffect(() => control.reset, [control]);
+  return phase;
+}
 
+/** Comes up from the bottom. Closed by its handle, the back key or a tap beside it. */
+export function Sheet({ control, onOpened, onClosed, ...panel }: Props) {
+  const phase = usePhase({ control, onOpened, onClosed });
   const close = () => control.close();
   return (
     <Overlay visible={phase !== 'closed'} onDismiss={close}>

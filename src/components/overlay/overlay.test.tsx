@@ -6,6 +6,7 @@ import { Dialog } from './Dialog';
 import { OverlayHost } from './OverlayHost';
 import { Sheet } from './Sheet';
 import { createSheetControl } from './sheetControl';
+import { SidePanel } from './SidePanel';
 import { systemDialog } from './systemDialog';
 
 const back = () => act(async () => void pressBackKey());
@@ -14,6 +15,7 @@ const top = () => ['first', 'dialog', 'second'].filter((text) => screen.queryByT
 
 const first = createSheetControl();
 const second = createSheetControl();
+const menu = createSheetControl();
 
 function Screen() {
   const [dialog, setDialog] = useState(false);
@@ -30,6 +32,9 @@ function Screen() {
         <Text>first</Text>
         <Text onPress={() => setDialog(true)}>open dialog</Text>
       </Sheet>
+      <SidePanel control={menu}>
+        <Text>menu</Text>
+      </SidePanel>
     </>
   );
 }
@@ -63,6 +68,20 @@ test('what opened last lies on top, and only that hears the back key', async () 
   await back();
   expect(screenBack).toHaveBeenCalledTimes(1);
   end();
+});
+
+test.each([
+  ['the back key', back],
+  ['a tap beside it', () => fireEvent.press(screen.getByTestId('backdrop'))],
+])('%s closes a side panel, and it opens again', async (_, close) => {
+  for (let time = 0; time < 2; time++) {
+    await act(async () => menu.open());
+    expect(screen.getByText('menu')).toBeOnTheScreen();
+    expect(screen.queryByText('screen')).toBeNull();
+    await close();
+    await waitFor(() => expect(screen.queryByText('menu')).toBeNull());
+    expect(screen.getByText('screen')).toBeOnTheScreen();
+  }
 });
 
 test('the next step follows the closing of a sheet', async () => {

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { PoweredBy } from '@/components/PoweredBy';
 import { colors, space, type } from '@/theme';
 import { useLoginNavigation } from '../navigation';
-import { PoweredBy } from './PoweredBy';
 
 type Props = {
   title: string;

@@ -3,10 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import type { Form } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { CompanyLogo } from '@/components/PoweredBy';
 import { colors, space, touch, type } from '@/theme';
 import { useLoginNavigation } from '../navigation';
 import { Link } from './Link';
-import { CompanyLogo } from './PoweredBy';
 import { SignInButton } from './SignInButton';
 
 type Props = {

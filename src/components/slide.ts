@@ -1,0 +1,55 @@
+import type { ComponentProps } from 'react';
+import { Animated, Easing, PanResponder, type PanResponderInstance } from 'react-native';
+import { nativeDriver } from '@/platform/animation';
+
+type Options = {
+  width: number;
+  /** It begins at the far end. */
+  away?: boolean;
+  time?: number;
+  /** A finger has moved it to its other end. */
+  onChange?: (away: boolean) => void;
+};
+
+export type Slide = {
+  x: Animated.Value;
+  /** For the animated view that slides. */
+  style: ComponentProps<typeof Animated.View>['style'];
+  to: (away: boolean) => void;
+  panHandlers: PanResponderInstance['panHandlers'];
+};
+
+// Pushed this far, or let go at this speed, it goes on to its other end.
+const FAR = 80;
+const FAST = 0.5;
+
+/** What slides between its place and one that lies its `width` further left. */
+export function createSlide({ width, away = false, time = 250, onChange }: Options): Slide {
+  const placeOf = (end: boolean) => (end ? -width : 0);
+  const x = new Animated.Value(placeOf(away));
+  let isAway = away;
+  const to = (end: boolean) => {
+    isAway = end;
+    const toValue = placeOf(end);
+    Animated.timing(x, { toValue, duration: time, easing: Easing.out(Easing.cubic), useNativeDriver: nativeDriver }).start();
+  };
+  const reached = (dx: number) => Math.min(0, Math.max(-width, placeOf(isAway) + dx));
+  const letGo = (dx: number, speed: number) => {
+    const isFar = Math.abs(dx) > Math.min(FAR, width / 2);
+    const end = Math.abs(speed) > FAST ? speed < 0 : isFar ? dx < 0 : isAway;
+    const isChanged = end !== isAway;
+    to(end);
+    if (isChanged) onChange?.(end);
+  };
+  const { panHandlers } = PanResponder.create({
+    // Up and down belongs to the list that it stands in.
+    onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > 6 && Math.abs(dx) > Math.abs(dy),
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderMove: (_, { dx }) => x.setValue(reached(dx)),
+    onPanResponderRelease: (_, { dx, vx }) => letGo(dx, vx),
+    onPanResponderTerminate: () => to(isAway),
+  });
+  // Or a browser takes the finger for scrolling.
+  const style = { transform: [{ translateX: x }], touchAction: 'pan-y' } as Slide['style'];
+  return { x, style, to, panHandlers };
+}
