@@ -3,7 +3,13 @@ import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View, type Vie
 import { colors, space, type } from '@/theme';
 import { useInSight } from './useInSight';
 
-export type TabLook = { selected: string; others: string; text: TextStyle };
+export type TabLook = {
+  selected: string;
+  others: string;
+  text: TextStyle;
+  /** It stands on a colour of its own, without a line under it. */
+  bare?: boolean;
+};
 
 type Props = {
   tabs: { title: string; /** A red one beside the title. */ dot?: boolean }[];
@@ -18,7 +24,7 @@ const usual: TabLook = { selected: colors.primary, others: colors.textSoft, text
 
 export function TopTabBar({ tabs: shown, at, onOpen, scrollable, look }: Props) {
   const { scroll, row, chosen } = useInSight(at);
-  const { selected: color, others, text } = { ...usual, ...look };
+  const { selected: color, others, text, bare } = { ...usual, ...look };
 
   const tabs = (
     <View ref={row} role="tablist" style={styles.row}>
@@ -37,7 +43,7 @@ export function TopTabBar({ tabs: shown, at, onOpen, scrollable, look }: Props) 
     </View>
   );
   return (
-    <View style={styles.bar}>
+    <View style={!bare && styles.bar}>
       {scrollable ? (
         <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false}>
           {tabs}

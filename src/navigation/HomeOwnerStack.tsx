@@ -1,20 +1,25 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { PlainPage } from './PlainPage';
+import { FilesAndMedia } from '@/screens/AppScreens/HomeOwner/FilesAndMedia';
+import { HomeOwnerProfile } from '@/screens/AppScreens/HomeOwner/HomeOwnerProfile';
+import { HomePage } from '@/screens/AppScreens/HomeOwner/HomePage';
+import { HomeOwnerMomHome, Mom } from '@/screens/AppScreens/HomeOwner/Minutes';
+import { Notes } from '@/screens/AppScreens/HomeOwner/Notes';
+import { SingleChat } from '@/screens/AppScreens/HomeOwner/SingleChat';
+import { TimelineHome } from '@/screens/AppScreens/HomeOwner/TimelineHome';
 import type { HomeOwnerRoutes } from './routes';
 
 const Stack = createNativeStackNavigator<HomeOwnerRoutes>();
 
-export function HomeOwnerStack() {
-  return (
-    <Stack.Navigator screenOptions={{ headerShown: false }}>
-      <Stack.Screen name="Home" component={PlainPage} />
-      <Stack.Screen name="Notes" component={PlainPage} />
-      <Stack.Screen name="Profile" component={PlainPage} />
-      <Stack.Screen name="SingleChat" component={PlainPage} />
-      <Stack.Screen name="FilesAndMedia" component={PlainPage} />
-      <Stack.Screen name="MOM" component={PlainPage} />
-      <Stack.Screen name="SingleMOM" component={PlainPage} />
-      <Stack.Screen name="SingleTimeline" component={PlainPage} />
-    </Stack.Navigator>
-  );
-}
+/** What a home owner will see: with sample content, and no way in yet. */
+export const HomeOwnerStack = () => (
+  <Stack.Navigator initialRouteName="Home" screenOptions={{ headerShown: false }}>
+    <Stack.Screen name="Home" component={HomePage} />
+    <Stack.Screen name="Notes" component={Notes} />
+    <Stack.Screen name="Profile" component={HomeOwnerProfile} />
+    <Stack.Screen name="SingleChat" component={SingleChat} />
+    <Stack.Screen name="FilesAndMedia" component={FilesAndMedia} />
+    <Stack.Screen name="MOM" component={HomeOwnerMomHome} />
+    <Stack.Screen name="SingleMOM" component={Mom} />
+    <Stack.Screen name="SingleTimeline" component={TimelineHome} />
+  </Stack.Navigator>
+);

@@ -8,15 +8,20 @@ import { signInAs } from './signIn';
 
 export type Door = typeof door;
 
+const isDrawn = () => navigationRef.getRootState()?.routes.at(-1)?.state !== undefined;
+const moment = () => new Promise((resolve) => setTimeout(resolve, 100));
+
 const door = {
   signInAs,
   setPace,
   // With its first screen: what is opened lies over that one.
-  ready: () => navigationRef.isReady() && navigationRef.getRootState()?.routes.at(-1)?.state !== undefined,
+  ready: () => navigationRef.isReady() && isDrawn(),
   /** Opens a screen, in the stack that shows unless another is named; and says whether there is one of this name. */
   async open(screen: string, params?: object, stack = navigationRef.getRootState()?.routes.at(-1)?.name) {
     navigationRef.navigate(stack as 'Admin_PMStack', { screen, params } as RootRoutes['Admin_PMStack']);
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    await moment();
+    // The code of its stack may be on its way.
+    for (let tries = 0; tries < 300 && !isDrawn(); tries++) await moment();
     return JSON.stringify(navigationRef.getRootState()).includes(`"name":${JSON.stringify(screen)}`);
   },
   /** What the services answer the one who is signed in. */
