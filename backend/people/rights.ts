@@ -1,26 +1,11 @@
+import { ROLE_FLAGS } from '../../src/domain/people/rights.ts';
 import { refuse } from '../service.ts';
 import type { User } from './users.ts';
 
-/** What a role can allow in each feature. */
-export const FLAGS = {
-  crm: ['edit', 'view', 'canAddLead', 'canAssign'],
-  quotation: ['edit', 'view', 'price', 'approval', 'clientShare', 'canSendForExecution'],
-  purchaseOrder: ['edit', 'view', 'approval', 'quotationPrice', 'vendorSharing'],
-  timelines: ['edit', 'view', 'viewClientSchedule', 'clientShare'],
-  accounts: ['edit', 'view', 'clientSharing'],
-  pmt: ['edit', 'view', 'canCreateProject', 'canDeleteProject'],
-  fileManager: ['edit', 'view', 'approval', 'canShareFileForReview', 'canSendForExecution'],
-  runningBill: ['edit', 'view', 'quotationPrice'],
-  accessPanel: ['edit', 'view'],
-  userDirectory: ['edit', 'view'],
-  libraryTemplate: ['edit', 'view'],
-  itemMaster: ['edit', 'view'],
-  attendance: ['approve', 'needToMark'],
-  companyDetails: ['edit', 'view'],
-  taskManager: ['edit', 'view'],
-  mom: ['edit', 'view'],
-  reports: ['edit', 'view'],
-} as const;
+const OLDER = ['edit', 'view'] as const;
+
+/** What can be allowed in each feature. No role switches the last three, but older ones have them. */
+export const FLAGS = { ...ROLE_FLAGS, taskManager: OLDER, mom: OLDER, reports: OLDER };
 
 export type Feature = keyof typeof FLAGS;
 

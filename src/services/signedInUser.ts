@@ -31,6 +31,8 @@ export const useRight = (feature: string, flag: string) =>
 export function updateSignedInUser(userId: string, changes: Partial<SignedInUser>) {
   const user = getState().userInfoReducer.userInfo.data;
   if (user?._id !== userId) return;
+  const isNews = ([field, value]: [string, unknown]) => JSON.stringify(value) !== JSON.stringify(user[field as keyof SignedInUser]);
+  if (!Object.entries(changes).some(isNews)) return;
   const { _id, accessToken } = user;
   getStore().dispatch(storeUserInfo({ data: { ...user, ...changes, _id, accessToken } }));
 }

@@ -1,4 +1,6 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { giveRights } from '@/backend/testing';
 import { navigationRef } from '@/navigation/navigationRef';
 import { device, pressBackKey } from '@/platform/backKey.fake';
 import { storage } from '@/platform/storage';
@@ -48,6 +50,22 @@ test('what a user may use can be asked for again after a failure', async () => {
   expect(await screen.findByRole('button', { name: 'Accounts' })).toBeOnTheScreen();
   await press('Profile menu');
   expect(await screen.findByRole('button', { name: 'Company Setting' })).toBeOnTheScreen();
+});
+
+test('what a role allows counts from when people come back to the home or to the app', async () => {
+  const { _id } = await openHome(people.engineer);
+  await press('Tools', 'tab');
+  await screen.findByRole('button', { name: 'PO' });
+  await goTo({ screen: 'MyPermissions' });
+  giveRights(_id, 'purchaseOrder');
+  await back();
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'PO' })).toBeNull());
+  await waitFor(() => expect(getState().userInfoReducer.userInfo.data?.rolesAssigned?.purchaseOrder).toEqual({}));
+
+  giveRights(_id, 'purchaseOrder', 'view');
+  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+  for (const state of ['background', 'active'] as const) listeners.forEach((listener) => listener(state));
+  expect(await screen.findByRole('button', { name: 'PO' })).toBeOnTheScreen();
 });
 
 test.each([

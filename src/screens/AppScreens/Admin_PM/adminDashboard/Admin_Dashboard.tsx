@@ -3,7 +3,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useEffect, useState } from 'react';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { saveStarted } from '@/domain/company/requests';
+import { getProfile, saveStarted } from '@/domain/company/requests';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { TaskTab } from '@/navigation/homeTabs';
@@ -11,6 +11,7 @@ import { navigationRef, useStaffNavigation } from '@/navigation/navigationRef';
 import { PlainPage } from '@/navigation/PlainPage';
 import type { StaffHomeRoutes } from '@/navigation/routes';
 import { closeApp, listenToBackKey } from '@/platform/backKey';
+import { useArrival } from '@/navigation/useArrival';
 import { logFailure } from '@/services/requests';
 import { updateSignedInUser } from '@/services/signedInUser';
 import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
@@ -58,10 +59,15 @@ export function Admin_Dashboard() {
   const createOptionsRef = useSheet();
 
   useEffect(() => {
-    if (!user) return;
-    if (user.getStarted === false) void updatingFirstTimeLoginStatus(user._id);
-    void getUnreadMsgCountFunction(user._id);
+    if (user?.getStarted === false) void updatingFirstTimeLoginStatus(user._id);
   }, [user]);
+
+  // Meanwhile somebody may have changed what the user's role allows.
+  useArrival(navigation, () => {
+    void features.reload();
+    void getProfile();
+    void getUnreadMsgCountFunction(user?._id);
+  });
 
   useEffect(
     () =>

@@ -149,7 +149,7 @@ test('a return to the tab loads what changes by itself, a pull the tasks and the
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Projects' })))).toEqual([]);
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Activity' })))).toEqual([]);
   await goTo({ screen: 'MyPermissions' });
-  expect(await askedDuring(() => act(async () => navigationRef.goBack()))).toEqual(onFocus);
+  expect(await askedDuring(() => act(async () => navigationRef.goBack()))).toEqual([...onFocus, PROFILE]);
 
   // At the start and at the end.
   expect(await askedDuring(pull)).toEqual([...ofAttendance, TASKS, TASKS, PROFILE, PROFILE]);

@@ -11,7 +11,7 @@ import { couldSee } from '@/services/signedInUser';
 import { getState } from '@/store';
 import { colors, space } from '@/theme';
 import { Attendance } from '../Attendance/Attendance';
-import { useArrival } from '../useArrival';
+import { useArrival } from '@/navigation/useArrival';
 import { usePullToRefresh } from '../usePullToRefresh';
 import { ApprovalSection } from './ApprovalSection';
 import { accountShares, fileShares, money } from './figures';
@@ -83,6 +83,7 @@ export function Activity({ navigation, setToggle }: Props) {
   }, [refreshing]);
 
   useArrival(navigation, () => {
+    void profile.reload();
     for (const section of sections) void section.reload();
   });
 

@@ -10,7 +10,7 @@ import { isPositionOn } from '@/platform/position';
 import { useAction } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
-import { useArrival } from '../useArrival';
+import { useArrival } from '@/navigation/useArrival';
 import { PunchSheet } from './PunchSheet';
 import { useAttendanceDay } from './useAttendanceDay';
 import { useClock } from './useClock';

@@ -44,14 +44,13 @@ type Props = {
 /** The menu behind the user's initials. */
 export function ProfileModal({ companyLogo, isProfileModalVisible, setIsProfileModalVisible }: Props) {
   const navigation = useStaffNavigation();
-  const { featuresList, failed, reload } = useFeaturesList();
+  const { featuresList, reload } = useFeaturesList();
   const [{ fullName, photo }, setSummary] = useState({ fullName: '', photo: '' });
 
   useEffect(() => {
     const userId = signedInUserId();
     if (!isProfileModalVisible || !userId) return;
-    // Or some entries would be missing until the next start.
-    if (failed) void reload();
+    void reload();
     void findUser(userId).then((user) => {
       if (user) setSummary({ fullName: user.fullName, photo: user.imageUrl?.original ?? '' });
     });

@@ -1,0 +1,101 @@
+/** By feature, then by flag, in the order in which both are shown. A flag that is missing is off. */
+export type RightsMap = Record<string, Record<string, boolean>>;
+
+/** What a role can allow in each feature. */
+export const ROLE_FLAGS = {
+  crm: ['edit', 'view', 'canAddLead', 'canAssign'],
+  quotation: ['edit', 'view', 'price', 'approval', 'clientShare', 'canSendForExecution'],
+  purchaseOrder: ['edit', 'view', 'approval', 'quotationPrice', 'vendorSharing'],
+  timelines: ['edit', 'view', 'viewClientSchedule', 'clientShare'],
+  accounts: ['edit', 'view', 'clientSharing'],
+  pmt: ['edit', 'view', 'canCreateProject', 'canDeleteProject'],
+  fileManager: ['edit', 'view', 'approval', 'canShareFileForReview', 'canSendForExecution'],
+  runningBill: ['edit', 'view', 'quotationPrice'],
+  accessPanel: ['edit', 'view'],
+  userDirectory: ['edit', 'view'],
+  libraryTemplate: ['edit', 'view'],
+  itemMaster: ['edit', 'view'],
+  attendance: ['approve', 'needToMark'],
+  companyDetails: ['edit', 'view'],
+} as const;
+
+/** On in every new role, and never switched by hand. */
+const LOCKED = ['crm.canAddLead', 'pmt.view', 'fileManager.view'];
+
+export const isLockedSwitch = (feature: string, flag: string) => LOCKED.includes(`${feature}.${flag}`);
+
+/** What a new role starts with; a copy of its own each time. */
+export const rolePermissionTemplate = (): RightsMap =>
+  Object.fromEntries(
+    Object.entries(ROLE_FLAGS).map(([feature, flags]) => [
+      feature,
+      Object.fromEntries(flags.map((flag) => [flag, isLockedSwitch(feature, flag)])),
+    ]),
+  );
+
+const TITLES = new Map([
+  ['crm', 'Manage Leads'],
+  ['pmt', 'Project Details'],
+  ['purchaseOrder', 'Vendor & PO'],
+  ['itemMaster', 'Item Master, BOM & Inventory'],
+  ['libraryTemplate', 'Library & Template'],
+  ['accessPanel', 'User Directory & Access Pannel'],
+]);
+
+const HINTS = new Map([
+  ['crm.canAddLead', 'All company users can add lead'],
+  ['pmt.edit', 'can edit project created by them'],
+  ['quotation.approval', 'Can approve quotations'],
+  ['fileManager.edit', 'Can edit those files which are uploaded by them'],
+  ['fileManager.approval', 'Can approve drawings'],
+  ['purchaseOrder.approval', 'Can approve purchase orders'],
+  ['attendance.approve', 'Can approve other user’s attendance'],
+]);
+
+/** "canAddLead" becomes "Can Add Lead". */
+export const flagLabel = (key: string) =>
+  key.replace(/[A-Z]/g, ' $&').replace(/(^|\s)[a-z]/g, (letter) => letter.toUpperCase());
+
+export const featureLabel = (key: string) => TITLES.get(key) ?? flagLabel(key);
+
+export const flagHint = (feature: string, flag: string) => HINTS.get(`${feature}.${flag}`) ?? '';
+
+/** What turning a flag on also turns on, in the same feature. */
+const IMPLIED: Record<string, Record<string, readonly string[]>> = {
+  crm: { edit: ['view'], canAssign: ['view', 'edit'] },
+  quotation: {
+    edit: ['view'],
+    price: ['view'],
+    approval: ['view', 'edit'],
+    canSendForExecution: ['view', 'edit', 'approval'],
+    clientShare: ['view', 'edit', 'approval'],
+  },
+  purchaseOrder: { edit: ['view'], approval: ['view', 'edit'], quotationPrice: ['view'], vendorSharing: ['view'] },
+  timelines: { edit: ['view'], viewClientSchedule: ['view'], clientShare: ['view', 'edit'] },
+  accounts: { edit: ['view'], clientSharing: ['view', 'edit'] },
+  pmt: { canDeleteProject: ['edit'] },
+  fileManager: {
+    edit: ['view'],
+    approval: ['view'],
+    canSendForExecution: ['view', 'edit', 'approval'],
+    canShareFileForReview: ['view', 'edit', 'approval'],
+  },
+  runningBill: { edit: ['view'], quotationPrice: ['view'] },
+  accessPanel: { edit: ['view'] },
+  itemMaster: { edit: ['view'] },
+  libraryTemplate: { edit: ['view'] },
+  companyDetails: { edit: ['view'] },
+};
+
+/** The map after a switch was pressed. Turning something off leaves all else as it is. */
+export function applySwitchChange(map: RightsMap, feature: string, flag: string): RightsMap {
+  const flags = map[feature];
+  if (!flags || !Object.hasOwn(flags, flag)) return map;
+  const on = !flags[flag];
+  const implied = on ? (IMPLIED[feature]?.[flag] ?? []) : [];
+  const also = Object.fromEntries(implied.map((other) => [other, true]));
+  const changed = { ...map, [feature]: { ...flags, [flag]: on, ...also } };
+  // Nobody sees the user directory's switches: they follow those of the access panel.
+  if (feature !== 'accessPanel' || !map.userDirectory) return changed;
+  return { ...changed, userDirectory: { ...map.userDirectory, [flag]: on, ...also } };
+}
