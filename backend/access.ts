@@ -1,5 +1,5 @@
 import type { Stored } from './database.ts';
-import type { User } from './people/users.ts';
+import { activeUsers, type User } from './people/users.ts';
 import type { Project } from './projects/records.ts';
 import { type Call, own, refuse } from './service.ts';
 
@@ -22,7 +22,7 @@ export const followedProjects = (caller: Caller) =>
 
 /** Whom the caller can write to: staff everybody in the firm, clients those who follow their projects too. */
 export function contactsOf(caller: Caller): (User & Stored)[] {
-  const people = caller.database.list<User>('users', caller.firm);
+  const people = activeUsers(caller.database, caller.firm);
   if (!caller.user.isClient) return people;
   const projects = followedProjects(caller);
   return people.filter((person) => projects.some((project) => follows(person, project)));

@@ -23,12 +23,14 @@ import { projectRoutes } from './projects/routes.ts';
 import { quotationRoutes } from './quotations/routes.ts';
 import { reportRoutes } from './reports/routes.ts';
 import { rfiRoutes } from './rfi/routes.ts';
+import { teamRoutes } from './people/team.ts';
 import { taskRoutes } from './tasks/routes.ts';
 
 /** Every operation of the services. */
 export const routes = [
   ...signInRoutes,
   ...peopleRoutes,
+  ...teamRoutes,
   ...companyRoutes,
   ...attendanceRoutes,
   ...leadRoutes,

@@ -3,38 +3,11 @@ import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
 import type { Database } from '../database.ts';
 import { line, unread } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
-
-const nothingYet: Omit<CompanySettingDetails, '_id'> = {
-  companyLogo: '',
-  companyName: '',
-  about: '',
-  email: '',
-  country: '',
-  countryCode: '',
-  currency: '',
-  currencySymbol: '₹',
-  gstNo: '',
-  contact: '',
-  address: '',
-  city: '',
-  pincode: '',
-  billingAddress: '',
-  billingCity: '',
-  billingPincode: '',
-  location: '',
-  latitude: '',
-  longitude: '',
-  companyLocation: [],
-  holidays: [],
-  workTiming: [],
-  attendanceRadius: '200',
-  attendanceClockIn: '',
-  attendancePunchOut: '',
-};
+import { newCompany } from './records.ts';
 
 /** A firm's settings; a firm that has none yet gets empty ones. */
 export const companyOf = (database: Database, firm: string): CompanySettingDetails =>
-  database.list<CompanySettingDetails>('companies', firm)[0] ?? { ...nothingYet, _id: '' };
+  database.list<CompanySettingDetails>('companies', firm)[0] ?? { ...newCompany, _id: '' };
 
 export const companyRoutes = [
   route('GET', '/api/enterprise/get-company-settings', {

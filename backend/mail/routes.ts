@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
 import { companyOf } from '../company/routes.ts';
-import { findByEmail } from '../people/users.ts';
+import { findAccount } from '../people/users.ts';
 import { email, isEmail, line, link, unread } from '../schemas.ts';
 import { openRoute, refuse, route } from '../service.ts';
 import { fileAt } from '../storage/files.ts';
@@ -16,7 +16,7 @@ export const mailRoutes = [
   openRoute('POST', '/api/send', {
     body: z.object({ email }),
     run({ database, mail, body }) {
-      const user = findByEmail(database, body.email);
+      const user = findAccount(database, body.email);
       if (!user) return refuse(404, 'Unknown e-mail address', 'email not exists');
       const code = createCode(database, user.email);
       mail({

@@ -3,13 +3,13 @@ import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { refuse } from '../service.ts';
 import { accessTo, type Feature } from './rights.ts';
-import type { User } from './users.ts';
+import { activeUsers, type User } from './users.ts';
 
 /** The staff of a project whose role allows this in a feature. */
 const staffWith = (flag: 'view' | 'approval', { database, firm }: Caller, project: Project, feature: Feature) =>
-  database
-    .list<User>('users', firm)
-    .filter((person) => !person.isClient && follows(person, project) && accessTo(person, feature)[flag]);
+  activeUsers(database, firm).filter(
+    (person) => !person.isClient && follows(person, project) && accessTo(person, feature)[flag],
+  );
 
 /** Who can be asked to approve something in a project. */
 export const approversIn = (caller: Caller, project: Project, feature: Feature): (User & Stored)[] =>

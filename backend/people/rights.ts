@@ -12,9 +12,12 @@ export type Feature = keyof typeof FLAGS;
 /** A feature and what may be done in it, such as "pmt.canDeleteProject". */
 export type Right = { [F in Feature]: `${F}.${(typeof FLAGS)[F][number]}` }[Feature];
 
+/** What no role switches is open to all staff. */
+export const ALWAYS: User['rolesAssigned'] = { mom: { view: true }, reports: { view: true }, taskManager: { view: true } };
+
 export function hasRight({ isClient, isSuperAdmin, rolesAssigned }: User, right: Right): boolean {
   const [feature, flag] = right.split('.');
-  const flags = rolesAssigned[feature] ?? {};
+  const flags = rolesAssigned[feature] ?? ALWAYS[feature] ?? {};
   // Nobody changes what they can't see.
   const allowed = flags[flag] || (flag === 'view' && flags.edit);
   return !isClient && (isSuperAdmin || allowed === true);

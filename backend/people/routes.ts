@@ -1,30 +1,35 @@
 import { z } from 'zod';
-import { escapeHtml } from '../../src/services/html.ts';
 import type { UserRecord } from '../../src/services/userLookup.ts';
 import { type Caller, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
-import { email, id, isEmail, line, list, moment, unread } from '../schemas.ts';
+import { email, id, isEmail, line, link, list, moment, unread } from '../schemas.ts';
 import { checkSelf, openRoute, own, refuse, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
 import { approversIn, viewersIn } from './approvers.ts';
-import { accessTo, type Feature, FLAGS } from './rights.ts';
+import { addColleague } from './invitations.ts';
+import { accessTo, ALWAYS, type Feature, FLAGS } from './rights.ts';
+import { findRole, givenBy } from './roles.ts';
+import { endSessionsOf } from './sessions.ts';
+import { checkCanLeave } from './team.ts';
 import { countTry, limitTries } from './tries.ts';
-import { findByEmail, makePassword, publicUser, type User } from './users.ts';
+import { activeUsers, findByEmail, isActive, publicUser, type User, withFullName } from './users.ts';
 
 type Person = User & Stored;
 
 const userId = z.object({ userId: id });
 
-const colleagues = ({ database, firm }: Caller): Person[] =>
-  database.list<User>('users', firm).filter((user) => !user.isClient);
+const colleagues = ({ database, firm }: Caller): Person[] => activeUsers(database, firm).filter((user) => !user.isClient);
 
-const contact = ({ _id, fullName, email }: Person) => ({ _id, fullName, email });
+/** Nobody writes to people who have gone; their names stay. */
+const addressOf = (person: Person) => (isActive(person) ? person.email : '');
+
+const contact = (person: Person) => ({ _id: person._id, fullName: person.fullName, email: addressOf(person) });
 
 /** A firm's clients see who works for them, not what the firm keeps about its people. */
 function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRecord {
   const { companyName } = companyOf(database, firm);
-  if (!reader.isClient || reader._id === user._id) return { ...publicUser(user), companyName };
+  if (!reader.isClient || reader._id === user._id) return { ...publicUser(user), email: addressOf(user), companyName };
   const { isClient, isAdmin, isSuperAdmin, designation, imageUrl } = user;
   return { ...contact(user), isClient, isAdmin, isSuperAdmin, designation, imageUrl, companyName };
 }
@@ -39,14 +44,11 @@ function peopleOf({ database, user: reader }: Caller, wanted: string[]): Person[
   return people.filter((user) => knows(reader, user));
 }
 
-/** What nobody's permissions mention is open to all staff. */
-const ALWAYS = { mom: { view: true }, reports: { view: true } };
-
 const featuresOf = ({ rolesAssigned, isClient }: User): string[] =>
   isClient
     ? []
     : Object.entries({ ...ALWAYS, ...rolesAssigned })
-        .filter(([, flags]) => ('view' in flags && flags.view) || ('edit' in flags && flags.edit))
+        .filter(([, flags]) => flags.view || flags.edit)
         .map(([feature]) => feature);
 
 const ownDetails = z
@@ -61,7 +63,11 @@ const ownDetails = z
     city: line,
     pinCode: line,
     phoneNumber: line,
-    dateOfBirth: z.union([z.literal(''), moment]),
+    dateOfBirth: z.union([z.literal(''), moment, z.null().transform(() => '')]),
+    fullName: line,
+    imageUrl: z.object({ original: link.default(''), thumbnail: link.default('') }),
+    /** Closes the account; only others open it again. */
+    isDeactivated: z.literal(true),
   })
   .partial();
 
@@ -75,15 +81,6 @@ const contactDetails = z
     phoneNumber: line,
   })
   .partial();
-
-/** The full name is made of both names, also where one of them stays. */
-function withFullName(user: User, changes: Partial<User>): Partial<User> {
-  if (changes.firstName === undefined && changes.lastName === undefined) return changes;
-  const [first, ...others] = user.fullName.split(' ');
-  const known = user.firstName || user.lastName ? user : { firstName: first, lastName: others.join(' ') };
-  const { firstName = known.firstName, lastName = known.lastName } = changes;
-  return { ...changes, firstName, lastName, fullName: `${firstName} ${lastName}`.trim() || user.fullName };
-}
 
 /** Screens know orders by two names. */
 const feature = line
@@ -142,7 +139,7 @@ export const peopleRoutes = [
     body: z.object({ emails: list(email) }),
     run({ database, firm, user: reader, body }) {
       const wanted = new Set(body.emails.map((email) => email.trim().toLowerCase()));
-      const people = database.list<User>('users', firm).filter(({ email }) => wanted.has(email.toLowerCase()));
+      const people = activeUsers(database, firm).filter(({ email }) => wanted.has(email.toLowerCase()));
       return { data: people.filter((user) => knows(reader, user)).map(contact) };
     },
   }),
@@ -169,6 +166,11 @@ export const peopleRoutes = [
     run(call) {
       const { database, user, body } = call;
       checkSelf(call, call.query.userId);
+      if (body.isDeactivated) {
+        checkCanLeave(call, user);
+        // The one that asks ends with the sign-out that follows.
+        endSessionsOf(call, user);
+      }
       return { message: 'Success', data: publicUser(database.change<User>('users', user._id, withFullName(user, body))) };
     },
   }),
@@ -232,40 +234,19 @@ export const peopleRoutes = [
     query: userId,
     body: z.object({ teamMembers: list(invitation, 200) }),
     run(call) {
-      const { database, user, firm, mail, address, body } = call;
+      const { database, user, firm, body } = call;
       if (!user.isSuperAdmin) return refuse(403, 'Only for the owner');
       for (const { email, role, designation, ...names } of body.teamMembers) {
         const to = email.trim();
         if (!isEmail(to) || findByEmail(database, to)) continue;
-        const { password, hashed } = makePassword();
-        const fullName = `${names.firstName} ${names.lastName}`.trim() || to.split('@')[0];
-        database.add<User>('users', firm, {
+        const known = findRole(database, firm, role);
+        addColleague(call, {
           ...names,
-          fullName,
+          fullName: `${names.firstName} ${names.lastName}`.trim() || to.split('@')[0],
           email: to,
-          password: hashed,
-          tempPassword: hashed,
-          isClient: false,
-          isAdmin: role === 'Admin',
-          isSuperAdmin: false,
-          isFirstTimeLogin: true,
-          isOnboardingDone: false,
-          getStarted: false,
-          phoneNumber: '',
-          address: '',
           designation,
-          roleName: role,
-          rolesAssigned: role === 'Admin' ? user.rolesAssigned : NEWCOMER,
           reportTo: user._id,
-        });
-        const companyName = companyOf(database, firm).companyName || user.fullName;
-        mail({
-          to: [to],
-          subject: `Join ${companyName}`,
-          replyTo: user.email,
-          html: `<p>Hello ${escapeHtml(fullName)},</p>
-<p>${escapeHtml(user.fullName)} invites you to the team of ${escapeHtml(companyName)}.</p>
-<p>Sign in at <a href="${address}">${address}</a> with ${escapeHtml(to)} and the password <b>${password}</b>.</p>`,
+          ...(known && known.makes !== 'owner' ? givenBy(known) : { roleName: role, rolesAssigned: NEWCOMER, isAdmin: false }),
         });
       }
     },

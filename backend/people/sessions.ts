@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { Database, Stored } from '../database.ts';
-import type { User } from './users.ts';
+import { isActive, type User } from './users.ts';
 
 /** Kept under the token's hash, so that the records open no account. */
 type Session = { userId: string; pushToken?: string };
@@ -13,10 +13,13 @@ export function startSession(database: Database, user: User & Stored): string {
   return token;
 }
 
+/** Who closes the own account signs out a moment later. */
+const isLeaving = ({ updatedAt }: Stored) => Date.now() - Date.parse(updatedAt) < 60_000;
+
 export function sessionOf(database: Database, token: unknown) {
   const session = typeof token === 'string' ? database.get<Session>('sessions', hash(token)) : undefined;
   const user = session && database.get<User>('users', session.userId);
-  return user && { user, firm: user.firm, sessionId: session._id };
+  return user && (isActive(user) || isLeaving(user)) ? { user, firm: user.firm, sessionId: session._id } : undefined;
 }
 
 type Ending = { database: Database; disconnect(sessionId: string): void };

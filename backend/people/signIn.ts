@@ -5,7 +5,7 @@ import { email } from '../schemas.ts';
 import { openRoute, Refusal, refuse } from '../service.ts';
 import { endSessionsOf, startSession } from './sessions.ts';
 import { countTry, forgetTries, limitTries } from './tries.ts';
-import { findByEmail, hashPassword, isPassword, publicUser, sameAddress, type User } from './users.ts';
+import { findAccount, hashPassword, isPassword, publicUser, sameAddress, type User } from './users.ts';
 
 const password = z.string().max(200);
 
@@ -16,7 +16,7 @@ export const signInRoutes = [
   openRoute('POST', '/user/login', {
     body: z.object({ email, password }),
     run({ database, caller, body }) {
-      const user = findByEmail(database, body.email);
+      const user = findAccount(database, body.email);
       if (!user) return refuse(401, 'Unknown e-mail address', { responseType: 'INVALID_EMAIL' });
       const tries = triesOf(user, caller);
       limitTries(database, tries, 10);
@@ -35,7 +35,7 @@ export const signInRoutes = [
   openRoute('GET', '/user/get-user-type', {
     query: z.object({ email }),
     run({ database, query }) {
-      const user = findByEmail(database, query.email) ?? refuse(404, 'Unknown e-mail address');
+      const user = findAccount(database, query.email) ?? refuse(404, 'Unknown e-mail address');
       return { data: { isClient: user.isClient } };
     },
   }),
@@ -44,7 +44,7 @@ export const signInRoutes = [
   openRoute('GET', '/user/getUserIdByEmail', {
     query: z.object({ email }),
     run({ database, query }) {
-      const user = findByEmail(database, query.email);
+      const user = findAccount(database, query.email);
       if (!user) return { data: null };
       const { _id, firstName, lastName, isSuperAdmin } = user;
       return { data: { _id, firstName, lastName, email: user.email, isSuperAdmin } };
@@ -56,7 +56,7 @@ export const signInRoutes = [
     run(call) {
       const { database, body, caller, proof } = call;
       const themselves = call.user && sameAddress(call.user.email, body.email) ? call.user : undefined;
-      const user = themselves ?? findByEmail(database, body.email);
+      const user = themselves ?? findAccount(database, body.email);
       if (!user || !(themselves || spendProof(database, body.email, proof))) {
         return refuse(403, 'Verify the e-mail address first');
       }

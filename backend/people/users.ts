@@ -17,6 +17,7 @@ export type User = {
   /** Hashed like the password; the sign-in answer names it only to who just typed it. */
   tempPassword?: string;
   phoneNumber: string;
+  countryCode?: string;
   address: string;
   designation: string;
   rolesAssigned: Record<string, Record<string, boolean>>;
@@ -32,7 +33,17 @@ export type User = {
   currency?: string;
   dateOfBirth?: string;
   isFinishSetup?: boolean;
+  /** Archived, or closed by themselves: they can come back. */
+  isDeactivated?: boolean;
+  /** Taken out of the firm. Their name stays in its records, their e-mail address is free again. */
+  isDeleted?: boolean;
 };
+
+/** Whoever isn't can't sign in, and is offered and written to nowhere. */
+export const isActive = ({ isDeactivated, isDeleted }: User) => !isDeactivated && !isDeleted;
+
+/** Everybody in a firm who can be worked with. */
+export const activeUsers = (database: Database, firm: string) => database.list<User>('users', firm).filter(isActive);
 
 // Hashing is slow on purpose, against guesses. What nobody can guess needs less of it.
 const TYPED = 16384;
@@ -59,8 +70,33 @@ export function makePassword() {
 
 export const sameAddress = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();
 
+/** Whoever has this address, archived people too. Some members have none. */
 export const findByEmail = (database: Database, email: string) =>
-  database.list<User>('users').find((user) => sameAddress(user.email, email));
+  email.trim() === '' ? undefined : database.list<User>('users').find((user) => !user.isDeleted && sameAddress(user.email, email));
+
+/** Whoever can sign in with this address. */
+export function findAccount(database: Database, email: string) {
+  const user = findByEmail(database, email);
+  return user && isActive(user) ? user : undefined;
+}
+
+type Names = Pick<User, 'fullName' | 'firstName' | 'lastName'>;
+
+function split(fullName: string) {
+  const [firstName, ...others] = fullName.trim().split(' ');
+  return { firstName, lastName: others.join(' ') };
+}
+
+/** The full name is made of both names, also where one of them stays. Sent alone, it renews both. */
+export function withFullName<Changes extends Partial<User>>(user: Names, { fullName: typed, ...changes }: Changes) {
+  const whole = typed?.trim();
+  if (changes.firstName === undefined && changes.lastName === undefined) {
+    return whole ? { ...changes, ...split(whole), fullName: whole } : changes;
+  }
+  const known = user.firstName || user.lastName ? user : split(user.fullName);
+  const { firstName = known.firstName, lastName = known.lastName } = changes;
+  return { ...changes, firstName, lastName, fullName: `${firstName} ${lastName}`.trim() || whole || user.fullName };
+}
 
 /** Nothing for somebody who is gone. */
 export const fullNameOf = (database: Database, userId: string) => database.get<User>('users', userId)?.fullName ?? '';

@@ -80,6 +80,8 @@ export function inviteClient({ database, mail, address, user }: AnyCall, client:
   const { password, hashed } = makePassword();
   database.change<User>('users', client._id, {
     joinStatus: 1,
+    // Who had closed their account is back.
+    isDeactivated: false,
     ...(!choseOwn && { password: hashed, tempPassword: hashed }),
   });
   mail({

@@ -1,7 +1,8 @@
 import { z } from 'zod';
 import type { ProjectCounts, ProjectStatus } from '../../src/domain/projects/types.ts';
 import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
-import type { User } from '../people/users.ts';
+import { alwaysInTeam } from '../people/roles.ts';
+import { isActive, type User } from '../people/users.ts';
 import { id, line, link, list, moment, text, unread } from '../schemas.ts';
 import { own, refuse, route, sharedRoute } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
@@ -74,9 +75,9 @@ export const projectRoutes = [
     query: z.object({ projectId: id }),
     run(call) {
       const { _id, name, clientId, projectAdmin, teamMembers } = reachProject(call, call.query.projectId);
-      const members = [...new Set([projectAdmin, ...teamMembers, clientId])].flatMap(
-        (userId) => call.database.get<User>('users', userId) ?? [],
-      );
+      const members = [...new Set([projectAdmin, ...teamMembers, clientId])]
+        .flatMap((userId) => call.database.get<User>('users', userId) ?? [])
+        .filter(isActive);
       const teamMembersData = members.map(({ _id, fullName, email, isClient }) => ({ _id, fullName, email, isClient }));
       return { _id, name, clientId, teamMembersData };
     },
@@ -96,7 +97,9 @@ export const projectRoutes = [
     run: (call) =>
       call.body.map((projectId) => {
         const { userId, projectAdmin, teamMembers } = reachProject(call, projectId);
-        return { members: [...new Set([userId, projectAdmin, ...teamMembers])] };
+        const members = [...new Set([userId, projectAdmin, ...teamMembers])];
+        const people = members.flatMap((member) => call.database.get<User>('users', member) ?? []);
+        return { members: people.filter(isActive).map(({ _id }) => _id) };
       }),
   }),
 
@@ -150,7 +153,8 @@ export const projectRoutes = [
       const { links, projectAdminName: _name, userId: _userId, ...details } = call.body;
       if (!own<User>(call, 'users', details.clientId).isClient) refuse(400, 'clientId: is no client');
       checkStaff(call, [details.projectAdmin, ...details.teamMembers]);
-      const given = { ...details, attachments: links.map((one) => ({ links: one.link })) };
+      const teamMembers = [...new Set([...details.teamMembers, ...alwaysInTeam(call.database, call.firm)])];
+      const given = { ...details, teamMembers, attachments: links.map((one) => ({ links: one.link })) };
       const { database, firm, user } = call;
       const begun = { userId: user._id, status: 1, startDate: new Date().toISOString() } as const;
       const project = database.add<Project>('projects', firm, { ...given, ...begun });

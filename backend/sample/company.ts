@@ -1,4 +1,5 @@
 import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
+import { workingWeek } from '../company/records.ts';
 import type { Database } from '../database.ts';
 import { day } from './days.ts';
 import type { Link } from './files.ts';
@@ -15,8 +16,6 @@ const place = {
   billingCity: 'Bengaluru',
   billingPincode: '560038',
 };
-
-const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
 
 export function addCompany(database: Database, team: Team, link: Link) {
   const created = { createdBy: team.asha._id, createdName: team.asha.fullName, createdDate: day(-400) };
@@ -48,14 +47,9 @@ export function addCompany(database: Database, team: Team, link: Link) {
       },
     ],
     holidays: [],
-    workTiming: WEEKDAYS.map((name) => ({
-      day: name,
-      isHoliday: name === 'Sunday',
-      startTime: '09:30',
-      endTime: '18:30',
-    })),
+    workTiming: workingWeek,
     attendanceRadius: '200',
-    attendanceClockIn: '09:30',
-    attendancePunchOut: '18:30',
+    attendanceClockIn: '9:30 AM',
+    attendancePunchOut: '6:30 PM',
   });
 }

@@ -1,18 +1,21 @@
 import type { Database, Stored } from '../database.ts';
+import { newCompany } from '../company/records.ts';
+import { findRole, givenBy } from '../people/roles.ts';
+import { addDesignations, addStandardRoles } from '../people/standards.ts';
 import { hashPassword, type User } from '../people/users.ts';
 import { noPassword } from '../projects/clients.ts';
 import { type Random, seededRandom } from './random.ts';
-import { roles } from './roles.ts';
+import { addOwnRoles } from './roles.ts';
 import type { Site } from './sites.ts';
 
 export const SAMPLE_PASSWORD = 'welcome1';
 export const FIRM = 'alderfinch';
 
-type Person = [name: string, role: keyof typeof roles, designation: string, more?: Partial<User>];
+type Person = [name: string, role: string, designation: string, more?: Partial<User>];
 
 const staff: Person[] = [
-  ['Asha Menon', 'Owner', 'Founder', { isSuperAdmin: true }],
-  ['Vikram Rao', 'Admin', 'Studio Head', { isAdmin: true }],
+  ['Asha Menon', 'Super Admin', 'Founder', { isSuperAdmin: true }],
+  ['Vikram Rao', 'Admin', 'Studio Head'],
   ['Meera Nair', 'Project Manager', 'Senior Project Manager'],
   ['Arjun Das', 'Site Engineer', 'Site Engineer'],
   ['Kabir Sethi', 'Designer', 'Interior Designer'],
@@ -24,6 +27,14 @@ const staff: Person[] = [
   ['Sana Mirza', 'Client Relations', 'Client Relations Manager'],
   ['Harpreet Gill', 'Purchase Manager', 'Purchase Manager'],
   ['Imran Ansari', 'Site Engineer', 'Carpenter'],
+];
+
+const titles = ['Founder', 'Studio Head', 'Senior Project Manager', 'Junior Site Engineer', 'Site Supervisor', 'Carpenter', 'Client Relations Manager', 'Purchase Manager'];
+
+/** They have left, and can't sign in. */
+const archived: Person[] = [
+  ['Rahul Verma', 'Site Engineer', 'Site Engineer', { isDeactivated: true }],
+  ['Ananya Ghosh', 'Designer', 'Interior Designer', { isDeactivated: true }],
 ];
 
 const everybody = {
@@ -39,6 +50,10 @@ const everybody = {
 };
 
 const phone = (random: Random) => `98${String(random.between(10_000_000, 99_999_999))}`;
+const birthday = (name: string) => {
+  const random = seededRandom('birthday', name);
+  return `${random.between(1975, 2000)}-0${random.between(1, 9)}-${random.between(10, 28)}`;
+};
 const split = (fullName: string) => {
   const at = fullName.lastIndexOf(' ');
   return { fullName, firstName: fullName.slice(0, at), lastName: fullName.slice(at + 1) };
@@ -58,22 +73,32 @@ export function addStaff(database: Database, random: Random) {
       email: `${name.split(' ')[0].toLowerCase()}@${domain}`,
       password,
       phoneNumber: phone(random),
+      dateOfBirth: birthday(name),
       designation,
-      roleName: role,
-      rolesAssigned: roles[role],
+      ...givenBy(findRole(database, firm, role)!),
       ...more,
       ...(more?.isFirstTimeLogin && { tempPassword: password }),
     });
-  const members = staff.map((person) => add(FIRM, 'alderfinch.example', person));
-  const [asha, vikram, meera, arjun, kabir, neel, joseph, divya, farhan, latha, sana, harpreet, imran] = members;
+  addStandardRoles(database, FIRM);
+  const [owner, ...others] = staff;
+  const asha = add(FIRM, 'alderfinch.example', owner);
+  addOwnRoles(database, FIRM, asha._id);
+  const members = others.map((person) => add(FIRM, 'alderfinch.example', person));
+  const [vikram, meera, arjun, kabir, neel, joseph, divya, farhan, latha, sana, harpreet, imran] = members;
   for (const { _id } of [meera, joseph, latha, sana, harpreet]) database.change('users', _id, { reportTo: vikram._id });
   for (const { _id } of [arjun, kabir, neel, divya, farhan, imran]) database.change('users', _id, { reportTo: meera._id });
-  add('boseinteriors', 'boseinteriors.example', [
+  addStandardRoles(database, 'boseinteriors');
+  const tara = add('boseinteriors', 'boseinteriors.example', [
     'Tara Bose',
-    'Owner',
+    'Super Admin',
     'Founder',
     { isSuperAdmin: true, isFirstTimeLogin: true, isOnboardingDone: false, getStarted: false },
   ]);
+  for (const person of archived) database.change('users', add(FIRM, 'alderfinch.example', person)._id, { reportTo: meera._id });
+  database.add('companies', 'boseinteriors', newCompany);
+  addDesignations(database, 'boseinteriors', tara._id);
+  addDesignations(database, FIRM, asha._id);
+  addDesignations(database, FIRM, asha._id, titles);
   return { password, asha, vikram, meera, arjun, kabir, neel, joseph, divya, farhan, latha, sana, harpreet, imran };
 }
 

@@ -1,53 +1,19 @@
-import { type Feature, FLAGS } from '../people/rights.ts';
-import type { User } from '../people/users.ts';
+import type { Database } from '../database.ts';
+import type { Role } from '../people/roles.ts';
+import { rights } from '../people/standards.ts';
+import { day } from './days.ts';
 
-/** Every flag, changing and seeing, seeing with prices, or seeing alone. */
-type Level = 'all' | 'edit' | 'priced' | 'view';
+const own: [name: string, description: string, features: Role['features']][] = [
+  ['Client Relations', 'Answers prospects and clients', rights({ crm: 'all' })],
+  ['Purchase Manager', 'Buys material and keeps the stock', rights({ purchaseOrder: 'all', itemMaster: 'edit', quotation: 'priced', timelines: 'view' })],
+  ['Site Surveyor', 'Measures sites before work begins', rights({ fileManager: 'edit' })],
+];
 
-const allowed = { all: undefined, edit: ['edit', 'view'], priced: ['view', 'price', 'quotationPrice'], view: ['view'] } as const;
-const always = ['canAddLead', 'needToMark'];
-
-function rights(levels: Partial<Record<Feature, Level>>): User['rolesAssigned'] {
-  const on = (feature: Feature, flag: string) => {
-    const level = levels[feature];
-    const flags: readonly string[] | undefined = level && allowed[level];
-    return always.includes(flag) || (level !== undefined && (flags === undefined || flags.includes(flag)));
-  };
-  const features = Object.keys(FLAGS) as Feature[];
-  return Object.fromEntries(
-    features.map((feature) => [feature, Object.fromEntries(FLAGS[feature].map((flag) => [flag, on(feature, flag)]))]),
-  );
+/** Made by the firm itself; nobody is a surveyor at the moment. */
+export function addOwnRoles(database: Database, firm: string, adminId: string) {
+  own.forEach(([roleName, description, features], at) => {
+    const createdAt = day(-300 + 60 * at);
+    const others = { isAddedInAllProjects: false, haveAttendence: true, adminId, createdAt, updatedAt: createdAt };
+    database.add<Role>('roles', firm, { roleName, description, features, ...others });
+  });
 }
-
-const everything = rights(Object.fromEntries(Object.keys(FLAGS).map((feature) => [feature, 'all'])));
-
-const onSite = {
-  pmt: 'view',
-  fileManager: 'view',
-  timelines: 'edit',
-  taskManager: 'edit',
-  mom: 'edit',
-  reports: 'edit',
-} as const;
-
-export const roles = {
-  Owner: everything,
-  Admin: everything,
-  'Project Manager': rights({
-    ...onSite,
-    crm: 'edit',
-    quotation: 'all',
-    purchaseOrder: 'all',
-    timelines: 'all',
-    accounts: 'view',
-    pmt: 'all',
-    fileManager: 'all',
-    userDirectory: 'view',
-    itemMaster: 'view',
-  }),
-  'Site Engineer': rights({ ...onSite, purchaseOrder: 'view' }),
-  Designer: rights({ ...onSite, fileManager: 'edit', quotation: 'edit', libraryTemplate: 'edit' }),
-  Accountant: rights({ accounts: 'all', quotation: 'priced', purchaseOrder: 'priced', runningBill: 'all', pmt: 'view' }),
-  'Client Relations': rights({ crm: 'all', pmt: 'view', taskManager: 'edit', mom: 'edit' }),
-  'Purchase Manager': rights({ ...onSite, purchaseOrder: 'all', itemMaster: 'edit', quotation: 'priced' }),
-};

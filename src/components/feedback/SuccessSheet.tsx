@@ -14,7 +14,7 @@ type Props = {
   isFunction?: boolean;
   next?: () => void;
   lines?: readonly string[];
-  /** How long the sheet stays open. */
+  /** How long the sheet stays open; without end it stays until somebody closes it. */
   duration?: number;
   /** From the closing to `next`. */
   delay?: number;
@@ -36,7 +36,7 @@ export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, dela
   const isInSight = useFocused(useContext(NavigationContext));
   const [isDue, setIsDue] = useState(false);
   useEffect(() => {
-    if (!isDue || !isInSight) return undefined;
+    if (!isDue || !isInSight || duration === Infinity) return undefined;
     return toRead(duration, () => {
       setIsDue(false);
       sheetRef.close();

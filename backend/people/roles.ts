@@ -1,0 +1,59 @@
+import type { DesignationRecord, RoleRecord } from '../../src/domain/people/types.ts';
+import type { Database, Stored } from '../database.ts';
+import type { Project } from '../projects/records.ts';
+import { refuse } from '../service.ts';
+import { isActive, type User } from './users.ts';
+
+/** `makes`: what comes with a standard role besides its rights, whatever it is called by now. */
+export type Role = Omit<RoleRecord, '_id' | 'createdAt'> & { makes?: 'owner' | 'admin' };
+
+export type Designation = Omit<DesignationRecord, '_id' | 'createdAt'>;
+
+const plain = (name: string) => name.trim().toLowerCase();
+
+/** People and roles find each other by the role's name. Without one nobody has a role. */
+const isNamed = (name: string | undefined, { roleName }: Role) => Boolean(name && roleName) && plain(name!) === plain(roleName);
+
+export const rolesOf = (database: Database, firm: string) => database.list<Role>('roles', firm);
+
+export const findRole = (database: Database, firm: string, name: string | undefined) =>
+  rolesOf(database, firm).find((role) => isNamed(name, role));
+
+export function checkRoleName(database: Database, firm: string, name: string, roleId?: string) {
+  const taken = findRole(database, firm, name);
+  if (taken && taken._id !== roleId) refuse(409, 'There is a role of this name already');
+}
+
+const membersOf = (database: Database, role: Role & Stored) =>
+  database.list<User>('users', role.firm).filter(({ isClient, roleName }) => !isClient && isNamed(roleName, role));
+
+const idsOf = (people: (User & Stored)[]) => people.filter(isActive).map(({ _id }) => _id);
+
+/** What people have by their role. */
+export const givenBy = (role: Role) => ({
+  roleName: role.roleName,
+  rolesAssigned: role.features,
+  isAdmin: role.makes === 'admin',
+});
+
+/** Puts people on the team of every project. */
+export function joinProjects(database: Database, firm: string, userIds: string[]) {
+  for (const { _id, isDeleted, teamMembers } of database.list<Project>('projects', firm)) {
+    const team = [...new Set([...teamMembers, ...userIds])];
+    if (!isDeleted && team.length > teamMembers.length) database.change<Project>('projects', _id, { teamMembers: team });
+  }
+}
+
+/** Whom their role puts on the team of a new project, too. */
+export const alwaysInTeam = (database: Database, firm: string): string[] =>
+  rolesOf(database, firm)
+    .filter((role) => role.isAddedInAllProjects)
+    .flatMap((role) => idsOf(membersOf(database, role)));
+
+/** Changes a role, and with it all who have it. */
+export function changeRole(database: Database, role: Role & Stored, changes: Partial<Role>) {
+  const members = membersOf(database, role);
+  const changed = database.change<Role>('roles', role._id, changes);
+  for (const { _id } of members) database.change<User>('users', _id, givenBy(changed));
+  if (changed.isAddedInAllProjects) joinProjects(database, role.firm, idsOf(members));
+}

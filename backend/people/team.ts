@@ -1,0 +1,258 @@
+import { z } from 'zod';
+import type { Contact, DesignationRecord, RoleRecord, TeamMemberRecord } from '../../src/domain/people/types.ts';
+import type { Caller } from '../access.ts';
+import type { Stored } from '../database.ts';
+import { email, id, isEmail, line, text, unread } from '../schemas.ts';
+import { type Call, checkSelf, own, refuse, route } from '../service.ts';
+import { addColleague } from './invitations.ts';
+import { hasRight } from './rights.ts';
+import { alwaysInTeam, changeRole, checkRoleName, type Designation, findRole, givenBy, joinProjects, type Role, rolesOf } from './roles.ts';
+import { endSessionsOf } from './sessions.ts';
+import { activeUsers, findByEmail, fullNameOf, hashPassword, isActive, type User, withFullName } from './users.ts';
+
+type AnyCall = Call<unknown, unknown>;
+
+const staffOf = ({ database, firm }: Caller) => activeUsers(database, firm).filter(({ isClient }) => !isClient);
+
+const member = ({ database }: Caller, user: User & Stored): TeamMemberRecord => ({
+  _id: user._id,
+  firstName: user.firstName,
+  lastName: user.lastName,
+  fullName: user.fullName,
+  email: user.email,
+  phoneNumber: user.phoneNumber,
+  countryCode: user.countryCode ?? '',
+  dateOfBirth: user.dateOfBirth ?? '',
+  designation: user.designation,
+  reportTo: fullNameOf(database, user.reportTo ?? ''),
+  roleName: user.roleName ?? '',
+});
+
+function colleagueOf(call: Caller, userId: string): User & Stored {
+  const user = own<User>(call, 'users', userId);
+  return user.isClient || user.isDeleted ? refuse(404, 'No such member') : user;
+}
+
+function checkOwner({ user }: Caller) {
+  if (!user.isSuperAdmin) refuse(403, 'Only for the owner');
+}
+
+/** Nobody but the owner changes what is known of the owner. */
+function reachMember(call: Caller, userId: string) {
+  const user = colleagueOf(call, userId);
+  if (user.isSuperAdmin) checkOwner(call);
+  return user;
+}
+
+/** A firm in which people work has somebody who owns it. */
+export function checkCanLeave(call: Caller, user: User & Stored) {
+  const others = staffOf(call).filter(({ _id }) => _id !== user._id);
+  if (user.isSuperAdmin && others.length > 0 && !others.some(({ isSuperAdmin }) => isSuperAdmin)) {
+    refuse(409, 'Transfer the ownership first');
+  }
+}
+
+const features = z.record(line, z.record(line, z.boolean()));
+
+const role = z.object({ roleName: line, features: features.default({}), description: text.default(''), isAddedInAllProjects: z.boolean() });
+
+const savedRole = role.extend({ oldRoleName: unread });
+
+function saveRole(call: AnyCall, roleId: string, { oldRoleName: _old, ...changes }: z.infer<typeof savedRole>) {
+  const { database, firm } = call;
+  const before = own<Role>(call, 'roles', roleId);
+  if (before.makes === 'owner') refuse(403, 'The owner may do everything');
+  checkRoleName(database, firm, changes.roleName, roleId);
+  changeRole(database, before, changes);
+}
+
+const details = z.object({
+  firstName: line,
+  lastName: line,
+  fullName: line,
+  email: email.trim().refine((typed) => typed === '' || isEmail(typed), 'is no e-mail address'),
+  phoneNumber: line,
+  countryCode: line,
+  dateOfBirth: line,
+  /** Ids. */
+  designation: id,
+  reportTo: id,
+  roleName: line,
+  rolesAssigned: features,
+  canAssignLead: unread,
+  canExecute: unread,
+  haveAttendence: unread,
+  addedBy: unread,
+  adminId: unread,
+  enterpriseId: unread,
+});
+
+/** What was sent about a member, as it is kept. */
+function keptOf(call: AnyCall, sent: Partial<z.infer<typeof details>>, user?: User & Stored): Partial<User> {
+  const { firstName, lastName, fullName, email, phoneNumber, countryCode, dateOfBirth, designation, reportTo } = sent;
+  const taken = email === undefined ? undefined : findByEmail(call.database, email);
+  if (taken && taken._id !== user?._id) refuse(409, 'This e-mail address is in use');
+  const kept = {
+    firstName,
+    lastName,
+    fullName,
+    email,
+    phoneNumber,
+    countryCode,
+    dateOfBirth,
+    designation: designation && own<Designation>(call, 'designations', designation).designationName,
+    reportTo: reportTo && colleagueOf(call, reportTo)._id,
+    ...roleFor(call, sent, user),
+  };
+  return Object.fromEntries(Object.entries(kept).filter(([, value]) => value !== undefined));
+}
+
+/** The rights of the role, or those that the member has, with what was switched by hand. */
+function roleFor({ database, firm }: AnyCall, { roleName, rolesAssigned = {} }: Partial<z.infer<typeof details>>, user?: User) {
+  const named = roleName === undefined ? undefined : (findRole(database, firm, roleName) ?? refuse(409, 'This role is gone'));
+  if (user?.isSuperAdmin) return named && named.makes !== 'owner' ? refuse(409, 'Transfer the ownership first') : {};
+  if (named?.makes === 'owner') refuse(409, 'Transfer the ownership instead');
+  const given = named ? givenBy(named) : { rolesAssigned: user?.rolesAssigned ?? {} };
+  const switched = Object.entries(rolesAssigned).map(([feature, flags]) => [feature, { ...given.rolesAssigned[feature], ...flags }]);
+  return { ...given, rolesAssigned: { ...given.rolesAssigned, ...Object.fromEntries(switched) } };
+}
+
+/** The app names the caller in most of them, some three times. */
+const callerIds = z.object({ enterpriseId: unread, adminId: unread });
+
+export const teamRoutes = [
+  route('GET', '/user/get-all-members', {
+    // 1 those who work here, 2 archived ones. Without it, whom to chat with.
+    query: z.object({ type: z.enum(['1', '2']).optional() }),
+    run(call): { data: TeamMemberRecord[] | Contact[] | { message: string } } {
+      const { database, firm, user, query } = call;
+      if (!query.type) {
+        return { data: staffOf(call).map(({ _id, fullName, email, imageUrl }) => ({ _id, fullName, email, imageUrl: imageUrl?.original ?? '' })) };
+      }
+      if (!hasRight(user, 'accessPanel.view')) return { data: { message: "you don't have permission" } };
+      const archived = () => database.list<User>('users', firm).filter((one) => !one.isClient && one.isDeactivated && !one.isDeleted);
+      return { data: (query.type === '2' ? archived() : staffOf(call)).map((one) => member(call, one)) };
+    },
+  }),
+
+  route('GET', '/user/getAllUsers', {
+    run: (call) => ({ data: staffOf(call).map(({ _id, fullName, email }) => ({ _id, fullName, email })) }),
+  }),
+
+  route('GET', '/api/enterprise/get-all-admins', {
+    run: (call) => ({
+      data: staffOf(call)
+        .filter(({ isAdmin, isSuperAdmin }) => isAdmin || isSuperAdmin)
+        .map(({ _id, fullName }) => ({ _id, fullName })),
+    }),
+  }),
+
+  route('POST', '/api/enterprise/edit-member', {
+    right: 'accessPanel.edit',
+    body: z.object({ userId: id, isDeactivated: z.boolean(), isDeleted: z.boolean() }),
+    run(call) {
+      const { userId, ...state } = call.body;
+      const user = reachMember(call, userId);
+      if (!isActive({ ...user, ...state })) {
+        checkCanLeave(call, user);
+        endSessionsOf({ ...call, sessionId: undefined }, user);
+      }
+      call.database.change<User>('users', userId, state);
+    },
+  }),
+
+  route('POST', '/api/enterprise/add-team-member', {
+    right: 'accessPanel.edit',
+    once: true,
+    body: details.partial().extend({ email: details.shape.email, fullName: line.trim().min(1), roleName: line, reportTo: id, designation: id }),
+    run(call) {
+      const kept = keptOf(call, call.body);
+      const names = withFullName({ fullName: '', firstName: '', lastName: '' }, kept);
+      addColleague(call, { ...kept, ...names } as Parameters<typeof addColleague>[1]);
+    },
+  }),
+
+  route('POST', '/api/enterprise/edit-user-access', {
+    right: 'accessPanel.edit',
+    body: details.partial().extend({ teamMemberId: id, rolesAssigned: features }),
+    run(call) {
+      const { database, firm } = call;
+      const user = reachMember(call, call.body.teamMemberId);
+      database.change<User>('users', user._id, withFullName(user, keptOf(call, call.body, user)));
+      if (alwaysInTeam(database, firm).includes(user._id)) joinProjects(database, firm, [user._id]);
+    },
+  }),
+
+  route('POST', '/api/enterprise/change-password-by-superAdmin', {
+    body: z.object({ userId: id, password: z.string().min(1, 'is empty').max(200) }),
+    run(call) {
+      checkOwner(call);
+      const user = colleagueOf(call, call.body.userId);
+      call.database.change<User>('users', user._id, { password: hashPassword(call.body.password), tempPassword: undefined });
+      endSessionsOf(call, user);
+    },
+  }),
+
+  route('POST', '/user/changeOwnership', {
+    query: z.object({ transferorId: id, tranfereeId: id }),
+    run(call) {
+      const { database, firm, user, query } = call;
+      checkSelf(call, query.transferorId);
+      checkOwner(call);
+      const heir = colleagueOf(call, query.tranfereeId);
+      if (heir._id === user._id) return;
+      if (!isActive(heir)) refuse(409, 'This member is archived');
+      const roles = rolesOf(database, firm);
+      const given = (makes: Role['makes']) => givenBy(roles.find((role) => role.makes === makes)!);
+      database.change<User>('users', heir._id, { ...given('owner'), isSuperAdmin: true });
+      database.change<User>('users', user._id, { ...given('admin'), rolesAssigned: given('owner').rolesAssigned, isSuperAdmin: false });
+    },
+  }),
+
+  route('GET', '/api/enterprise/get-roles', {
+    right: 'accessPanel.view',
+    query: callerIds,
+    run: ({ database, firm }): { data: RoleRecord[] } => ({ data: rolesOf(database, firm).filter(({ roleType }) => !roleType) }),
+  }),
+
+  route('GET', '/api/enterprise/get-default-roles', {
+    right: 'accessPanel.view',
+    run: ({ database, firm }): { data: RoleRecord[] } => ({ data: rolesOf(database, firm).filter(({ roleType }) => roleType) }),
+  }),
+
+  route('GET', '/api/enterprise/get-designations', {
+    right: 'accessPanel.view',
+    run: ({ database, firm }): { data: DesignationRecord[] } => ({ data: database.list<Designation>('designations', firm) }),
+  }),
+
+  route('POST', '/api/enterprise/add-role', {
+    right: 'accessPanel.edit',
+    once: true,
+    body: role.extend(callerIds.shape),
+    run(call) {
+      const { database, firm, user } = call;
+      const { enterpriseId: _firm, adminId: _user, ...made } = call.body;
+      checkRoleName(database, firm, made.roleName);
+      database.add<Role>('roles', firm, { ...made, haveAttendence: true, adminId: user._id });
+    },
+  }),
+
+  route('POST', '/api/enterprise/edit-role', {
+    right: 'accessPanel.edit',
+    query: z.object({ id, enterpriseId: unread }),
+    body: z.union([z.object({ isDeleted: z.literal(true) }), savedRole]),
+    run(call) {
+      const { database, query, body } = call;
+      if (own<Role>(call, 'roles', query.id).roleType) refuse(403, 'This is a standard role');
+      if ('isDeleted' in body) database.remove('roles', query.id);
+      else saveRole(call, query.id, body);
+    },
+  }),
+
+  route('POST', '/api/enterprise/edit-default-role', {
+    right: 'accessPanel.edit',
+    query: z.object({ id }),
+    body: savedRole,
+    run: (call) => saveRole(call, call.query.id, call.body),
+  }),
+];

@@ -1,0 +1,40 @@
+import type { RightsMap } from './rights';
+
+/** A role as the services list it. */
+export type RoleRecord = {
+  _id: string;
+  /** Members are found by it. */
+  roleName: string;
+  description: string;
+  features: RightsMap;
+  /** Its members are on the team of every project. */
+  isAddedInAllProjects: boolean;
+  haveAttendence: boolean;
+  /** Only of the standard roles. */
+  roleType?: 'Pre-defined';
+  /** Who made it; nobody made the standard ones. */
+  adminId?: string;
+  createdAt: string;
+};
+
+export type DesignationRecord = { _id: string; designationName: string; createdAt: string; /** Who made it. */ userId: string };
+
+/** A member of the firm. */
+export type TeamMemberRecord = {
+  _id: string;
+  firstName: string;
+  lastName: string;
+  fullName: string;
+  email: string;
+  phoneNumber: string;
+  countryCode: string;
+  dateOfBirth: string;
+  /** The designation's name. */
+  designation: string;
+  /** The full name of whom they report to. */
+  reportTo: string;
+  roleName: string;
+};
+
+/** A colleague to write to. */
+export type Contact = { _id: string; fullName: string; email: string; imageUrl: string };
