@@ -54,16 +54,16 @@ export function checkCanLeave(call: Caller, user: User & Stored) {
 
 const features = z.record(line, z.record(line, z.boolean()));
 
-const role = z.object({ roleName: line, features: features.default({}), description: text.default(''), isAddedInAllProjects: z.boolean() });
+const role = z.object({ roleName: line, features: features.optional(), description: text.default(''), isAddedInAllProjects: z.boolean() });
 
 const savedRole = role.extend({ oldRoleName: unread });
 
-function saveRole(call: AnyCall, roleId: string, { oldRoleName: _old, ...changes }: z.infer<typeof savedRole>) {
+function saveRole(call: AnyCall, roleId: string, { oldRoleName: _old, features, ...changes }: z.infer<typeof savedRole>) {
   const { database, firm } = call;
   const before = own<Role>(call, 'roles', roleId);
   if (before.makes === 'owner') refuse(403, 'The owner may do everything');
   checkRoleName(database, firm, changes.roleName, roleId);
-  changeRole(database, before, changes);
+  changeRole(database, before, { ...changes, features: features ?? before.features });
 }
 
 const details = z.object({
@@ -233,7 +233,7 @@ export const teamRoutes = [
       const { database, firm, user } = call;
       const { enterpriseId: _firm, adminId: _user, ...made } = call.body;
       checkRoleName(database, firm, made.roleName);
-      database.add<Role>('roles', firm, { ...made, haveAttendence: true, adminId: user._id });
+      database.add<Role>('roles', firm, { ...made, features: made.features ?? {}, haveAttendence: true, adminId: user._id });
     },
   }),
 

@@ -10,6 +10,7 @@ import {
 } from '@react-navigation/native';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useKeyboardOpen } from '@/platform/keyboard';
 import { colors } from '@/theme';
 import { Pages } from './Pages';
 import { type TabLook, TopTabBar } from './TopTabBar';
@@ -30,6 +31,8 @@ type Props = {
   scrollable?: boolean;
   /** A tab's screen starts with its first visit. */
   lazy?: boolean;
+  /** The row of tabs makes room for the keyboard. */
+  hidesForKeyboard?: boolean;
   /** Tells which tab is shown, each time that it is another. */
   onChange?: (at: number) => void;
   /** Where a screen's tabs look different. */
@@ -37,7 +40,7 @@ type Props = {
 };
 
 /** Screens side by side under a row of tabs. Each is a route of its own, with its own focus. */
-export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onChange, look }: Props) {
+export function TopTabs({ tabs, initial, scrollable = false, lazy = false, hidesForKeyboard = false, onChange, look }: Props) {
   const shown = useRef(Math.max(0, tabs.findIndex(({ name }) => name === initial)));
   // Their state changes also when a tab comes to the others.
   const tell = ({ data }: { data: { state: State } }) => {
@@ -52,6 +55,7 @@ export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onCha
       initialRouteName={initial}
       screenListeners={{ state: tell }}
       bar={{ scrollable, look }}
+      hidesForKeyboard={hidesForKeyboard}
       lazy={lazy}
     >
       {tabs.map(({ name, label, dot, draw }) => (
@@ -66,9 +70,10 @@ export function TopTabs({ tabs, initial, scrollable = false, lazy = false, onCha
 type State = TabNavigationState<ParamListBase>;
 type Options = { title?: string; dot?: boolean };
 type NavigatorProps = DefaultNavigatorOptions<ParamListBase, string | undefined, State, Options, Record<never, never>, unknown> &
-  TabRouterOptions & { lazy: boolean; bar: { scrollable: boolean; look?: Partial<TabLook> } };
+  TabRouterOptions & { lazy: boolean; hidesForKeyboard: boolean; bar: { scrollable: boolean; look?: Partial<TabLook> } };
 
-function Navigator({ lazy, bar, ...given }: NavigatorProps) {
+function Navigator({ lazy, bar, hidesForKeyboard, ...given }: NavigatorProps) {
+  const isHidden = useKeyboardOpen() && hidesForKeyboard;
   const { state, descriptors, navigation, render } = useNavigationBuilder<
     State,
     TabRouterOptions,
@@ -86,12 +91,14 @@ function Navigator({ lazy, bar, ...given }: NavigatorProps) {
   };
   return render(
     <View style={styles.page}>
-      <TopTabBar
-        {...bar}
-        tabs={state.routes.map(({ key, name }) => ({ title: name, ...descriptors[key].options }))}
-        at={state.index}
-        onOpen={open}
-      />
+      {!isHidden && (
+        <TopTabBar
+          {...bar}
+          tabs={state.routes.map(({ key, name }) => ({ title: name, ...descriptors[key].options }))}
+          at={state.index}
+          onOpen={open}
+        />
+      )}
       <Pages
         at={state.index}
         onChange={open}

@@ -8,6 +8,7 @@ import type { MomRecord } from '@/domain/minutes/types';
 import type { Observation } from '@/domain/observations/types';
 import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
 import type { KnownUser } from '@/domain/people/requests';
+import type { RoleOption, RoleToEdit, TeamMemberRecord } from '@/domain/people/types';
 import type { QuoData, WorkOrderRecord } from '@/domain/quotations/types';
 import type { ReportProject } from '@/domain/reports/types';
 import type { TaskRecord, TaskSpecificTabParams } from '@/domain/tasks/types';
@@ -104,9 +105,11 @@ export type StaffRoutes = {
   Single_Quotation: { quoData: QuoData; Payload?: QuoData; compDetails?: Partial<CompanySettingDetails> };
   WOItem_Card: { data: WorkOrderRecord };
   Manage_Team: undefined;
-  EditRoleScreen: { roleDetailsToEdit?: AnyRecord; addNewRole?: boolean; cameFrom?: string };
-  MemberDetails: { user?: AnyRecord; cameFrom?: string };
-  ResetPasswordScreen: { user: AnyRecord };
+  /** `cameFrom` is given by the member's editor, which then takes the new role over. */
+  EditRoleScreen: { roleDetailsToEdit?: RoleToEdit; addNewRole?: boolean; cameFrom?: 'MemberDetails' };
+  /** "userCard" shows the member, "AddNewBottomSheet" adds one; otherwise they are edited. */
+  MemberDetails: { user: Partial<TeamMemberRecord>; cameFrom?: 'userCard' | 'AddNewBottomSheet' };
+  ResetPasswordScreen: { user: Pick<TeamMemberRecord, '_id'> };
   Notification: { featuresList: string[] };
   Single_Chat: { project: AnyRecord };
   Send_Files: AnyRecord;
@@ -118,8 +121,8 @@ export type StaffRoutes = {
   MyCompany: { companyData?: AnyRecord; editable?: boolean; addCompany?: boolean };
   Timelines_Home: ProjectParams;
   Single_Timeline: { timeline: TimelineRecord; cameFrom?: 'client' };
-  Edit_Team_Member: { user: AnyRecord; rolesArr?: AnyRecord[] };
-  Add_New_Member: { rolesArr?: AnyRecord[] };
+  Edit_Team_Member: { user: TeamMemberRecord; rolesArr?: RoleOption[] };
+  Add_New_Member: { rolesArr?: RoleOption[] };
   MyPermissions: undefined;
   'TaskSpecificTab-Dpr': { data: TaskRecord; cameFrom: 'DPR' };
   TaskSpecificTab: TaskSpecificTabParams;

@@ -122,10 +122,10 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
     import('@/screens/AppScreens/Admin_PM/Tools/Quotation/SingleQuotation').then((m) => m.SingleQuotation),
   ),
   WOItem_Card: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/Quotation/WOItemCard').then((m) => m.WOItemCard)),
-  Manage_Team: PlainPage,
-  EditRoleScreen: PlainPage,
-  MemberDetails: PlainPage,
-  ResetPasswordScreen: PlainPage,
+  Manage_Team: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/ManageTeam/ManageTeam').then((m) => m.ManageTeam)),
+  EditRoleScreen: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/ManageTeam/Roles/EditRoleScreen').then((m) => m.EditRoleScreen)),
+  MemberDetails: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/ManageTeam/Members/MemberDetails').then((m) => m.MemberDetails)),
+  ResetPasswordScreen: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/ManageTeam/Members/ResetPasswordScreen').then((m) => m.ResetPasswordScreen)),
   Notification: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreen').then((m) => m.NotificationScreen),
   ),
@@ -147,7 +147,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   ),
   Edit_Team_Member: PlainPage,
   Add_New_Member: PlainPage,
-  MyPermissions: PlainPage,
+  MyPermissions: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/ManageTeam/MyPermissions').then((m) => m.MyPermissions)),
   'TaskSpecificTab-Dpr': lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/TaskSpecific/Dpr/TaskSpecificTab').then((m) => m.TaskSpecificTab),
   ),

@@ -20,7 +20,7 @@ const nameOf = ({ label, error, message }: Look, shown: string) =>
 
 type ButtonProps = Look & Pick<ComponentProps<typeof TextField>, 'icon'> & { shown: string; onPress: () => void };
 
-const FieldButton = ({ shown, onPress, style, ...look }: ButtonProps) => (
+export const FieldButton = ({ shown, onPress, style, ...look }: ButtonProps) => (
   <Pressable accessibilityRole="button" accessibilityLabel={nameOf(look, shown)} style={style} onPress={onPress}>
     <TextField {...look} value={shown} inButton />
   </Pressable>

@@ -17,6 +17,12 @@ export type RoleRecord = {
   createdAt: string;
 };
 
+/** One that is there already, or a new one. */
+export type RoleToEdit = Pick<RoleRecord, 'roleName' | 'description' | 'features' | 'isAddedInAllProjects'> & Partial<RoleRecord>;
+
+/** A role to pick, as the older editors know it. */
+export type RoleOption = { id: string; name: string; features: RightsMap; haveAttendence?: boolean };
+
 export type DesignationRecord = { _id: string; designationName: string; createdAt: string; /** Who made it. */ userId: string };
 
 /** A member of the firm. */

@@ -1,0 +1,73 @@
+import { companyReceivers, type Group, type Notice, notificationServiceFunction } from '@/services/notifications';
+import { formatDate } from '@/services/dates';
+import type { RoleRecord, TeamMemberRecord } from './types';
+
+const featureName = 'Team Management';
+
+type Person = Pick<TeamMemberRecord, '_id' | 'fullName' | 'email'>;
+
+const these = (people: Partial<Person>[]): Group => ({
+  ids: () => people.flatMap(({ _id }) => _id ?? []),
+  emails: () => people.flatMap(({ email }) => email || []),
+});
+
+const tell = (action: string, people: Partial<Person>[], notice: Pick<Notice, 'texts' | 'personal'>) =>
+  notificationServiceFunction({ featureName, action, to: { ...companyReceivers, reciever: these(people) }, ...notice });
+
+const firm = (company: string) => ({ systemName: company, company, companyName: company });
+
+export const notifyMemberArchived = (member: Person) =>
+  tell('Archive Member', [member], {
+    texts({ me: { fullName }, recipients: { companyName } }) {
+      const values = { ...firm(companyName), Sender: fullName, User1: fullName, User2: member.fullName };
+      return { body: values, bell: values, push: values };
+    },
+  });
+
+type Member = Pick<TeamMemberRecord, 'fullName' | 'email' | 'roleName'>;
+
+const aboutMember =
+  (member: Member, isNew: boolean): Notice['texts'] =>
+  ({ me: { fullName }, recipients: { companyName } }) => {
+    const values = { ...firm(companyName), Sender: fullName, newUserName: member.fullName, emailAddress: member.email, Role: member.roleName };
+    const notice = { ...values, username: member.fullName };
+    return { subject: { ...values, username: fullName }, body: isNew ? { ...values, username: fullName } : notice, bell: notice, push: notice };
+  };
+
+// Who is added or changed hears of it by mail alone.
+export const notifyMemberAdded = (member: Member) =>
+  tell('Add New User', [{ email: member.email }], { texts: aboutMember(member, true), personal: 'Receiver' });
+
+export const notifyMemberEdited = (member: Member) => tell('Edit Member', [{ email: member.email }], { texts: aboutMember(member, false) });
+
+type Role = Pick<RoleRecord, 'roleName'> & { /** Who made it. */ fullName?: string };
+
+const aboutRole =
+  ({ roleName, fullName: maker }: Role, Date?: string): Notice['texts'] =>
+  ({ me: { fullName = '' }, recipients: { companyName } }) => {
+    const common = { ...firm(companyName), Sender: fullName, Role: roleName, roleName };
+    // Roles have no address, and standard ones no maker.
+    const named = { newUserName: maker, emailAddress: '' };
+    const told = { ...common, "person'sName": fullName, ...(Date && { Date }) };
+    return {
+      subject: { ...common, ...named, username: fullName },
+      body: { ...told, newUserName: maker, username: fullName },
+      bell: { ...told, emailAddress: '', username: maker || fullName },
+      push: { ...told, ...named, username: maker || fullName },
+    };
+  };
+
+/** By the exact name: a role and its members share it. */
+const having = (members: TeamMemberRecord[], name: string) => members.filter(({ roleName }) => roleName === name);
+
+export const notifyRoleAdded = (role: Role) => tell('Add, Save', [], { texts: aboutRole(role), personal: 'Recipient' });
+
+/** `role` has the name that it had before. */
+export const notifyRoleEdited = (role: Role, members: TeamMemberRecord[]) =>
+  tell('Edit Role', having(members, role.roleName), { texts: aboutRole(role) });
+
+export const notifyRoleDeleted = (role: Role, members: TeamMemberRecord[]) =>
+  tell('Delete Role', having(members, role.roleName), {
+    texts: aboutRole(role, formatDate(new Date(), 'Do MMMM YYYY')),
+    personal: 'Recipient',
+  });

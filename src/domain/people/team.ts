@@ -1,0 +1,70 @@
+import { listInData } from '@/services/loading';
+import { get, post } from '@/services/operations';
+import { readAnswer, type RequestResult } from '@/services/requests';
+import { me } from '@/services/signedInUser';
+import type { RoleRecord, TeamMemberRecord } from './types';
+
+/** 1 those who work here, 2 archived ones. */
+export const getMembers = (type: 1 | 2) => get('/user/get-all-members', { ...me(), type });
+
+type Members = { data: object[] | { message: string } };
+
+/** Nothing for who may not see the team. */
+export const membersIn = ({ data }: Members) => (Array.isArray(data) ? (data as TeamMemberRecord[]) : undefined);
+
+/** The same, but for those without a name. */
+export const namedMembersIn = (body: Members) => membersIn(body)?.filter(({ fullName }) => fullName);
+
+export const editMember = (userId: string, isDeactivated: boolean, isDeleted = false) =>
+  post('/api/enterprise/edit-member', { userId, isDeactivated, isDeleted });
+
+type NewMember = Parameters<typeof post<'/api/enterprise/add-team-member'>>[1];
+type MemberChanges = Parameters<typeof post<'/api/enterprise/edit-user-access'>>[1];
+
+export function addMember(member: NewMember, saveId: string) {
+  const { userId } = me();
+  return post('/api/enterprise/add-team-member', { ...member, addedBy: userId, adminId: userId, enterpriseId: userId }, {}, saveId);
+}
+
+export const editUserAccess = (changes: MemberChanges, query: { userId?: string } = {}) =>
+  post('/api/enterprise/edit-user-access', changes, query);
+
+/** Everybody whom a member can report to. */
+export const getAllUsers = () => get('/user/getAllUsers', me());
+
+export const getAllAdmins = () => get('/api/enterprise/get-all-admins', me());
+
+export const getDesignations = () => get('/api/enterprise/get-designations', me());
+
+export type Roles = { own: RoleRecord[]; /** Missing when they could not be loaded. */ standard?: RoleRecord[] };
+
+export async function getRoles(): Promise<RequestResult<Roles>> {
+  const { userId } = me();
+  const own = readAnswer(await get('/api/enterprise/get-roles', { userId, enterpriseId: userId, adminId: userId }), listInData<RoleRecord>);
+  if (own.error) return own;
+  const standard = readAnswer(await get('/api/enterprise/get-default-roles', { userId }), listInData<RoleRecord>);
+  return { ...own, data: { own: own.data, standard: standard.data } };
+}
+
+type RoleFields = Pick<RoleRecord, 'roleName' | 'features' | 'isAddedInAllProjects'> & { description?: string };
+
+export function addRole(role: RoleFields, saveId: string) {
+  const { userId } = me();
+  return post('/api/enterprise/add-role', { enterpriseId: userId, adminId: userId, ...role }, {}, saveId);
+}
+
+/** A standard role is saved in another place than the firm's own. */
+export function editRole({ _id: id, roleName: oldRoleName, roleType }: RoleRecord, changes: RoleFields) {
+  const body = { ...changes, oldRoleName };
+  return roleType === 'Pre-defined'
+    ? post('/api/enterprise/edit-default-role', body, { id })
+    : post('/api/enterprise/edit-role', body, { id, enterpriseId: me().userId });
+}
+
+export const deleteRole = (id: string) => post('/api/enterprise/edit-role', { isDeleted: true }, { id });
+
+export const resetPassword = (userId: string, password: string) =>
+  post('/api/enterprise/change-password-by-superAdmin', { userId, password });
+
+export const changeOwnership = (tranfereeId: string) =>
+  post('/user/changeOwnership', undefined, { transferorId: me().userId, tranfereeId });

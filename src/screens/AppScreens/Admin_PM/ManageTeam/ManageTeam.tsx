@@ -1,0 +1,55 @@
+import { StyleSheet } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { TopTabs } from '@/components/TopTabs';
+import { usePageVisited } from '@/services/analytics';
+import { useRight } from '@/services/signedInUser';
+import { useAppSelector } from '@/store';
+import { colors, radius, shadow, space } from '@/theme';
+import { AddNewBottomSheet } from './Members/AddNewBottomSheet';
+import { AllUsers, ArchivedUsers } from './Members/MemberTab';
+import { Designations } from './Roles/Designations';
+import { Roles } from './Roles/Roles';
+
+/** Who works at the firm, and what each role may do. */
+export function ManageTeam() {
+  const editAccess = useRight('accessPanel', 'edit');
+  const isSuperAdmin = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?.isSuperAdmin === true);
+  const addUsersBottomSheet = useSheet();
+  usePageVisited('Manage Team');
+  return (
+    <Screen title="Manage Team">
+      <TopTabs
+        scrollable
+        lazy
+        hidesForKeyboard
+        tabs={[
+          { name: 'Active Users', draw: () => <AllUsers editAccess={editAccess} isSuperAdmin={isSuperAdmin} /> },
+          { name: 'Archived Users', draw: () => <ArchivedUsers editAccess={editAccess} /> },
+          { name: 'Roles', draw: () => <Roles /> },
+          { name: 'Designations', draw: () => <Designations /> },
+        ]}
+      />
+      {editAccess && (
+        <IconButton icon="plus" label="Add New" color={colors.white} size={28} style={styles.add} onPress={addUsersBottomSheet.open} />
+      )}
+      <AddNewBottomSheet addUsersBottomSheet={addUsersBottomSheet} />
+    </Screen>
+  );
+}
+
+const SIZE = 56;
+
+const styles = StyleSheet.create({
+  add: {
+    position: 'absolute',
+    right: space.l,
+    bottom: space.xl,
+    width: SIZE,
+    height: SIZE,
+    borderRadius: radius.sheet,
+    backgroundColor: colors.primary,
+    boxShadow: shadow,
+  },
+});

@@ -1,0 +1,63 @@
+import { SheetOption } from '@/components/buttons/SheetOption';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { notifyMemberArchived } from '@/domain/people/notices';
+import { editMember } from '@/domain/people/team';
+import type { TeamMemberRecord } from '@/domain/people/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useAction } from '@/services/loading';
+import { useLater } from '@/services/timing';
+import { sayWhy } from '../components/failed';
+
+type Props = {
+  bottomSheetRef: SheetControl;
+  user: TeamMemberRecord;
+  archived: boolean;
+  isSuperAdmin: boolean;
+  fetchData: () => Promise<void>;
+  /** Says that the member is moved, once this sheet is gone. */
+  tellMoved: (user: TeamMemberRecord) => void;
+};
+
+/** What can be done with a member. */
+export function BottomSheetEdit({ bottomSheetRef, user, archived, isSuperAdmin, fetchData, tellMoved }: Props) {
+  const navigation = useStaffNavigation();
+  const later = useLater();
+
+  const [move, moving] = useAction(async () => {
+    const { error } = await editMember(user._id, !archived);
+    if (error) return sayWhy('Error while archiving a member : ', error);
+    void fetchData();
+    bottomSheetRef.close();
+    later(500, () => tellMoved(user));
+    if (!archived) void notifyMemberArchived(user);
+  });
+
+  return (
+    <Sheet control={bottomSheetRef} title={user.fullName}>
+      <SheetOption
+        icon="pencil-outline"
+        label="Edit Member"
+        onPress={() => {
+          bottomSheetRef.close();
+          navigation.navigate('MemberDetails', { user });
+        }}
+      />
+      {isSuperAdmin && !archived && (
+        <SheetOption
+          icon="lock-reset"
+          label="Reset Password"
+          onPress={() => {
+            bottomSheetRef.close();
+            later(500, () => navigation.navigate('ResetPasswordScreen', { user }));
+          }}
+        />
+      )}
+      <SheetOption
+        icon={archived ? 'account-reactivate-outline' : 'archive-outline'}
+        label={archived ? 'Activate  Member' : 'Archive Member'}
+        busy={moving}
+        onPress={() => void move()}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,225 @@
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
+import dayjs from 'dayjs';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Loader2 } from '@/components/feedback/Loader';
+import { alertLater } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { DayPicker, FieldButton, SelectField } from '@/components/fields/PickerFields';
+import { TextField } from '@/components/fields/TextField';
+import { whyEmpty } from '@/components/lists/ListStates';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { notifyMemberAdded, notifyMemberEdited } from '@/domain/people/notices';
+import { addMember, editUserAccess, getAllUsers, getDesignations, getRoles, type Roles } from '@/domain/people/team';
+import type { DesignationRecord, TeamMemberRecord } from '@/domain/people/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { formatDate } from '@/services/dates';
+import { listInData, useAction, useLoaded } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
+import { signedInUserId, useRight } from '@/services/signedInUser';
+import { type } from '@/theme';
+import { sayWhy } from '../components/failed';
+import { RightsSections } from '../components/RightsSections';
+import { emptyRole } from '../drafts';
+import { newlyCreatedRoleNameWhileAddingMember, setNewlyCreatedRoleNameWhileAddingMember } from '../newRoleName';
+import { fieldsOf, findFault, findNamed } from './member';
+import { RoleSheet } from './RoleSheet';
+
+type Person = { _id: string; fullName: string };
+
+const titles = { add: 'Add Member', view: 'Member Profile', edit: 'Edit Member' };
+
+/** The role's switches stand in this order where a member gets a new role. */
+const newRole = () => {
+  const role = emptyRole();
+  const { edit, view, canDeleteProject, canCreateProject } = role.features.pmt;
+  return { ...role, features: { ...role.features, pmt: { edit, view, canDeleteProject, canCreateProject } } };
+};
+
+/** A member's details and role: to look at, to change or to add. */
+export function MemberDetails() {
+  const { user: given, cameFrom } = useRoute<RouteProp<StaffRoutes, 'MemberDetails'>>().params;
+  const navigation = useStaffNavigation();
+  const moveOn = useMoveOn();
+  const saveId = useSaveId();
+  const form = useForm();
+  const roleSheet = useSheet();
+  const mayEdit = useRight('accessPanel', 'edit');
+  const [mode, setMode] = useState<keyof typeof titles>(
+    cameFrom === 'AddNewBottomSheet' ? 'add' : cameFrom === 'userCard' ? 'view' : 'edit',
+  );
+  const [user, setUser] = useState(given);
+  const [picked, setPicked] = useState<{ designation?: DesignationRecord; manager?: Person }>({});
+  const [saved, setSaved] = useState(false);
+
+  const designations = useLoaded('designations', getDesignations, listInData<DesignationRecord>);
+  const users = useLoaded('users', getAllUsers, (body) =>
+    listInData<Person>(body)?.toSorted((a, b) => (a.fullName < b.fullName ? -1 : Number(a.fullName > b.fullName))),
+  );
+  const roles = useLoaded('roles', getRoles, (loaded: Roles) => loaded, { atOnce: false });
+  // They stay when only they can't be loaded anew.
+  const [standard, setStandard] = useState(roles.data?.standard);
+  if (roles.data?.standard && roles.data.standard !== standard) setStandard(roles.data.standard);
+  const known = roles.data && { ...roles.data, standard };
+
+  // Of a role that was made for somebody else, nothing is taken over.
+  useEffect(() => setNewlyCreatedRoleNameWhileAddingMember(''), []);
+  const { reload } = roles;
+  useFocusEffect(() => {
+    const roleName = newlyCreatedRoleNameWhileAddingMember;
+    if (roleName) setUser((before) => ({ ...before, roleName }));
+    setNewlyCreatedRoleNameWhileAddingMember('');
+    void reload();
+  });
+
+  const { firstName = '', lastName = '', phoneNumber = '', email, dateOfBirth, roleName } = user;
+  const designation = picked.designation ?? findNamed(designations.data, (one) => one.designationName, given.designation);
+  const manager = picked.manager ?? findNamed(users.data, (one) => one.fullName, given.reportTo);
+  const role = findNamed([...(standard ?? []), ...(known?.own ?? [])], (one) => one.roleName, roleName);
+  const set = (changes: Partial<TeamMemberRecord>) => setUser((before) => ({ ...before, ...changes }));
+  const setName = (field: 'firstName' | 'lastName') => (text: string) => {
+    if (!/\d/.test(text)) set({ [field]: text });
+  };
+
+  const [save, saving] = useAction(async () => {
+    const draft = { user, designation, manager, role };
+    const isNew = mode === 'add';
+    const fault = findFault(draft, isNew);
+    if (fault) {
+      form.check();
+      alertLater(100, fault, 'error');
+      return;
+    }
+    const fields = fieldsOf(draft);
+    const changedEmail = email && email !== given.email ? { email } : {};
+    const { error } = await (isNew
+      ? addMember({ ...fields, canExecute: false, countryCode: '', email: email ?? '' }, saveId)
+      : editUserAccess(
+          { ...fields, ...changedEmail, countryCode: given.countryCode ?? '', teamMemberId: given._id ?? '' },
+          { userId: signedInUserId() },
+        ));
+    if (error) return sayWhy('Error while saving a member : ', error);
+    setSaved(true);
+    const told = { fullName: fields.fullName, roleName: fields.roleName, email: email ?? '' };
+    void (isNew ? notifyMemberAdded(told) : notifyMemberEdited(told));
+    moveOn(() => navigation.goBack());
+  });
+
+  const isTyped = user !== given || picked.designation !== undefined || picked.manager !== undefined;
+  const leave = useLeaving(isTyped && !saved, { sending: saving });
+  const isView = mode === 'view';
+  const fixed = isView ? { editable: false } : {};
+
+  return (
+    <Screen
+      title={titles[mode]}
+      onBack={leave}
+      right={isView && mayEdit ? <IconButton icon="pencil-outline" label="Edit Member" onPress={() => setMode('edit')} /> : undefined}
+    >
+      <FormScroll form={form} style={styles.fill}>
+        <Text accessibilityRole="header" style={type.heading}>
+          Basic Details
+        </Text>
+        <TextField {...fixed} label="First Name" value={firstName} maxLength={24} missing={!firstName} onChangeText={setName('firstName')} />
+        <TextField {...fixed} label="Last Name" value={lastName} maxLength={24} missing={!lastName} onChangeText={setName('lastName')} />
+        {isView ? (
+          <>
+            <TextField editable={false} label="Designation" value={given.designation ?? ''} />
+            <TextField editable={false} label="DOB" value={dateOfBirth ? formatDate(dateOfBirth, 'DD/MM/YYYY') : ''} />
+            <TextField editable={false} label="Report to" value={given.reportTo ?? ''} />
+          </>
+        ) : (
+          <>
+            <SelectField
+              label="Designation"
+              rows={designations.data ?? []}
+              text={(one) => one.designationName}
+              value={designation}
+              missing={!designation}
+              search
+              emptyText={whyEmpty(designations, 'No Designations Found')}
+              onPick={(one) => setPicked((before) => ({ ...before, designation: one }))}
+            />
+            <DayPicker value={dateOfBirth ? dayjs(dateOfBirth).toDate() : undefined} onPick={(day) => set({ dateOfBirth: dayjs(day).format('YYYY-MM-DD') })}>
+              {(open) => (
+                <FieldButton
+                  label="DOB"
+                  icon="calendar-blank-outline"
+                  shown={dateOfBirth ? formatDate(dateOfBirth, 'DD/MM/YYYY') : 'Select Date of Birth '}
+                  onPress={open}
+                />
+              )}
+            </DayPicker>
+            <SelectField
+              label="Report to"
+              rows={users.data ?? []}
+              text={(one) => one.fullName}
+              value={manager}
+              missing={!manager}
+              search
+              emptyText={whyEmpty(users, 'No Members Found')}
+              onPick={(one) => setPicked((before) => ({ ...before, manager: one }))}
+            />
+          </>
+        )}
+        <TextField
+          {...fixed}
+          label="Email address"
+          value={email ?? ''}
+          autoCapitalize="none"
+          keyboardType="email-address"
+          onChangeText={(text) => set({ email: text })}
+        />
+        <TextField
+          {...fixed}
+          label="Phone number"
+          value={phoneNumber}
+          maxLength={10}
+          keyboardType="number-pad"
+          missing={!phoneNumber}
+          onChangeText={(text) => set({ phoneNumber: text })}
+        />
+        <Text accessibilityRole="header" style={type.heading}>
+          Access Control
+        </Text>
+        {!isView && (
+          <FieldButton
+            label="Role"
+            icon="chevron-down"
+            shown={role?.roleName ?? ''}
+            missing={!role}
+            onPress={() => {
+              void reload();
+              roleSheet.open();
+            }}
+          />
+        )}
+        {role && <RightsSections map={role.features ?? {}} />}
+      </FormScroll>
+      {!isView && <FormFoot label={mode === 'add' ? 'Add Member' : 'Save Changes'} onPress={() => void save()} />}
+      <RoleSheet
+        control={roleSheet}
+        roles={{ ...roles, data: known }}
+        onPick={(one) => {
+          set({ roleName: one.roleName });
+          roleSheet.close();
+        }}
+        onAdd={() =>
+          roleSheet.close(() =>
+            navigation.navigate('EditRoleScreen', { roleDetailsToEdit: newRole(), addNewRole: true, cameFrom: 'MemberDetails' }),
+          )
+        }
+      />
+      <Loader2 loading={saving} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

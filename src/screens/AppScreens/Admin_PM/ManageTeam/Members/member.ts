@@ -1,0 +1,48 @@
+import type { DesignationRecord, RoleRecord, TeamMemberRecord } from '@/domain/people/types';
+import { isValidEmail } from '@/services/inputChecks';
+
+type Person = { _id: string; fullName: string };
+
+/** A member's form. */
+export type MemberDraft = {
+  /** What was typed over what is known. Nobody has typed a new member's address yet. */
+  user: Partial<TeamMemberRecord>;
+  designation?: Pick<DesignationRecord, '_id'>;
+  manager?: Pick<Person, '_id'>;
+  role?: Pick<RoleRecord, 'roleName' | 'features'>;
+};
+
+const plain = (name = '') => name.trim().toLowerCase();
+
+/** Lists name what a member has; capitals and blanks around may differ. */
+export const findNamed = <Row>(rows: Row[] | undefined, nameOf: (row: Row) => string, name: string | undefined) =>
+  plain(name) === '' ? undefined : rows?.find((row) => plain(nameOf(row)) === plain(name));
+
+/** The first thing that keeps the member from being saved, in words. */
+export function findFault({ user, designation, manager, role }: MemberDraft, isNew: boolean): string | undefined {
+  const { firstName, lastName, phoneNumber, email } = user;
+  if (!firstName || !lastName || !phoneNumber || !manager) return isNew ? 'Enter valid details ' : 'Enter Valid Details ';
+  if (!designation) return 'You have not selected any designation for the user ';
+  if (email !== '' && !isValidEmail(email ?? '')) return isNew ? 'Enter valid email address ' : 'Enter Valid Enail Address ';
+  if (!/^\d{10}$/.test(phoneNumber)) return isNew ? 'Enter valid phone number ' : 'Enter Valid Phone Number ';
+  if (!role?.features) return 'You have not selected any role for the user';
+  return undefined;
+}
+
+/** What is sent of a complete form, whoever the member is. */
+export function fieldsOf({ user, designation, manager, role }: MemberDraft) {
+  const { firstName = '', lastName = '', phoneNumber = '', dateOfBirth = '' } = user;
+  return {
+    canAssignLead: false,
+    haveAttendence: false,
+    firstName,
+    lastName,
+    fullName: `${firstName} ${lastName}`,
+    phoneNumber,
+    dateOfBirth,
+    designation: designation?._id ?? '',
+    reportTo: manager?._id ?? '',
+    roleName: role?.roleName ?? '',
+    rolesAssigned: role?.features ?? {},
+  };
+}

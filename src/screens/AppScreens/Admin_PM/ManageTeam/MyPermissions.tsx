@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { alertLater } from '@/components/feedback/snackbar';
+import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { Screen } from '@/components/Screen';
+import { getProfile } from '@/domain/company/requests';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { useLoaded } from '@/services/loading';
+import { space } from '@/theme';
+import { RightsSections } from './components/RightsSections';
+
+/** What the signed-in user may do. */
+export function MyPermissions() {
+  const permissions = useLoaded('permissions', getProfile, ({ data }) => data.rolesAssigned ?? {}, { atOnce: false });
+  useReloadOnFocus(permissions);
+  const { data: map, failed } = permissions;
+  const [opened, setOpened] = useState<{ of?: object; feature: string }>({ feature: '' });
+  useEffect(() => {
+    if (failed) alertLater(100, 'Please try again later ', 'error');
+  }, [failed]);
+  return (
+    <Screen title="My Permission">
+      {map ? (
+        <ScrollView contentContainerStyle={styles.sections}>
+          <RightsSections
+            ticks
+            map={map}
+            // Each answer opens the first one again.
+            open={opened.of === map ? opened.feature : Object.keys(map)[0]}
+            setOpen={(feature) => setOpened({ of: map, feature })}
+          />
+        </ScrollView>
+      ) : (
+        <NotLoaded of={permissions} loading={<LoadingSpinner />} />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ sections: { gap: space.m, padding: space.l } });

@@ -1,0 +1,79 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { Loader2 } from '@/components/feedback/Loader';
+import { alertLater } from '@/components/feedback/snackbar';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { useForm } from '@/components/fields/form';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { TextField } from '@/components/fields/TextField';
+import { Screen } from '@/components/Screen';
+import { notifyRoleAdded, notifyRoleEdited } from '@/domain/people/notices';
+import { applySwitchChange } from '@/domain/people/rights';
+import { addRole, editRole, getMembers, namedMembersIn } from '@/domain/people/team';
+import type { RoleRecord } from '@/domain/people/types';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { useAction, useLoaded } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
+import { sayWhy } from '../components/failed';
+import { RightsSections } from '../components/RightsSections';
+import { emptyRole } from '../drafts';
+import { setNewlyCreatedRoleNameWhileAddingMember } from '../newRoleName';
+
+/** A role's name and what it allows. */
+export function EditRoleScreen() {
+  const { roleDetailsToEdit: given = emptyRole(), addNewRole = false, cameFrom } = useRoute<RouteProp<StaffRoutes, 'EditRoleScreen'>>().params;
+  const navigation = useNavigation();
+  const moveOn = useMoveOn();
+  const saveId = useSaveId();
+  const form = useForm();
+  const [role, setRole] = useState(given);
+  const [open, setOpen] = useState('');
+  const [saved, setSaved] = useState(false);
+  const members = useLoaded('members', () => getMembers(1), namedMembersIn);
+  const { roleName, description = '', features, isAddedInAllProjects } = role;
+
+  const [save, saving] = useAction(async () => {
+    if (roleName === '') {
+      form.check();
+      alertLater(100, 'Enter Role Name ', 'error');
+      return;
+    }
+    const fields = { roleName, features, isAddedInAllProjects, description };
+    const { error } = await (addNewRole ? addRole(fields, saveId) : editRole(given as RoleRecord, fields));
+    if (error) return sayWhy('Error while saving a role : ', error);
+    setSaved(true);
+    if (addNewRole && cameFrom === 'MemberDetails') setNewlyCreatedRoleNameWhileAddingMember(roleName);
+    moveOn(() => navigation.goBack());
+    void (addNewRole ? notifyRoleAdded({ roleName }) : notifyRoleEdited({ roleName: given.roleName }, members.data ?? []));
+  });
+
+  const leave = useLeaving(role !== given && !saved, { sending: saving });
+
+  return (
+    <Screen title={addNewRole ? 'Add Role' : 'Edit Role'} onBack={leave}>
+      <FormScroll form={form} style={styles.fill}>
+        <TextField label="Role Name" value={roleName} missing={roleName === ''} onChangeText={(text) => setRole({ ...role, roleName: text })} />
+        <TextField label="Description" value={description} onChangeText={(text) => setRole({ ...role, description: text })} />
+        <Checkbox
+          label="User to be added to all projects"
+          checked={isAddedInAllProjects}
+          onPress={() => setRole({ ...role, isAddedInAllProjects: !isAddedInAllProjects })}
+        />
+        <RightsSections
+          map={features ?? {}}
+          open={open}
+          setOpen={setOpen}
+          onSwitch={(feature, flag) => setRole({ ...role, features: applySwitchChange(features, feature, flag) })}
+        />
+      </FormScroll>
+      <FormFoot label={addNewRole ? 'Add Role' : 'Save Changes'} onPress={() => void save()} />
+      <Loader2 loading={saving} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,34 @@
+import type { RoleRecord } from '@/domain/people/types';
+import { useUser } from '@/domain/people/useUser';
+import { formatDate } from '@/services/dates';
+import { useAppSelector } from '@/store';
+import { Card, Fact, Facts } from '../components/Card';
+import { TransferOwnership } from './TransferOwnership';
+
+type Props = {
+  data: RoleRecord;
+  count: number;
+  /** Gets the name of who made the role, too. Without it the card has no menu. */
+  onMenu?: (fullName: string) => void;
+};
+
+export function RoleCard({ data, count, onMenu }: Props) {
+  const { roleName, roleType, createdAt, adminId } = data;
+  const isStandard = roleType === 'Pre-defined';
+  const isOwners = isStandard && roleName === 'Super Admin';
+  const fullName = useUser(isStandard ? undefined : adminId)?.fullName ?? '';
+  const isSuperAdmin = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?.isSuperAdmin === true);
+  return (
+    <Card
+      title={roleName}
+      beside={isOwners && isSuperAdmin ? <TransferOwnership /> : undefined}
+      onMenu={onMenu && !isOwners ? () => onMenu(fullName) : undefined}
+    >
+      <Facts>
+        <Fact label="Users">{`${count} Members`}</Fact>
+        <Fact label="Created on">{isStandard ? '-' : formatDate(createdAt, 'D MMM YYYY')}</Fact>
+        <Fact label="Created by">{isStandard ? '-' : fullName}</Fact>
+      </Facts>
+    </Card>
+  );
+}

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { colors, radius, space, touch, type } from '@/theme';
+
+type Props = {
+  title: string;
+  /** Beside the title. */
+  beside?: ReactNode;
+  onPress?: () => void;
+  /** Without it the card has no menu. */
+  onMenu?: () => void;
+  children: ReactNode;
+};
+
+/** A member, role or designation: its name over what is known of it. */
+export function Card({ title, beside, onPress, onMenu, children }: Props) {
+  const content = (
+    <>
+      <View style={[styles.head, onMenu && styles.besideMenu]}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {beside}
+      </View>
+      {children}
+    </>
+  );
+  return (
+    <View>
+      {onPress ? (
+        <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
+          {content}
+        </Pressable>
+      ) : (
+        <View style={styles.card}>{content}</View>
+      )}
+      {onMenu && <IconButton icon="dots-vertical" label={`Options of ${title}`} style={styles.menu} onPress={onMenu} />}
+    </View>
+  );
+}
+
+export const Facts = ({ children }: { children: ReactNode }) => <View style={styles.facts}>{children}</View>;
+
+/** A value under its name. */
+export const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={styles.fact}>
+    <Text style={type.small}>{label}</Text>
+    <Text numberOfLines={1} style={type.body}>
+      {children}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.s,
+    padding: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
+  pressed: { backgroundColor: colors.surface },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 28 },
+  besideMenu: { paddingRight: touch - space.m },
+  title: { ...type.heading, flexShrink: 1 },
+  menu: { position: 'absolute', top: space.xs, right: 0 },
+  facts: { flexDirection: 'row', gap: space.m },
+  fact: { flex: 1 },
+});

@@ -1,0 +1,48 @@
+import { type ReactElement, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SearchField } from '@/components/fields/SearchField';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import type { Loaded } from '@/services/loading';
+import { holds } from '@/services/textFilter';
+import { space } from '@/theme';
+
+/** A tab's list, which loads again whenever the tab comes into sight. The search then begins anew. */
+export function useSearched<Row>(list: Loaded<Row[]>) {
+  const [typed, setTyped] = useState('');
+  const { reload: load } = list;
+  const reload = async () => {
+    setTyped('');
+    await load();
+  };
+  useReloadOnFocus({ reload });
+  return { list, typed, setTyped, reload };
+}
+
+type Props<Row> = ReturnType<typeof useSearched<Row>> & {
+  nameOf: (row: Row) => string;
+  drawRow: (row: Row) => ReactElement;
+  /** Stands there when no row does. */
+  none: string;
+};
+
+export const SearchedList = <Row,>({ list, typed, setTyped, nameOf, drawRow, none }: Props<Row>) => (
+  <>
+    <SearchField left="magnify" placeholder="Search Here" value={typed} onChangeText={setTyped} style={styles.search} />
+    <LoadedList
+      list={list}
+      rows={list.data?.filter((row) => holds(nameOf(row), typed))}
+      drawRow={drawRow}
+      loading={<LoadingSpinner />}
+      empty={<EmptyState icon="account-search-outline" title={none} />}
+      style={styles.rows}
+    />
+  </>
+);
+
+const styles = StyleSheet.create({
+  search: { marginHorizontal: space.l, marginVertical: space.m },
+  // The last row ends above the floating button.
+  rows: { gap: space.m, paddingHorizontal: space.l, paddingBottom: 96 },
+});
