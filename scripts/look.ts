@@ -75,7 +75,10 @@ const steps: Record<string, (phone: Phone, given: string) => unknown> = {
     const named = (exact: boolean) =>
       page.getByRole('button', { name: given, exact }).or(page.getByLabel(given, { exact })).or(page.getByText(given, { exact }));
     const isThere = (await reachable(page, named(true)).count()) > 0;
-    await reachable(page, named(isThere)).click({ timeout: 10_000 });
+    // A title can say the same as the button under it.
+    const button = reachable(page, page.getByRole('button', { name: given, exact: true }));
+    const found = (await button.count()) > 0 ? button : reachable(page, named(isThere));
+    await found.click({ timeout: 10_000 });
   },
   async fill({ page }, given) {
     const [label, value = ''] = pair(given);

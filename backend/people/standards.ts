@@ -1,5 +1,5 @@
 import { isLockedSwitch, type RightsMap, ROLE_FLAGS } from '../../src/domain/people/rights.ts';
-import type { Database } from '../database.ts';
+import type { Database, Stored } from '../database.ts';
 import type { Designation, Role } from './roles.ts';
 
 /** Every flag, changing and seeing, seeing with prices, or seeing alone. */
@@ -51,8 +51,8 @@ const roles: Standard[] = [
 
 const designations = ['Create Junior Designer', 'Design Lead', 'Quotation Lead', 'Project Manager', 'Interior Designer', 'Site Engineer', 'Accountant'];
 
-export function addDesignations(database: Database, firm: string, userId: string, names = designations) {
-  for (const designationName of names) database.add<Designation>('designations', firm, { designationName, userId });
+export function addDesignations(database: Database, firm: string, { _id: userId, createdAt }: Stored, names = designations) {
+  for (const designationName of names) database.add<Designation>('designations', firm, { designationName, userId, createdAt });
 }
 
 /** A firm has them from its first day. */

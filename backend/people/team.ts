@@ -164,11 +164,12 @@ export const teamRoutes = [
   route('POST', '/api/enterprise/add-team-member', {
     right: 'accessPanel.edit',
     once: true,
-    body: details.partial().extend({ email: details.shape.email, fullName: line.trim().min(1), roleName: line, reportTo: id, designation: id }),
+    body: details.partial().extend({ email: details.shape.email, fullName: line.trim().min(1), roleName: line, isAddedInAllProjects: z.boolean().default(false) }),
     run(call) {
       const kept = keptOf(call, call.body);
       const names = withFullName({ fullName: '', firstName: '', lastName: '' }, kept);
-      addColleague(call, { ...kept, ...names } as Parameters<typeof addColleague>[1]);
+      const { _id } = addColleague(call, { designation: '', ...kept, ...names } as Parameters<typeof addColleague>[1]);
+      if (call.body.isAddedInAllProjects) joinProjects(call.database, call.firm, [_id]);
     },
   }),
 

@@ -4,6 +4,7 @@ import { findRole, givenBy } from '../people/roles.ts';
 import { addDesignations, addStandardRoles } from '../people/standards.ts';
 import { hashPassword, type User } from '../people/users.ts';
 import { noPassword } from '../projects/clients.ts';
+import { day } from './days.ts';
 import { type Random, seededRandom } from './random.ts';
 import { addOwnRoles } from './roles.ts';
 import type { Site } from './sites.ts';
@@ -11,10 +12,10 @@ import type { Site } from './sites.ts';
 export const SAMPLE_PASSWORD = 'welcome1';
 export const FIRM = 'alderfinch';
 
-type Person = [name: string, role: string, designation: string, more?: Partial<User>];
+type Person = [name: string, role: string, designation: string, more?: Partial<User & Stored>];
 
 const staff: Person[] = [
-  ['Asha Menon', 'Super Admin', 'Founder', { isSuperAdmin: true }],
+  ['Asha Menon', 'Super Admin', 'Founder', { isSuperAdmin: true, createdAt: day(-400) }],
   ['Vikram Rao', 'Admin', 'Studio Head'],
   ['Meera Nair', 'Project Manager', 'Senior Project Manager'],
   ['Arjun Das', 'Site Engineer', 'Site Engineer'],
@@ -96,9 +97,9 @@ export function addStaff(database: Database, random: Random) {
   ]);
   for (const person of archived) database.change('users', add(FIRM, 'alderfinch.example', person)._id, { reportTo: meera._id });
   database.add('companies', 'boseinteriors', newCompany);
-  addDesignations(database, 'boseinteriors', tara._id);
-  addDesignations(database, FIRM, asha._id);
-  addDesignations(database, FIRM, asha._id, titles);
+  addDesignations(database, 'boseinteriors', tara);
+  addDesignations(database, FIRM, asha);
+  addDesignations(database, FIRM, asha, titles);
   return { password, asha, vikram, meera, arjun, kabir, neel, joseph, divya, farhan, latha, sana, harpreet, imran };
 }
 

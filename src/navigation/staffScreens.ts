@@ -145,8 +145,8 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Single_Timeline: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Timelines/SingleTimeline').then((m) => m.SingleTimeline),
   ),
-  Edit_Team_Member: PlainPage,
-  Add_New_Member: PlainPage,
+  Edit_Team_Member: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/ManageTeam/Older/EditTeamMemberScreen').then((m) => m.EditTeamMemberScreen)),
+  Add_New_Member: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/ManageTeam/Older/AddNewMemberScreen').then((m) => m.AddNewMemberScreen)),
   MyPermissions: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/ManageTeam/MyPermissions').then((m) => m.MyPermissions)),
   'TaskSpecificTab-Dpr': lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/TaskSpecific/Dpr/TaskSpecificTab').then((m) => m.TaskSpecificTab),

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { TextField } from '@/components/fields/TextField';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { addRole } from '@/domain/people/team';
+import { useAction } from '@/services/loading';
+import { useLater } from '@/services/timing';
+import { sayWhy } from '../components/failed';
+import { FeaturesList } from './FeaturesList';
+import { olderTemplate, setLinkedFlag } from './rights';
+import { SheetFoot } from './SheetFoot';
+
+type Props = { addNewRoleSheet: SheetControl; getRoles: () => void; newRoleConfirmationSheetRef: SheetControl };
+
+/** Makes a role with the rights that older ones have. What was entered stays for the next one. */
+export function AddNewRoleSheet({ addNewRoleSheet, getRoles, newRoleConfirmationSheetRef }: Props) {
+  const later = useLater();
+  const [roleName, setRoleName] = useState('');
+  const [isAddedInAllProjects, setIsAddedInAllProjects] = useState(false);
+  const [features, setFeatures] = useState(olderTemplate);
+  const [submit, saving] = useAction(async () => {
+    const { error } = await addRole({ roleName, features, isAddedInAllProjects });
+    if (error) return sayWhy('Error while adding a role : ', error);
+    addNewRoleSheet.close();
+    getRoles();
+    later(500, newRoleConfirmationSheetRef.open);
+  });
+  return (
+    <Sheet control={addNewRoleSheet} height={600} title="Add New Role" handle={false}>
+      <FormScroll style={styles.fill}>
+        <TextField label="Enter role name..." value={roleName} onChangeText={setRoleName} />
+        <Checkbox
+          label="User to be added in all projects"
+          checked={isAddedInAllProjects}
+          onPress={() => setIsAddedInAllProjects(!isAddedInAllProjects)}
+        />
+        <FeaturesList
+          editAccessControlObj={features}
+          handleEditAccess={(feature, flag, on) => setFeatures(setLinkedFlag(features, feature, flag, on))}
+        />
+      </FormScroll>
+      <SheetFoot action="Save" busy={saving} onCancel={() => addNewRoleSheet.close()} onSave={() => void submit()} />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

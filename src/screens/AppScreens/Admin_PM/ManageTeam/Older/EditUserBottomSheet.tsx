@@ -1,0 +1,103 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { Icon } from '@/components/Icon';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import type { RightsMap } from '@/domain/people/rights';
+import { editUserAccess } from '@/domain/people/team';
+import type { RoleOption, TeamMemberRecord } from '@/domain/people/types';
+import { useAction, useLatest } from '@/services/loading';
+import { colors, radius, space, touch, type } from '@/theme';
+import { sayWhy } from '../components/failed';
+import { FeaturesList } from './FeaturesList';
+import { loadAccess } from './memberAccess';
+import { setFlag } from './rights';
+import { SheetFoot } from './SheetFoot';
+
+type Props = {
+  editUserBottomSheetRef: SheetControl;
+  user: Pick<TeamMemberRecord, '_id' | 'roleName'>;
+  rolesArr: RoleOption[];
+  /** Held outside: what was switched outlives each opening. */
+  editAccessControlObj: RightsMap;
+  setEditAccessControlObj: (map: RightsMap) => void;
+  selectedRole: string;
+  setSelectedRole: (name: string) => void;
+  /** Loads the members again. */
+  fetchData: () => void;
+};
+
+/** Changes a member's role and single rights. */
+export function EditUserBottomSheet({ editUserBottomSheetRef, user, rolesArr, fetchData, ...held }: Props) {
+  const { editAccessControlObj, setEditAccessControlObj, selectedRole, setSelectedRole } = held;
+  const [isPicking, setIsPicking] = useState(false);
+  // A save before would switch everything off.
+  const [isLoaded, setIsLoaded] = useState(false);
+  const ask = useLatest();
+  const load = async () => {
+    const current = ask();
+    setIsLoaded(false);
+    const map = await loadAccess(user._id);
+    if (!current()) return;
+    setEditAccessControlObj(map);
+    setIsLoaded(true);
+  };
+  useEffect(() => void load(), [user._id]);
+
+  const [saveUserAccessControls, saving] = useAction(async () => {
+    const role = selectedRole === user.roleName ? {} : { roleName: selectedRole };
+    const { error } = await editUserAccess({ rolesAssigned: editAccessControlObj, teamMemberId: user._id, ...role });
+    if (error) return sayWhy('Error while saving access : ', error);
+    editUserBottomSheetRef.close();
+    void load();
+    fetchData();
+  });
+
+  return (
+    <Sheet control={editUserBottomSheetRef} height={475} title="Edit User" handle={false}>
+      <FormScroll style={styles.fill}>
+        <Pressable accessibilityRole="button" accessibilityLabel={`Role ${selectedRole}`.trim()} style={styles.role} onPress={() => setIsPicking(!isPicking)}>
+          <Text style={styles.name}>{selectedRole || 'Enter a role name'}</Text>
+          <Icon name="chevron-down" />
+        </Pressable>
+        {isPicking && (
+          <View>
+            {rolesArr.map(({ id, name }) => (
+              <Pressable
+                key={id}
+                accessibilityRole="button"
+                style={styles.option}
+                onPress={() => {
+                  setSelectedRole(name);
+                  setIsPicking(false);
+                }}
+              >
+                <Text style={type.body}>{name}</Text>
+              </Pressable>
+            ))}
+          </View>
+        )}
+        <FeaturesList
+          editAccessControlObj={editAccessControlObj}
+          handleEditAccess={(feature, flag, on) => setEditAccessControlObj(setFlag(editAccessControlObj, feature, flag, on))}
+        />
+      </FormScroll>
+      <SheetFoot action="Save" busy={saving || !isLoaded} onCancel={() => editUserBottomSheetRef.close()} onSave={() => void saveUserAccessControls()} />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  role: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: radius.field,
+  },
+  name: { ...type.body, flex: 1 },
+  option: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.m },
+});

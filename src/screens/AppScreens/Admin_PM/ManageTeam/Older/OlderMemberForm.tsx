@@ -1,0 +1,92 @@
+import dayjs from 'dayjs';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { DayPicker, FieldButton } from '@/components/fields/PickerFields';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { TextField } from '@/components/fields/TextField';
+import Dropdown from '@/components/menus/Dropdown';
+import { getDesignations } from '@/domain/people/team';
+import type { DesignationRecord, RoleOption } from '@/domain/people/types';
+import { listInData, useLoaded } from '@/services/loading';
+import { type } from '@/theme';
+import type { OlderDraft } from './memberDraft';
+
+type Person = { _id: string; fullName: string };
+
+type Props = {
+  draft: OlderDraft;
+  set: (changes: Partial<OlderDraft>) => void;
+  /** Whom a member can report to. */
+  managers?: Person[];
+  rolesArr: RoleOption[];
+  onRole: (role: RoleOption) => void;
+  /** Where a member is added, a number can be emptied, and has ten digits at most. */
+  isNew?: boolean;
+  children: ReactNode;
+};
+
+export function OlderMemberForm({ draft, set, managers = [], rolesArr, onRole, isNew = false, children }: Props) {
+  const designations = useLoaded('designations', getDesignations, listInData<DesignationRecord>);
+  const [picking, setPicking] = useState<'role' | 'designation' | 'manager'>();
+  const picker = (which: typeof picking) => ({ show: picking === which, setShow: (show: boolean) => setPicking(show ? which : undefined) });
+  const { dateOfBirth } = draft;
+  return (
+    <>
+      <FormScroll style={styles.fill}>
+        <TextField
+          label="Enter name..."
+          value={draft.fullName}
+          autoCapitalize={isNew ? 'words' : undefined}
+          onChangeText={(fullName) => set({ fullName })}
+        />
+        <TextField
+          label="Enter phone number..."
+          value={draft.phoneNumber}
+          maxLength={isNew ? 10 : undefined}
+          keyboardType={isNew ? 'number-pad' : undefined}
+          onChangeText={(phoneNumber) => {
+            if (/^\d+$/.test(phoneNumber) || (isNew && phoneNumber === '')) set({ phoneNumber });
+          }}
+        />
+        <TextField
+          label="Enter email..."
+          value={draft.email}
+          autoCapitalize={isNew ? 'none' : undefined}
+          keyboardType={isNew ? 'email-address' : undefined}
+          onChangeText={(email) => set({ email })}
+        />
+        <FieldButton label="Select Designation" icon="chevron-down" shown={draft.designation} onPress={() => setPicking('designation')} />
+        <DayPicker
+          value={dateOfBirth ? dayjs(dateOfBirth).toDate() : undefined}
+          max="today"
+          onPick={(day) => set({ dateOfBirth: dayjs(day).format('YYYY-MM-DD') })}
+        >
+          {(open) => <FieldButton label="Select DOB" icon="calendar-blank-outline" shown={dateOfBirth} onPress={open} />}
+        </DayPicker>
+        <FieldButton label="Report To" icon="chevron-down" shown={draft.reportTo} onPress={() => setPicking('manager')} />
+        <Text accessibilityRole="header" style={type.heading}>
+          Select Role
+        </Text>
+        <FieldButton label="Select Role" icon="chevron-down" shown={draft.roleName} onPress={() => setPicking('role')} />
+        {children}
+      </FormScroll>
+      <Dropdown {...picker('role')} title="Select Role" arr={rolesArr} label="name" handleSelect={onRole} />
+      <Dropdown
+        {...picker('designation')}
+        title="Select Designation"
+        arr={designations.data ?? []}
+        label="designationName"
+        handleSelect={({ _id, designationName }) => set({ designation: designationName, designationId: _id })}
+      />
+      <Dropdown
+        {...picker('manager')}
+        title="Select Report To"
+        arr={managers}
+        label="fullName"
+        handleSelect={({ _id, fullName }) => set({ reportTo: fullName, reportToId: _id })}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,12 @@
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import type { SheetControl } from '@/components/overlay/Sheet';
+
+// Whoever opens them closes them, or the user does.
+
+export const NewRoleConfirmationSheet = ({ newRoleConfirmationSheetRef }: { newRoleConfirmationSheetRef: SheetControl }) => (
+  <SuccessSheet sheetRef={newRoleConfirmationSheetRef} height={240} duration={Infinity} lines={['New Role Added', 'Successfully']} />
+);
+
+export const NewUserConfirmationSheet = ({ newUserConfirmationSheetRef }: { newUserConfirmationSheetRef: SheetControl }) => (
+  <SuccessSheet sheetRef={newUserConfirmationSheetRef} height={240} duration={Infinity} lines={['New Member Added', 'Successfully']} />
+);

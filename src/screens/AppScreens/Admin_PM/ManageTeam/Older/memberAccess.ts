@@ -1,0 +1,16 @@
+import { get } from '@/services/operations';
+import { readAnswer } from '@/services/requests';
+import type { RightsMap } from '@/domain/people/rights';
+import { flagsOf, olderFeatures } from './rights';
+
+/** What a member may do, asked feature by feature. One that can't be told is left out. */
+export async function loadAccess(userId: string): Promise<RightsMap> {
+  const found = await Promise.all(
+    olderFeatures.map(async (featureName) => {
+      const answer = await get('/user/get-specific-feature', { userId, featureName });
+      const { data } = readAnswer(answer, (body) => flagsOf(featureName, body.data.access));
+      return data ? [[featureName, data] as const] : [];
+    }),
+  );
+  return Object.fromEntries(found.flat());
+}
