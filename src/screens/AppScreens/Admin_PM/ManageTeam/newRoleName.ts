@@ -1,6 +1,12 @@
-/** The role that was made while adding a member: the member's editor takes it over. */
-export let newlyCreatedRoleNameWhileAddingMember = '';
+let roleName = '';
 
+/** The role that was made while adding a member: the member's editor takes it over, once. */
 export const setNewlyCreatedRoleNameWhileAddingMember = (name: string) => {
-  newlyCreatedRoleNameWhileAddingMember = name;
+  roleName = name;
 };
+
+export function takeNewlyCreatedRoleName(): string {
+  const taken = roleName;
+  roleName = '';
+  return taken;
+}

@@ -28,7 +28,7 @@ import { type } from '@/theme';
 import { sayWhy } from '../components/failed';
 import { RightsSections } from '../components/RightsSections';
 import { emptyRole } from '../drafts';
-import { newlyCreatedRoleNameWhileAddingMember, setNewlyCreatedRoleNameWhileAddingMember } from '../newRoleName';
+import { setNewlyCreatedRoleNameWhileAddingMember, takeNewlyCreatedRoleName } from '../newRoleName';
 import { fieldsOf, findFault, findNamed } from './member';
 import { RoleSheet } from './RoleSheet';
 
@@ -56,6 +56,7 @@ export function MemberDetails() {
     cameFrom === 'AddNewBottomSheet' ? 'add' : cameFrom === 'userCard' ? 'view' : 'edit',
   );
   const [user, setUser] = useState(given);
+  const set = (changes: Partial<TeamMemberRecord>) => setUser((before) => ({ ...before, ...changes }));
   const [picked, setPicked] = useState<{ designation?: DesignationRecord; manager?: Person }>({});
   const [saved, setSaved] = useState(false);
 
@@ -73,9 +74,8 @@ export function MemberDetails() {
   useEffect(() => setNewlyCreatedRoleNameWhileAddingMember(''), []);
   const { reload } = roles;
   useFocusEffect(() => {
-    const roleName = newlyCreatedRoleNameWhileAddingMember;
-    if (roleName) setUser((before) => ({ ...before, roleName }));
-    setNewlyCreatedRoleNameWhileAddingMember('');
+    const made = takeNewlyCreatedRoleName();
+    if (made) set({ roleName: made });
     void reload();
   });
 
@@ -83,7 +83,6 @@ export function MemberDetails() {
   const designation = picked.designation ?? findNamed(designations.data, (one) => one.designationName, given.designation);
   const manager = picked.manager ?? findNamed(users.data, (one) => one.fullName, given.reportTo);
   const role = findNamed([...(standard ?? []), ...(known?.own ?? [])], (one) => one.roleName, roleName);
-  const set = (changes: Partial<TeamMemberRecord>) => setUser((before) => ({ ...before, ...changes }));
   const setName = (field: 'firstName' | 'lastName') => (text: string) => {
     if (!/\d/.test(text)) set({ [field]: text });
   };

@@ -25,10 +25,15 @@ type Props = {
   children: ReactNode;
 };
 
-export function OlderMemberForm({ draft, set, managers = [], rolesArr, onRole, isNew = false, children }: Props) {
+export function OlderMemberForm({ draft, set, managers, rolesArr, onRole, isNew = false, children }: Props) {
   const designations = useLoaded('designations', getDesignations, listInData<DesignationRecord>);
   const [picking, setPicking] = useState<'role' | 'designation' | 'manager'>();
-  const picker = (which: typeof picking) => ({ show: picking === which, setShow: (show: boolean) => setPicking(show ? which : undefined) });
+  // A list that is still on its way opens once it is there.
+  const picker = <Row,>(which: typeof picking, arr: Row[] | undefined) => ({
+    arr: arr ?? [],
+    show: picking === which && arr !== undefined,
+    setShow: (show: boolean) => setPicking(show ? which : undefined),
+  });
   const { dateOfBirth } = draft;
   return (
     <>
@@ -70,18 +75,16 @@ export function OlderMemberForm({ draft, set, managers = [], rolesArr, onRole, i
         <FieldButton label="Select Role" icon="chevron-down" shown={draft.roleName} onPress={() => setPicking('role')} />
         {children}
       </FormScroll>
-      <Dropdown {...picker('role')} title="Select Role" arr={rolesArr} label="name" handleSelect={onRole} />
+      <Dropdown {...picker('role', rolesArr)} title="Select Role" label="name" handleSelect={onRole} />
       <Dropdown
-        {...picker('designation')}
+        {...picker('designation', designations.data)}
         title="Select Designation"
-        arr={designations.data ?? []}
         label="designationName"
         handleSelect={({ _id, designationName }) => set({ designation: designationName, designationId: _id })}
       />
       <Dropdown
-        {...picker('manager')}
+        {...picker('manager', managers)}
         title="Select Report To"
-        arr={managers}
         label="fullName"
         handleSelect={({ _id, fullName }) => set({ reportTo: fullName, reportToId: _id })}
       />

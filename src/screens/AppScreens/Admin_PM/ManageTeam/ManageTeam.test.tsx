@@ -1,0 +1,176 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask, giveRights, outbox } from '@/backend/testing';
+import { navigationRef } from '@/navigation/navigationRef';
+import { getState } from '@/store';
+import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+
+const route = () => navigationRef.getCurrentRoute()?.name;
+const back = () => press('Go back');
+const tab = (name: string) => press(name, 'tab');
+const pick = async (field: string | RegExp, choice: string) => {
+  await press(field);
+  await press(choice);
+};
+
+test('a role is made on the way to a new member, who gets it; lost answers add neither twice', async () => {
+  const owner = await openStaffRoute('Manage_Team');
+  await press('Add New');
+  await press('Add New User');
+  await press('Add Member');
+  expect(await screen.findByText('Enter valid details ')).toBeOnTheScreen();
+  await type('First Name', 'Ila');
+  await type('First Name', 'Ila2');
+  await type('Last Name', 'Roy');
+  await pick(/^Designation/, 'Site Engineer');
+  await pick(/^Report to/, 'Vikram Rao');
+  await type('Email address', people.engineer);
+  await type('Phone number', '9812345678');
+  await press('Add Member');
+  expect(await screen.findByText('You have not selected any role for the user')).toBeOnTheScreen();
+
+  await press(/^Role/);
+  await press('+ Add New Role');
+  await type('Role Name', 'Designer');
+  await press('Vendor & PO');
+  await fireEvent(await screen.findByLabelText('Approval'), 'valueChange', true);
+  expect(screen.getByLabelText('Edit').props.value).toBe(true);
+  await press('Add Role');
+  expect(await screen.findByText('There is a role of this name already')).toBeOnTheScreen();
+  await type('Role Name', 'Buyer');
+  loseNext('/api/enterprise/add-role');
+  await press('Add Role');
+  await settle();
+  await press('Add Role');
+  await settle();
+  expect(await screen.findByRole('button', { name: 'Role Buyer' })).toBeOnTheScreen();
+
+  await press('Add Member');
+  expect(await screen.findByText('This e-mail address is in use')).toBeOnTheScreen();
+  await type('Email address', 'ila@alderfinch.example');
+  loseNext('/api/enterprise/add-team-member');
+  await press('Add Member');
+  await settle();
+  await press('Add Member');
+  await waitFor(() => expect(route()).toBe('Active Users'));
+  expect(await screen.findByRole('button', { name: /^Ila Roy.*Buyer.*Vikram Rao/ })).toBeOnTheScreen();
+  await waitFor(() => expect(outbox().filter(({ subject }) => subject === 'Ila Roy joins the team').flatMap(({ to }) => to)).toEqual(
+    expect.arrayContaining([people.owner, 'ila@alderfinch.example']),
+  ));
+  expect(outbox().filter(({ subject }) => subject.startsWith('Join '))).toHaveLength(1);
+
+  const { data } = (await ask('/user/get-all-members?type=1', { token: owner.accessToken })).body;
+  expect(data.filter(({ fullName }: { fullName: string }) => fullName === 'Ila Roy')).toHaveLength(1);
+});
+
+test('a member is archived and comes back; what fails leaves the menu open', async () => {
+  await openStaffRoute('Manage_Team');
+  await type('Search Here', 'DIVY');
+  expect(await screen.findAllByRole('button', { name: /^Options of/ })).toHaveLength(1);
+  failNext('/api/enterprise/edit-member', 500);
+  await press('Options of Divya Pillai');
+  await press('Archive Member');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
+  await press('Archive Member');
+  expect(await screen.findByText('Divya Pillai is moved to')).toBeOnTheScreen();
+  await settle();
+  expect(screen.getByText('archive successfully')).toBeOnTheScreen();
+  await press('Close sheet');
+  expect(screen.queryByText('Divya Pillai')).toBeNull();
+
+  await tab('Archived Users');
+  await press('Options of Divya Pillai');
+  expect(screen.queryByRole('button', { name: 'Reset Password' })).toBeNull();
+  await press('Activate  Member');
+  expect(await screen.findByText('Active successfully')).toBeOnTheScreen();
+});
+
+test('who may only see the team changes nothing', async () => {
+  const { _id } = await openStaffRoute('Manage_Team', undefined, people.manager);
+  await screen.findByText('Imran Ansari');
+  expect(screen.queryByRole('button', { name: /^(Add New|Options of)/ })).toBeNull();
+  await press(/^Imran Ansari/);
+  await screen.findByText('Member Profile');
+  expect(await screen.findByText('Running Bill')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: /Edit Member|Save Changes|^Role/ })).toBeNull();
+  await back();
+  await tab('Roles');
+  expect(await screen.findByText('4 Members')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: /^Options of|Transfer/ })).toBeNull();
+
+  giveRights(_id, 'accessPanel');
+  await tab('Active Users');
+  expect(await screen.findByText("you don't have permission")).toBeOnTheScreen();
+});
+
+test('a profile is edited in place and keeps what was not changed', async () => {
+  const { accessToken: token } = await openStaffRoute('Manage_Team');
+  await press(/^Kabir Sethi/);
+  await press('Edit Member');
+  await type('Last Name', 'Singh');
+  await settle();
+  await press('Save Changes');
+  expect(await screen.findByRole('button', { name: /^Kabir Singh.*Designer.*kabir@.*Meera Nair/ })).toBeOnTheScreen();
+  const { data } = (await ask('/user/get-all-members?type=1', { token })).body;
+  expect(data.find(({ firstName }: { firstName: string }) => firstName === 'Kabir')).toMatchObject({ designation: 'Interior Designer' });
+});
+
+test('a changed role asks before it is lost; an own one is deleted, and its members are told', async () => {
+  await openStaffRoute('Manage_Team');
+  await tab('Roles');
+  await press('Options of Site Surveyor');
+  expect(await screen.findByRole('header', { name: 'Asha Menon' })).toBeOnTheScreen();
+  await press('Edit Role');
+  await press('User to be added to all projects', 'checkbox');
+  await back();
+  await press('Leave');
+  // The list begins anew, and with it the search.
+  await settle();
+  await fireEvent.changeText(screen.getAllByLabelText('Search Here').at(-1)!, 'client');
+  await settle();
+  await press('Options of Client Relations');
+  await press('Delete Role');
+  await press('Yes');
+  expect(await screen.findByText('Client Relations Role has been removed ')).toBeOnTheScreen();
+  await press('Close sheet');
+  expect(screen.queryByText('Client Relations')).toBeNull();
+  await waitFor(() => expect(outbox().filter(({ subject }) => subject === 'Deleted role: Client Relations').flatMap(({ to }) => to)).toContain('sana@alderfinch.example'));
+});
+
+test('everybody reads their own permissions', async () => {
+  const { _id } = await openStaffRoute('MyPermissions', undefined, people.engineer);
+  expect(await screen.findByLabelText('Can Add Lead: allowed')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Can Assign: not allowed')).toBeOnTheScreen();
+  await press('Vendor & PO');
+  expect(screen.queryByLabelText('Can Assign: not allowed')).toBeNull();
+  giveRights(_id, 'crm', 'canAssign');
+  await goTo({ screen: 'Attendance_Records' });
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findByLabelText('Can Assign: allowed')).toBeOnTheScreen();
+});
+
+test('the owner sets a member’s password and hands the firm over', async () => {
+  const { accessToken: token } = await openStaffRoute('Manage_Team');
+  await press('Options of Farhan Qureshi');
+  await press('Reset Password');
+  await type('New Password', 'Fresh@1');
+  await type('Re-Enter New Password', 'Fresh@1 ');
+  await press('Reset Password');
+  await settle();
+  expect(screen.queryByText('Password Reset Successfully')).toBeNull();
+  await type('Re-Enter New Password', 'Fresh@1');
+  await press('Reset Password');
+  expect(await screen.findByText('Password Reset Successfully')).toBeOnTheScreen();
+  expect((await ask('/user/login', { body: { email: 'farhan@alderfinch.example', password: 'Fresh@1' } })).status).toBe(200);
+  await press('Close sheet');
+  await back();
+
+  await tab('Roles');
+  await press('Transfer Ownership');
+  await pick(/^Enter User Name/, 'Vikram Rao');
+  await press('Transfer');
+  await waitFor(() => expect(getState().userInfoReducer.userInfo.data).toMatchObject({ isSuperAdmin: false, accessToken: token }));
+  await screen.findByRole('button', { name: 'Options of Admin' });
+  expect(screen.queryByRole('button', { name: 'Transfer Ownership' })).toBeNull();
+  const { data } = (await ask('/user/profile', { token })).body;
+  expect(data.superAdmins).toMatchObject([{ fullName: 'Vikram Rao' }]);
+});
