@@ -39,6 +39,7 @@ export async function startApp() {
     /** The one-time code in the last mail to this address. */
     codeFor: (email: string) => codeIn(outbox(folder).findLast(({ to }) => to.includes(email))),
     lastMail: () => outbox(folder).at(-1),
+    mails: () => outbox(folder),
     async stop() {
       await services.kill();
       rmSync(folder, { recursive: true, force: true });

@@ -42,6 +42,9 @@ function reachable(caller: Caller, wanted: string[]) {
   return [...new Set(wanted)].filter((id) => contacts.has(id));
 }
 
+/** Nobody has to hear of what they did themselves. */
+const heardBy = (caller: Caller, wanted: string[]) => reachable(caller, wanted).filter((id) => id !== caller.user._id);
+
 const message = z.discriminatedUnion('type', [
   z.object({
     type: z.literal('1'),
@@ -85,15 +88,14 @@ export function ring(call: Caller, { projectId, receiverId = '', extraUserIds, .
     projectName: known?.name ?? '',
     userId: call.user._id,
     receiverId: reachable(call, [receiverId])[0] ?? '',
-    // Nobody has to hear of what they did themselves.
-    extraUserIds: reachable(call, extraUserIds).filter((id) => id !== call.user._id),
+    extraUserIds: heardBy(call, extraUserIds),
     readedBy: [],
   });
 }
 
 function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName }: Message<'3'>) {
   const title = projectName || companyOf(call.database, call.firm).companyName;
-  for (const id of reachable(call, receiverIds)) call.push(id, { title, body: notification });
+  for (const id of heardBy(call, receiverIds)) call.push(id, { title, body: notification });
 }
 
 export const notificationRoutes = [

@@ -117,6 +117,9 @@ test('a profile is edited in place and keeps what was not changed', async () => 
 test('a changed role asks before it is lost; an own one is deleted, and its members are told', async () => {
   await openStaffRoute('Manage_Team');
   await tab('Roles');
+  await screen.findByRole('button', { name: 'Options of Site Surveyor' });
+  // Who made it is looked up by its card.
+  await settle();
   await press('Options of Site Surveyor');
   expect(await screen.findByRole('header', { name: 'Asha Menon' })).toBeOnTheScreen();
   await press('Edit Role');
@@ -132,7 +135,7 @@ test('a changed role asks before it is lost; an own one is deleted, and its memb
   await press('Yes');
   expect(await screen.findByText('Client Relations Role has been removed ')).toBeOnTheScreen();
   await press('Close sheet');
-  expect(screen.queryByText('Client Relations')).toBeNull();
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Options of Client Relations' })).toBeNull());
   await waitFor(() => expect(outbox().filter(({ subject }) => subject === 'Deleted role: Client Relations').flatMap(({ to }) => to)).toContain('sana@alderfinch.example'));
 });
 

@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyMemberArchived } from '@/domain/people/notices';
@@ -6,6 +7,7 @@ import type { TeamMemberRecord } from '@/domain/people/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
+import { space } from '@/theme';
 import { sayWhy } from '../components/failed';
 
 type Props = {
@@ -33,7 +35,7 @@ export function BottomSheetEdit({ bottomSheetRef, user, archived, isSuperAdmin, 
   });
 
   return (
-    <Sheet control={bottomSheetRef} title={user.fullName}>
+    <Sheet control={bottomSheetRef} title={user.fullName} style={styles.sheet}>
       <SheetOption
         icon="pencil-outline"
         label="Edit Member"
@@ -61,3 +63,5 @@ export function BottomSheetEdit({ bottomSheetRef, user, archived, isSuperAdmin, 
     </Sheet>
   );
 }
+
+const styles = StyleSheet.create({ sheet: { paddingBottom: space.l } });

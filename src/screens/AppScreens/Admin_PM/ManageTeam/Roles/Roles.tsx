@@ -75,7 +75,7 @@ export function Roles() {
         )}
       />
       {role && (
-        <Sheet control={menu} title={role.fullName || role.roleName}>
+        <Sheet control={menu} title={role.fullName || role.roleName} style={styles.menu}>
           <SheetOption
             icon="pencil-outline"
             label="Edit Role"
@@ -107,6 +107,7 @@ export function Roles() {
 }
 
 const styles = StyleSheet.create({
+  menu: { paddingBottom: space.l },
   question: { ...type.body, textAlign: 'center' },
   name: { ...type.heading, textAlign: 'center' },
   answers: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, paddingTop: space.l },
