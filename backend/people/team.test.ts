@@ -63,6 +63,10 @@ test('a role gives its members its name and rights, from when it is saved, and n
   expect((await as(arjun, `/user/get-features-list?userId=${arjun._id}`)).body.data).toContain('crm');
   expect(await projectsOf(arjun)).toBe(await projectsOf(asha));
   expect((await role(tara, 'Site Engineer')).features.crm.view).toBe(false);
+  const [{ _id: known }] = (await as(asha, '/api/projects/get-active-projects')).body;
+  const { clientId } = (await as(asha, `/api/projects/get-project-byId?projectId=${known}`)).body;
+  const plan = { clientId, name: 'Annex', projectAdmin: asha._id, teamMembers: [], location: '', city: '', kycType: 0 };
+  expect((await as(asha, '/api/projects/save-all-data', plan)).body.teamMembers).toContain(arjun._id);
 
   const own = await role(asha, 'Purchase Manager');
   expect((await as(asha, `/api/enterprise/edit-role?id=${_id}`, { isDeleted: true })).status).toBe(403);
@@ -158,6 +162,15 @@ test('who closes the own account stays signed in for the sign-out alone; the own
   expect((await as(elsewhere, '/user/profile')).status).toBe(401);
   expect((await ask('/api/notifications/delete-fcm-token', { token: sana.token, method: 'POST' })).status).toBe(200);
   expect((await enter('sana')).status).toBe(401);
+});
+
+test('a client who closed the account is back once invited again', async () => {
+  const [asha, rohan] = await Promise.all(['asha', 'rohan'].map(enter));
+  const [{ _id: projectId }] = (await as(rohan, '/api/projects/get-active-projects')).body;
+  await as(rohan, `/user/edit-user-details?userId=${rohan._id}`, { isDeactivated: true });
+  expect((await enter('rohan')).status).toBe(401);
+  expect((await as(asha, `/api/projects/invite-client?projectId=${projectId}`, {})).status).toBe(200);
+  expect((await enter('rohan')).status).toBe(200);
 });
 
 test('the owner resets a password, which ends the sessions, and hands the firm over', async () => {
