@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { designerListToken, storage, uploadBucketName } from './backend/settings.ts';
+import { billingEmail, designerListToken, storage, uploadBucketName } from './backend/settings.ts';
 
 const env: Record<string, string | undefined> = process.env;
 
@@ -57,6 +57,8 @@ export const settings = {
     /** The city whose courts decide. */
     courts: env.OPERATOR_COURTS ?? 'Bengaluru',
   },
+  // Who answers the firms that use the app: about what it costs, and about all else.
+  support: { billing: billingEmail, contact: env.SUPPORT_EMAIL ?? 'support@korvane.example' },
   // Without an address nothing is reported.
   analytics: {
     address: env.ANALYTICS_ADDRESS ?? '',

@@ -1,6 +1,8 @@
 import { accountRoutes } from './accounts/routes.ts';
 import { attendanceRoutes } from './attendance/routes.ts';
+import { billingRoutes } from './billing/routes.ts';
 import { chatRoutes } from './chat/routes.ts';
+import { ownCompanyRoutes } from './company/companies.ts';
 import { companyRoutes } from './company/routes.ts';
 import { dashboardRoutes } from './dashboard/routes.ts';
 import { drawingRoutes } from './drawings/routes.ts';
@@ -32,6 +34,8 @@ export const routes = [
   ...peopleRoutes,
   ...teamRoutes,
   ...companyRoutes,
+  ...ownCompanyRoutes,
+  ...billingRoutes,
   ...attendanceRoutes,
   ...leadRoutes,
   ...projectRoutes,

@@ -10,3 +10,6 @@ export const storage = {
 
 export const uploadBucketName = env.UPLOAD_BUCKET_NAME ?? 'korvane*';
 export const designerListToken = env.DESIGNER_LIST_TOKEN ?? 'designerListTokenOfTheSampleFirm000';
+
+/** Where questions about what the app costs go. */
+export const billingEmail = env.BILLING_EMAIL ?? 'billing@korvane.example';

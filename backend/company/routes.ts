@@ -1,45 +1,154 @@
 import { z } from 'zod';
-import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
-import type { Database } from '../database.ts';
-import { line, unread } from '../schemas.ts';
-import { refuse, route } from '../service.ts';
+import type { CompanyLocation, CompanySettingDetails } from '../../src/domain/company/types.ts';
+import { type Database, newId } from '../database.ts';
+import { fullNameOf } from '../people/users.ts';
+import { id, line, link, list, moment, text, unread } from '../schemas.ts';
+import { type Call, refuse, route } from '../service.ts';
 import { newCompany } from './records.ts';
+
+type Settings = Omit<CompanySettingDetails, '_id'>;
 
 /** A firm's settings; a firm that has none yet gets empty ones. */
 export const companyOf = (database: Database, firm: string): CompanySettingDetails =>
   database.list<CompanySettingDetails>('companies', firm)[0] ?? { ...newCompany, _id: '' };
 
+export function changeSettings(database: Database, firm: string, changes: Partial<Settings>) {
+  const { _id } = companyOf(database, firm);
+  if (_id) database.change<CompanySettingDetails>('companies', _id, changes);
+  else database.add<Settings>('companies', firm, { ...newCompany, ...changes });
+}
+
+const profile = z.object({
+  companyLogo: link,
+  companyName: line,
+  about: text,
+  email: line,
+  country: line,
+  countryCode: line,
+  currency: line,
+  currencySymbol: line,
+  gstNo: line,
+  contact: line,
+  address: line,
+  city: line,
+  pincode: line,
+  billingAddress: line,
+  billingCity: line,
+  billingPincode: line,
+  location: line,
+  latitude: line,
+  longitude: line,
+});
+
+const place = z.object({
+  locationName: line,
+  companyAddress: line,
+  location: line,
+  latitude: line,
+  longitude: line,
+  city: line,
+  pincode: line,
+  gstNo: line,
+  billingAddress: line,
+  billingCity: line,
+  billingPincode: line,
+  // A place keeps who made it, and when.
+  createdBy: unread,
+  createdDate: moment,
+  createdName: unread,
+  _id: unread,
+});
+
+// Everybody has one company.
+const ofCompany = z.object({ companyId: unread });
+const ofPlace = ofCompany.extend({ locationId: id });
+
+const day = z.object({ day: line, isHoliday: z.boolean(), startTime: line, endTime: line });
+
+type AnyCall = Call<unknown, unknown>;
+
+/** Changes one of the lists in the firm's settings, as it is by now. */
+function changeList<Name extends 'companyLocation' | 'holidays'>(
+  { database, firm }: AnyCall,
+  name: Name,
+  change: (entries: CompanySettingDetails[Name]) => CompanySettingDetails[Name],
+) {
+  changeSettings(database, firm, { [name]: change(companyOf(database, firm)[name]) });
+}
+
+/** The same list without an entry that has gone meanwhile is refused: others should see that. */
+const known = <Entry extends { _id: string }>(entries: Entry[], wanted: string): Entry =>
+  entries.find(({ _id }) => _id === wanted) ?? refuse(404, 'This has been deleted meanwhile');
+
 export const companyRoutes = [
   route('GET', '/api/enterprise/get-company-settings', {
-    run: ({ database, firm }) => ({ data: [companyOf(database, firm)] }),
+    run: ({ database, firm }): { data: CompanySettingDetails[] } => ({ data: [companyOf(database, firm)] }),
   }),
 
-  route('POST', '/api/addCompany', {
-    body: z.object({
-      companyName: line.min(1),
-      companyEmail: line,
-      permanentAddress: line,
-      city: line,
-      zipCode: z.union([z.number(), line]),
-      gstNumber: line,
-      companyNumber: line,
-      userId: unread,
-      isDefault: unread,
-    }),
-    run({ database, firm, user, body }) {
-      if (!user.isSuperAdmin) return refuse(403, 'Only for the owner');
-      const details = {
-        companyName: body.companyName,
-        email: body.companyEmail,
-        address: body.permanentAddress,
-        city: body.city,
-        pincode: String(body.zipCode),
-        gstNo: body.gstNumber,
-        contact: body.companyNumber,
-      };
-      const { _id, ...before } = companyOf(database, firm);
-      if (_id) database.change<CompanySettingDetails>('companies', _id, details);
-      else database.add('companies', firm, { ...before, ...details });
+  route('POST', '/api/enterprise/edit-company-settings', {
+    right: 'companyDetails.edit',
+    body: profile,
+    run: ({ database, firm, body }) => changeSettings(database, firm, body),
+  }),
+
+  route('POST', '/api/enterprise/add-company-location', {
+    right: 'companyDetails.edit',
+    once: true,
+    query: ofCompany,
+    body: place,
+    run(call) {
+      const { database, user, body } = call;
+      const added: CompanyLocation = { ...body, _id: newId(), createdBy: user._id, createdName: fullNameOf(database, user._id) };
+      changeList(call, 'companyLocation', (places) => [...places, added]);
+    },
+  }),
+
+  route('POST', '/api/enterprise/edit-company-location', {
+    right: 'companyDetails.edit',
+    query: ofPlace,
+    body: place,
+    run(call) {
+      changeList(call, 'companyLocation', (places) => {
+        const before = known(places, call.query.locationId);
+        const { _id, createdBy, createdDate, createdName } = before;
+        const after = { ...call.body, _id, createdBy, createdDate, createdName };
+        return places.map((one) => (one === before ? after : one));
+      });
+    },
+  }),
+
+  route('POST', '/api/enterprise/delete-company-location', {
+    right: 'companyDetails.edit',
+    query: ofPlace,
+    run: (call) =>
+      changeList(call, 'companyLocation', (places) => places.filter(({ _id }) => _id !== call.query.locationId)),
+  }),
+
+  route('POST', '/api/enterprise/add-holiday', {
+    right: 'companyDetails.edit',
+    once: true,
+    body: list(z.object({ date: line.min(1), day: line.min(1), event: line.min(1) }), 400),
+    run: (call) =>
+      changeList(call, 'holidays', (days) => [...days, ...call.body.map((entry) => ({ ...entry, _id: newId() }))]),
+  }),
+
+  route('POST', '/api/enterprise/delete-holiday', {
+    right: 'companyDetails.edit',
+    query: z.object({ holidayId: id }),
+    run: (call) => changeList(call, 'holidays', (days) => days.filter(({ _id }) => _id !== call.query.holidayId)),
+  }),
+
+  /** The week, or the rules of attendance: each screen sends its own. */
+  route('POST', '/api/enterprise/edit-work-timing', {
+    right: 'companyDetails.edit',
+    body: z
+      .object({ workTiming: list(day, 31), attendanceRadius: line, attendanceClockIn: line, attendancePunchOut: line })
+      .partial(),
+    run({ database, firm, body }) {
+      const days = (entries: { day: string }[]) => entries.map(({ day }) => day).join();
+      const { workTiming } = companyOf(database, firm);
+      if (body.workTiming && days(body.workTiming) !== days(workTiming)) refuse(400, 'workTiming: not the whole week');
+      changeSettings(database, firm, body);
     },
   }),
 ];

@@ -1,9 +1,11 @@
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
 import { companyOf } from '../company/routes.ts';
+import { checkRight } from '../people/rights.ts';
 import { findAccount } from '../people/users.ts';
-import { email, isEmail, line, link, unread } from '../schemas.ts';
-import { openRoute, refuse, route } from '../service.ts';
+import { email, html, isEmail, line, link, unread } from '../schemas.ts';
+import { type Call, openRoute, refuse, route } from '../service.ts';
+import { billingEmail } from '../settings.ts';
 import { fileAt } from '../storage/files.ts';
 import { createCode, verifyCode } from './codes.ts';
 
@@ -11,6 +13,30 @@ const answers = {
   wrong: { message: 'Failed', description: 'Incorrect code' },
   expired: { message: 'Failed', description: "Account doesn't exists or already verified" },
 };
+
+const orderMail = z.object({ email: email.refine(isEmail), html: link, subject: unread });
+/** It says what people typed, so it reaches nobody else. */
+const billingQuery = z.object({
+  email: z.array(email).length(1).refine(([to]) => to === billingEmail, 'is not the billing address'),
+  html,
+  subject: line,
+});
+
+/** Anybody outside gets such mails: they lead to a document that was stored here, and nowhere else. */
+function sendOrder(call: Call<unknown, unknown>, { email, html }: z.infer<typeof orderMail>) {
+  const { database, firm, user, mail } = call;
+  checkRight(call, 'purchaseOrder.view');
+  if (fileAt(database, html)?.type !== 'application/pdf') refuse(400, 'There is no such document');
+  const companyName = companyOf(database, firm).companyName || user.fullName;
+  mail({
+    to: [email],
+    subject: `Purchase order from ${companyName}`,
+    replyTo: user.email,
+    html: `<p>Hello,</p>
+<p>${escapeHtml(user.fullName)} of ${escapeHtml(companyName)} sends you a purchase order:</p>
+<p><a href="${escapeHtml(html)}">Open the purchase order</a></p>`,
+  });
+}
 
 export const mailRoutes = [
   openRoute('POST', '/api/send', {
@@ -36,21 +62,13 @@ export const mailRoutes = [
       return { message: 'Success', description: 'Successfully Verified', proof: result.proof };
     },
   }),
-  // Anybody outside gets such mails: they lead to a document that was stored here, and nowhere else.
   route('POST', '/api/e-service/send-email', {
-    right: 'purchaseOrder.view',
-    body: z.object({ email: email.refine(isEmail), html: link, subject: unread }),
-    run({ database, firm, user, mail, body }) {
-      if (fileAt(database, body.html)?.type !== 'application/pdf') refuse(400, 'There is no such document');
-      const companyName = companyOf(database, firm).companyName || user.fullName;
-      mail({
-        to: [body.email],
-        subject: `Purchase order from ${companyName}`,
-        replyTo: user.email,
-        html: `<p>Hello,</p>
-<p>${escapeHtml(user.fullName)} of ${escapeHtml(companyName)} sends you a purchase order:</p>
-<p><a href="${escapeHtml(body.html)}">Open the purchase order</a></p>`,
-      });
+    body: z.union([orderMail, billingQuery]),
+    run(call) {
+      const { user, mail, body } = call;
+      if (body.subject === undefined) return sendOrder(call, body);
+      checkRight(call, 'companyDetails.edit');
+      mail({ to: body.email, subject: body.subject, replyTo: user.email, html: body.html });
     },
   }),
 ];

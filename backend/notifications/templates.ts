@@ -64,9 +64,9 @@ const followedUp = (result: string): Action => ({
   notice: `@username followed up with @leadName: ${result.toLowerCase()}`,
 });
 
-const settings = (CTA: string, notice: string): Action => ({
+const settings = (CTA: string, notice: string, ...others: ReceiverFlag[]): Action => ({
   CTA,
-  to: ['admin', 'superAdmin'],
+  to: ['admin', 'superAdmin', ...others],
   notice: `{me} ${notice}`,
   mail: ['Company settings changed', `{me} ${notice}.`],
 });
@@ -362,15 +362,15 @@ const features: Record<string, Feature> = {
   'Company Setting': {
     page: '/settings',
     actions: [
-      settings('Edit', 'changed the attendance times'),
+      settings('Edit', 'changed the attendance times: from @clockin to @time', 'reciever'),
       // The blank at its end belongs to the name.
       settings('Edit Profile ', 'changed the company profile'),
-      settings('Edit(Calendar & Attendance)', 'changed the working hours'),
-      settings('Edit(radius)', 'changed the attendance radius'),
+      settings('Edit(Calendar & Attendance)', 'changed the working hours', 'reciever'),
+      settings('Edit(radius)', 'changed the attendance radius to @newRadius @Unit', 'reciever'),
       settings('Add Location', 'added a company location'),
       settings('Edit Location', 'changed a company location'),
       settings('Delete Location', 'deleted a company location'),
-      settings('Add Holiday', 'added company holidays'),
+      settings('Add Holiday', 'added company holidays', 'reciever'),
     ],
   },
   Attendance: {

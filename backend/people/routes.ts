@@ -65,6 +65,7 @@ const ownDetails = z
     phoneNumber: line,
     dateOfBirth: z.union([z.literal(''), moment, z.null().transform(() => '')]),
     fullName: line,
+    email: unread,
     imageUrl: z.object({ original: link.default(''), thumbnail: link.default('') }),
     /** Closes the account; only others open it again. */
     isDeactivated: z.literal(true),
@@ -164,14 +165,27 @@ export const peopleRoutes = [
     query: userId,
     body: ownDetails,
     run(call) {
-      const { database, user, body } = call;
+      const { database, user } = call;
+      // Who signs in by an address doesn't change it here.
+      const { email: _email, ...changes } = call.body;
       checkSelf(call, call.query.userId);
-      if (body.isDeactivated) {
+      if (changes.isDeactivated) {
         checkCanLeave(call, user);
         // The one that asks ends with the sign-out that follows.
         endSessionsOf(call, user);
       }
-      return { message: 'Success', data: publicUser(database.change<User>('users', user._id, withFullName(user, body))) };
+      return { message: 'Success', data: publicUser(database.change<User>('users', user._id, withFullName(user, changes))) };
+    },
+  }),
+
+  sharedRoute('POST', '/user/delete-client-userId', {
+    query: userId,
+    run(call) {
+      const { database, user } = call;
+      checkSelf(call, call.query.userId);
+      if (!user.isClient) refuse(403, 'Not a client');
+      endSessionsOf(call, user);
+      database.change<User>('users', user._id, { isDeactivated: true });
     },
   }),
 

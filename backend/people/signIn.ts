@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { Stored } from '../database.ts';
 import { spendProof } from '../mail/codes.ts';
-import { email } from '../schemas.ts';
+import { email, id } from '../schemas.ts';
 import { openRoute, Refusal, refuse } from '../service.ts';
 import { endSessionsOf, startSession } from './sessions.ts';
 import { countTry, forgetTries, limitTries } from './tries.ts';
@@ -52,12 +52,15 @@ export const signInRoutes = [
   }),
 
   openRoute('POST', '/api/updatePassword', {
-    body: z.object({ email, password: password.min(1, 'is empty') }),
+    // Who is signed in names themselves by their id.
+    body: z.object({ email: email.optional(), id: id.optional(), password: password.min(1, 'is empty') }),
     run(call) {
       const { database, body, caller, proof } = call;
-      const themselves = call.user && sameAddress(call.user.email, body.email) ? call.user : undefined;
-      const user = themselves ?? findAccount(database, body.email);
-      if (!user || !(themselves || spendProof(database, body.email, proof))) {
+      const { email = '' } = body;
+      const isSelf = call.user && (body.id === undefined ? sameAddress(call.user.email, email) : body.id === call.user._id);
+      const themselves = isSelf ? call.user : undefined;
+      const user = themselves ?? findAccount(database, email);
+      if (!user || !(themselves || spendProof(database, email, proof))) {
         return refuse(403, 'Verify the e-mail address first');
       }
       database.change<User>('users', user._id, { password: hashPassword(body.password), tempPassword: undefined });

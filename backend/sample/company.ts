@@ -1,4 +1,4 @@
-import type { CompanySettingDetails } from '../../src/domain/company/types.ts';
+import type { CompanyData, CompanySettingDetails, HolidayEntry } from '../../src/domain/company/types.ts';
 import { workingWeek } from '../company/records.ts';
 import type { Database } from '../database.ts';
 import { day } from './days.ts';
@@ -16,6 +16,20 @@ const place = {
   billingCity: 'Bengaluru',
   billingPincode: '560038',
 };
+
+/** The next time that this day comes, as holidays are written. */
+function holiday(month: number, date: number, event: string): HolidayEntry {
+  const now = new Date();
+  const next = new Date(now.getFullYear(), month - 1, date);
+  if (next < now) next.setFullYear(now.getFullYear() + 1);
+  const part = (form: Intl.DateTimeFormatOptions) => next.toLocaleDateString('en-US', form);
+  return {
+    _id: event.toLowerCase().replace(/\W/g, ''),
+    date: `${date} ${part({ month: 'short' })}, ${part({ year: '2-digit' })}`,
+    day: part({ weekday: 'long' }),
+    event,
+  };
+}
 
 export function addCompany(database: Database, team: Team, link: Link) {
   const created = { createdBy: team.asha._id, createdName: team.asha.fullName, createdDate: day(-400) };
@@ -46,10 +60,37 @@ export function addCompany(database: Database, team: Team, link: Link) {
         pincode: '560058',
       },
     ],
-    holidays: [],
+    holidays: [
+      holiday(1, 26, 'Republic Day'),
+      holiday(5, 1, 'Labour Day'),
+      holiday(8, 15, 'Independence Day'),
+      holiday(10, 2, 'Gandhi Jayanti'),
+    ],
     workTiming: workingWeek,
     attendanceRadius: '200',
     attendanceClockIn: '9:30 AM',
     attendancePunchOut: '6:30 PM',
   });
+
+  const own = { userId: team.asha._id, isDeleted: false, companyNumber: '8041234567', permanentAddress: place.billingAddress };
+  const companies: Partial<CompanyData>[] = [
+    {
+      createdAt: day(-420),
+      companyName: 'Alder & Finch Joinery',
+      companyEmail: 'joinery@alderfinch.example',
+      gstNumber: '29AAKCA4821P2Z5',
+      companyType: ['Manufacturing'],
+      isVendorCompany: true,
+      about: 'Our own workshop for kitchens and wardrobes',
+    },
+    {
+      createdAt: day(-400),
+      companyName: 'Alder & Finch Interiors',
+      companyEmail: 'hello@alderfinch.example',
+      gstNumber: place.gstNo,
+      companyType: ['Design', 'Build'],
+      companyLogo: link('logo.png'),
+    },
+  ];
+  for (const company of companies) database.add('ownCompanies', FIRM, { ...own, ...company });
 }

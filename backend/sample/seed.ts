@@ -1,6 +1,7 @@
 import type { Database } from '../database.ts';
 import { HERE } from '../service.ts';
 import { addAttendance } from './attendance.ts';
+import { addBilling } from './billing.ts';
 import { addCompany } from './company.ts';
 import { addLeads } from './leads.ts';
 import { addNotifications } from './notifications.ts';
@@ -15,6 +16,7 @@ export function seed(database: Database) {
   const { password: _password, asha: _owner, neel: _newcomer, ...regulars } = team;
   const link = (name: string) => `${HERE}/sample/${encodeURIComponent(name)}`;
   addCompany(database, team, link);
+  addBilling(database, link);
   const projects = addProjects({ database, team, link });
   addLeads(database, seededRandom('leads'), team, projects);
   addAttendance(database, seededRandom('attendance'), Object.values(regulars), projects);

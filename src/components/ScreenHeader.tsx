@@ -12,16 +12,17 @@ type Props = {
   onBack?: () => void;
   /** Buttons at the right end. */
   right?: ReactNode;
-  /** The colour behind it. */
+  /** The colour behind it, and of its title and arrow. */
   ground?: string;
+  ink?: string;
 };
 
-export function ScreenHeader({ title, oneLine = false, onBack, right, ground = colors.white }: Props) {
+export function ScreenHeader({ title, oneLine = false, onBack, right, ground = colors.white, ink = colors.text }: Props) {
   const navigation = useNavigation();
   return (
     <View style={[styles.header, { backgroundColor: ground }]}>
-      <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={onBack ?? (() => navigation.goBack())} />
-      <Text numberOfLines={oneLine ? 1 : 2} accessibilityRole="header" style={styles.title}>
+      <IconButton icon="arrow-left" label="Go back" color={ink} onPress={onBack ?? (() => navigation.goBack())} />
+      <Text numberOfLines={oneLine ? 1 : 2} accessibilityRole="header" style={[styles.title, { color: ink }]}>
         {title}
       </Text>
       {right}

@@ -1,5 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
-import type { CompanySettingDetails } from '@/domain/company/types';
+import type { CheckoutDetails, StoragePack } from '@/domain/billing/types';
+import type { CompanyData, CompanyLocation, CompanySettingDetails } from '@/domain/company/types';
 import type { FileContainer, FileFeedbackEntry, FileObj } from '@/domain/drawings/types';
 import type { ProjectToolKey } from '@/domain/features';
 import type { FileRecord, FileSiteIssue, FolderRecord, SelectedFileEntry } from '@/domain/files/types';
@@ -118,7 +119,7 @@ export type StaffRoutes = {
   ChannelInfo: AnyRecord;
   Attendance_Records: undefined;
   Profile: undefined;
-  MyCompany: { companyData?: AnyRecord; editable?: boolean; addCompany?: boolean };
+  MyCompany: { companyData: CompanyData | []; editable: boolean; addCompany: boolean };
   Timelines_Home: ProjectParams;
   Single_Timeline: { timeline: TimelineRecord; cameFrom?: 'client' };
   Edit_Team_Member: { user: TeamMemberRecord; rolesArr?: RoleOption[] };
@@ -129,15 +130,15 @@ export type StaffRoutes = {
   addOutsideIssue: undefined;
   editTask: { data: TaskRecord };
   CompanySettingMainScreen: undefined;
-  AddOrEditLocation: { companyId?: string; isEditingLocation?: boolean; locationToEdit?: AnyRecord };
-  CompanyAttendance: { companySettingDetails?: AnyRecord };
+  AddOrEditLocation: { companyId: string; isEditingLocation: boolean; locationToEdit?: CompanyLocation };
+  CompanyAttendance: { companySettingDetails?: Partial<CompanySettingDetails> };
   CompanyHolidaysScreen: undefined;
   CompanyWorkingTimeScreen: undefined;
   AllInvoice: undefined;
   AllPayments: undefined;
   SelectStoragePlan: undefined;
-  PersonalDetailsForCheckout: { selectedPlan: AnyRecord };
-  CheckoutSummery: { selectedPlan: AnyRecord };
+  PersonalDetailsForCheckout: { selectedPlan: StoragePack };
+  CheckoutSummery: { selectedPlan: StoragePack; personalDetails: CheckoutDetails };
   CreateRfi: ProjectParams;
   SingleItem: { itemUid: string };
   MaterialIssued: { projId: string };

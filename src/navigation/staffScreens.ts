@@ -137,8 +137,12 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Attendance_Records: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/adminDashboard/Attendance/AttendanceRecords').then((m) => m.AttendanceRecords),
   ),
-  Profile: PlainPage,
-  MyCompany: PlainPage,
+  Profile: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Profile/Profile').then((m) => m.Profile),
+  ),
+  MyCompany: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Profile/MyCompany').then((m) => m.MyCompany),
+  ),
   Timelines_Home: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Timelines/TimelinesHome').then((m) => m.TimelinesHome),
   ),
@@ -160,16 +164,36 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   editTask: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/TaskSpecific/Edit/EditTask').then((m) => m.EditTask),
   ),
-  CompanySettingMainScreen: PlainPage,
-  AddOrEditLocation: PlainPage,
-  CompanyAttendance: PlainPage,
-  CompanyHolidaysScreen: PlainPage,
-  CompanyWorkingTimeScreen: PlainPage,
-  AllInvoice: PlainPage,
-  AllPayments: PlainPage,
-  SelectStoragePlan: PlainPage,
-  PersonalDetailsForCheckout: PlainPage,
-  CheckoutSummery: PlainPage,
+  CompanySettingMainScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/CompanySettingMainScreen').then((m) => m.CompanySettingMainScreen),
+  ),
+  AddOrEditLocation: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/AddOrEditLocation').then((m) => m.AddOrEditLocation),
+  ),
+  CompanyAttendance: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/CompanyAttendance').then((m) => m.CompanyAttendance),
+  ),
+  CompanyHolidaysScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/CompanyHolidaysScreen').then((m) => m.CompanyHolidaysScreen),
+  ),
+  CompanyWorkingTimeScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/CompanyWorkingTimeScreen').then((m) => m.CompanyWorkingTimeScreen),
+  ),
+  AllInvoice: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/Billing/AllInvoice').then((m) => m.AllInvoice),
+  ),
+  AllPayments: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/Billing/AllPayments').then((m) => m.AllPayments),
+  ),
+  SelectStoragePlan: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/Billing/SelectStoragePlan').then((m) => m.SelectStoragePlan),
+  ),
+  PersonalDetailsForCheckout: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/Billing/PersonalDetailsForCheckout').then((m) => m.PersonalDetailsForCheckout),
+  ),
+  CheckoutSummery: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/CompanySetting/Billing/CheckoutSummery').then((m) => m.CheckoutSummery),
+  ),
   CreateRfi: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Rfi/CreateRfi').then((m) => m.CreateRfi)),
   SingleItem: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tools/Inventory/SingleItem').then((m) => m.SingleItem),

@@ -17,20 +17,28 @@ export { type PickedFile, PickingCancelled } from './pickedFile';
 const LARGEST = 500;
 const QUALITY = 0.5;
 
-export type PhotoSize = { /** Of the longer side, in pixels. */ largest?: number };
+export type PhotoSize = {
+  /** Of the longer side, in pixels. */
+  largest?: number;
+  /** For logos: what is transparent stays so, where a photo's format would make it black. */
+  transparent?: boolean;
+};
 
-async function reduce({ uri, width, height, fileName }: ImagePickerAsset, largest = LARGEST): Promise<PickedFile> {
+async function reduce({ uri, width, height, fileName, mimeType }: ImagePickerAsset, size: PhotoSize): Promise<PickedFile> {
+  const { largest = LARGEST, transparent = false } = size;
   const context = ImageManipulator.manipulate(uri);
   if (Math.max(width, height) > largest) context.resize(width > height ? { width: largest } : { height: largest });
   const image = await context.renderAsync();
-  const saved = await image.saveAsync({ compress: QUALITY, format: SaveFormat.JPEG });
+  const isPhoto = !transparent || mimeType === 'image/jpeg';
+  const saved = await image.saveAsync({ compress: QUALITY, format: isPhoto ? SaveFormat.JPEG : SaveFormat.PNG });
   const name = (fileName ?? `photo-${Date.now()}`).replace(/\.\w+$/, '');
-  return { uri: saved.uri, name: `${name}.jpg`, type: 'image/jpeg', size: await fileSize(saved.uri) };
+  const kind = isPhoto ? { name: `${name}.jpg`, type: 'image/jpeg' } : { name: `${name}.png`, type: 'image/png' };
+  return { ...kind, uri: saved.uri, size: await fileSize(saved.uri) };
 }
 
-async function picked(result: ImagePickerResult, largest?: number) {
+async function picked(result: ImagePickerResult, size: PhotoSize) {
   if (result.canceled) throw new PickingCancelled();
-  return Promise.all(result.assets.map((asset) => reduce(asset, largest)));
+  return Promise.all(result.assets.map((asset) => reduce(asset, size)));
 }
 
 /** Whether the app may use the camera; asks the user when that is open. */
@@ -40,12 +48,12 @@ export const askForCamera = async () => (await requestCameraPermissionsAsync()).
  * Opens the camera for one photo, which the device keeps as well. Photos come at most 500 by 500, unless told otherwise,
  * and small enough to send from a site. Rejects with `PickingCancelled` when no photo is taken.
  */
-export async function takePhoto({ largest }: PhotoSize = {}): Promise<PickedFile[]> {
+export async function takePhoto(size: PhotoSize = {}): Promise<PickedFile[]> {
   const result = await launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back });
   if (!result.canceled) void keepPhoto(result.assets[0].uri);
-  return picked(result, largest);
+  return picked(result, size);
 }
 
 /** Opens the gallery; otherwise as `takePhoto`. */
-export const pickPhotos = async ({ multiple = false, largest }: PhotoSize & { multiple?: boolean } = {}): Promise<PickedFile[]> =>
-  picked(await launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: multiple }), largest);
+export const pickPhotos = async ({ multiple = false, ...size }: PhotoSize & { multiple?: boolean } = {}): Promise<PickedFile[]> =>
+  picked(await launchImageLibraryAsync({ mediaTypes: ['images'], allowsMultipleSelection: multiple }), size);

@@ -19,6 +19,9 @@ export type UserRecord = {
   firstName?: string;
   lastName?: string;
   pinCode?: string;
+  address?: string;
+  /** A day, or a moment in it. */
+  dateOfBirth?: string;
   phoneNumber?: string;
   imageUrl?: { original?: string; thumbnail?: string };
   /** 0 for a client who was never invited. */

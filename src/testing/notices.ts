@@ -23,6 +23,7 @@ const answers: Record<string, (query: URLSearchParams, body: { userIds?: string[
       teamMembers: ['asha', 'vikram', 'meera'],
     },
   }),
+  '/user/getAllUsers': () => ({ data: ['vikram', 'asha', 'meera', 'rohan'].map(contact) }),
   '/user/get-user-details': (_, { userIds = [] }) => ({ data: userIds.map(contact) }),
   '/user/get-user-details-by-emailId': (_, { emails = [] }) => ({
     data: Object.keys(people).map(contact).filter(({ email }) => emails.includes(email)),

@@ -1,3 +1,4 @@
+import { invoices } from '../billing.ts';
 import { logo } from './logo.ts';
 import { rooms } from './rooms.ts';
 import { box, disc, line, path, svg, times } from './shapes.ts';
@@ -187,8 +188,18 @@ const challan = `<p>Goods for Alder &amp; Finch Interiors, with the vehicle KA 0
 ${['As listed in the purchase order', 'Packing material, to be returned'].map((goods) => `<tr><td>${goods}</td><td class="n">complete</td><td class="n">complete</td></tr>`).join('')}</table>
 <p style="margin-top: 60px">Driver ______________________ &nbsp;&nbsp;&nbsp; Received by ______________________</p>`;
 
+const invoice = (number: string) => {
+  const { plan, amount } = invoices[number];
+  return `<p>Korvane Technologies Private Limited<br>3rd Floor, Alder House, Residency Road, Bengaluru 560025</p>
+<p>To Alder &amp; Finch Interiors, 100 Feet Road, Indiranagar, Bengaluru 560038 · GST 29AAKCA4821P1Z6</p>
+<table><tr><th>Plan</th><th>Period</th><th class="n">Amount, with tax</th></tr>
+<tr><td>${plan}</td><td>One year from the day of payment</td><td class="n">${rupees(amount)}</td></tr></table>
+<p>Paid by card.</p>`;
+};
+
 /** Documents by the name of their file. */
 export const documents: Record<string, string> = {
+  ...Object.fromEntries(Object.keys(invoices).map((number) => [`Invoice ${number}`, sheet(`Invoice ${number}`, invoice(number), false)])),
   'Floor plan': sheet('Floor plan', plan(names)),
   'Furniture layout': sheet('Furniture layout', plan(furniture)),
   'Lighting layout': sheet('Lighting layout', plan(lighting)),

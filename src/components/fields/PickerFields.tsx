@@ -60,17 +60,18 @@ export const DateField = ({ value, onPick, form = 'DD/MM/YYYY', min, max, ...loo
   </DayPicker>
 );
 
-type TimeProps = Moment & {
+type TimeProps = Moment &
+  Pick<ComponentProps<typeof TextField>, 'icon'> & {
   /** A moment, or a time as it is stored: 9:05 PM. */
   value: DateValue;
 };
 
-export function TimeField({ value, onPick, form = 'h:mm A', ...look }: TimeProps) {
+export function TimeField({ value, onPick, form = 'h:mm A', icon = 'clock-outline', ...look }: TimeProps) {
   const [open, setOpen] = useState(false);
   const time = clockTime(value);
   return (
     <>
-      <FieldButton {...look} shown={time ? formatDate(time, form) : ''} icon="clock-outline" onPress={() => setOpen(true)} />
+      <FieldButton {...look} shown={time ? formatDate(time, form) : ''} icon={icon} onPress={() => setOpen(true)} />
       <TimePicker
         visible={open}
         value={time}

@@ -2,7 +2,8 @@ import type { ComponentProps } from 'react';
 import { TextField } from '@/components/fields/TextField';
 import { colors } from '@/theme';
 
+/** Also for the picker fields beside them. */
+export const taskLook = { outline: { color: colors.outline, focused: colors.primary }, color: colors.text } as const;
+
 /** The text field of forms about work: tasks, issues, questions. */
-export const TaskField = (props: ComponentProps<typeof TextField>) => (
-  <TextField outline={{ color: colors.outline, focused: colors.primary }} color={colors.text} {...props} />
-);
+export const TaskField = (props: ComponentProps<typeof TextField>) => <TextField {...taskLook} {...props} />;

@@ -20,6 +20,8 @@ type Props = {
   onChangeText?: (text: string) => void;
   /** Turns the field red. */
   error?: boolean;
+  /** Its label ends in a red star. */
+  required?: boolean;
   /** Empty though it is needed: its form marks it when somebody wants to go on. */
   missing?: boolean;
   /** Shows under the field while it is red; its line keeps its place. */
@@ -33,6 +35,9 @@ type Props = {
   secret?: boolean;
   keyboardType?: KeyboardTypeOptions;
   editable?: boolean;
+  /** Stands in the field before the text, or after it. */
+  prefix?: string;
+  unit?: string;
   /** Only shows its value: the button around it opens a picker. */
   inButton?: boolean;
   /** At the right end; a red field shows an alert there. */
@@ -57,10 +62,13 @@ const besideIcon = { paddingRight: 48 };
 
 const shownOnly = { editable: false, tabIndex: -1 } as const;
 
+/** A `height`. */
+export const THREE_LINES = 92;
+
 /** The outlined field of forms. */
 export function TextField(props: Props) {
   const { label, value, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
-  const { icon, iconLabel, onIconPress, outline, inButton = false, missing, height, ...input } = props;
+  const { icon, iconLabel, onIconPress, outline, inButton = false, missing, required, prefix, unit, height, ...input } = props;
   const [hidden, setHidden] = useState(true);
   const { place, marked } = useGap(label, missing);
   const error = props.error || marked;
@@ -79,12 +87,15 @@ export function TextField(props: Props) {
     />
   ) : icon ? (
     <TextInput.Icon icon={icon} accessibilityLabel={iconLabel} color={ink} onPress={onIconPress} />
+  ) : unit ? (
+    <TextInput.Affix text={unit} />
   ) : undefined;
   return (
     <View ref={place} style={style} aria-hidden={inButton} pointerEvents={inButton ? 'none' : undefined}>
       <TextInput
         {...input}
         {...(inButton && shownOnly)}
+        label={required ? <Starred label={label} /> : label}
         ref={ref as ComponentProps<typeof TextInput>['ref']}
         mode="outlined"
         accessibilityLabel={label}
@@ -97,6 +108,7 @@ export function TextField(props: Props) {
         outlineStyle={styles.outline}
         contentStyle={[styles.text, inButton && shownIcon && besideIcon, height !== undefined && { height, textAlignVertical: 'top' }]}
         style={[styles.field, props.editable === false && styles.readOnly]}
+        left={prefix && <TextInput.Affix text={prefix} />}
         right={right}
       />
       {inButton && shownIcon && (
@@ -114,6 +126,13 @@ export function TextField(props: Props) {
   );
 }
 
+const Starred = ({ label }: { label: string }) => (
+  <Text>
+    {label}
+    <Text style={styles.star}> *</Text>
+  </Text>
+);
+
 const styles = StyleSheet.create({
   outline: { borderRadius: radius.field },
   text: { fontFamily: fonts.regular },
@@ -122,5 +141,6 @@ const styles = StyleSheet.create({
   eye: { width: touch, height: touch, margin: 0 },
   readOnly: { backgroundColor: colors.surface },
   message: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingTop: space.xs, paddingHorizontal: space.l },
+  star: { color: colors.error },
   messageText: { ...type.small, flexShrink: 1, color: colors.error },
 });

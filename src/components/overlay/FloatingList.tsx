@@ -1,5 +1,5 @@
 import Fontisto from '@expo/vector-icons/Fontisto';
-import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, useDeferredValue, useRef, useState } from 'react';
 import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
@@ -83,6 +83,8 @@ export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, 
 type Measure = (found: (x: number, y: number, width: number, height: number) => void) => void;
 
 const ROW_HEIGHT = 48;
+// More than any screen shows at once.
+const IN_SIGHT = 30;
 
 type OpenListProps<Row> = Omit<ListProps<Row>, 'onClosed'> & { measureButton: Measure; onClose: () => void };
 
@@ -105,6 +107,8 @@ function List<Row>(props: OpenListProps<Row>) {
     );
 
   const found = rows.map((row, at) => ({ row, at })).filter(({ row }) => holds(text(row), typed.trim()));
+  // Of a long list the rows out of sight follow a moment later.
+  const drawn = useDeferredValue(found.length, IN_SIGHT);
   const height = (rows.length + (search ? 1 : 0)) * ROW_HEIGHT;
   const free = room && placeList(room.button, room.page, { height, width, edge, beside });
   const place = free && { ...free, maxHeight: Math.min(free.maxHeight, props.height ?? Infinity) };
@@ -122,7 +126,7 @@ function List<Row>(props: OpenListProps<Row>) {
           </View>
         )}
         <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={props.showsIndicator ?? true}>
-          {found.map(({ row, at }) => {
+          {found.slice(0, drawn).map(({ row, at }) => {
             const selected = isSelected?.(row, at) ?? false;
             const disabled = isDisabled?.(row, at) ?? false;
             return (

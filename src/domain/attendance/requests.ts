@@ -7,8 +7,6 @@ export const getLatestAttendance = (userId: string) => get('/api/get-latest-atte
 
 export const getAttendanceRecords = (userId: string) => get('/api/getSpecificEmployeeLog', { userId });
 
-export const getCompanySettingDetails = (userId: string) => get('/api/enterprise/get-company-settings', { userId });
-
 export type PunchInBody = Parameters<typeof post<'/api/punchIn'>>[1];
 
 export const markAttendance = (body: PunchInBody) => post('/api/punchIn', body);

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import type { AttendanceSettings } from '@/domain/company/types';
 import type { Position } from '@/platform/position';
 import type { PunchInBody, PunchOutBody } from './requests';
 import type { AttendanceEntry } from './types';
@@ -10,8 +11,7 @@ export type Point = { latitude?: Degrees; longitude?: Degrees };
 /** Where somebody says that they are: a project, or a company location, which has no project id. */
 export type Place = { projectId?: string; name: string; location: string; city?: string };
 
-/** In metres. */
-const RADIUS = 200;
+const USUAL_RADIUS = 200;
 const EARTH = 6_371_000;
 
 const MISSING = ['', 'undefined', 'null'];
@@ -27,9 +27,13 @@ export function getDistance(one: Point, other: Point): number {
   return Math.round(2 * Math.asin(Math.sqrt(half)) * EARTH * 1000) / 1000;
 }
 
+/** How far from a place a firm's people may clock in there, in metres. */
+export const radiusOf = (settings: Pick<AttendanceSettings, 'attendanceRadius'> | undefined) =>
+  Number(settings?.attendanceRadius) || USUAL_RADIUS;
+
 /** Who can't be measured is away. */
-export const isAway = (phone: Point | undefined, place: Point | undefined) =>
-  !(getDistance(phone ?? {}, place ?? {}) <= RADIUS);
+export const isAway = (phone: Point | undefined, place: Point | undefined, radius: number) =>
+  !(getDistance(phone ?? {}, place ?? {}) <= radius);
 
 export const placeText = ({ location, city }: Place) =>
   city && !location.includes(city) ? `${location}, ${city}` : location;

@@ -1,7 +1,8 @@
-import { getShared, post } from '@/services/operations';
+import { get, getShared, post } from '@/services/operations';
+import { readAnswer } from '@/services/requests';
 import { me, updateSignedInUser } from '@/services/signedInUser';
 import { watched } from '@/services/watched';
-import type { CompanySettingDetails } from './types';
+import type { CompanyLocation, CompanySettingDetails, HolidayEntry } from './types';
 
 /** The keys of the features that the signed-in user may use. */
 export const getFeaturesList = () => getShared('/user/get-features-list', me());
@@ -25,3 +26,47 @@ export async function getProfile() {
 }
 
 export const saveStarted = (userId: string) => post('/user/edit-user-details', { getStarted: true }, { userId });
+
+export const getCompanySettingDetails = () => get('/api/enterprise/get-company-settings', me());
+
+/** For `useLoaded`: the settings come as a list of one. */
+export const settingsIn = ({ data }: { data: CompanySettingDetails[] }): CompanySettingDetails | undefined => data[0];
+
+/** The settings as they are by now: who stores a part of them as a whole would take back what others have changed in it. */
+export const latestSettings = async () => readAnswer(await getCompanySettingDetails(), settingsIn);
+
+export type CompanyProfileBody = Parameters<typeof post<'/api/enterprise/edit-company-settings'>>[1];
+
+export const editCompanySettings = (profile: CompanyProfileBody) =>
+  post('/api/enterprise/edit-company-settings', profile, me());
+
+type LocationBody = Parameters<typeof post<'/api/enterprise/add-company-location'>>[1];
+
+export const addCompanyLocation = (companyId: string, location: LocationBody, saveId: string) =>
+  post('/api/enterprise/add-company-location', location, { companyId }, saveId);
+
+export const editCompanyLocation = (companyId: string, locationId: string, location: LocationBody) =>
+  post('/api/enterprise/edit-company-location', location, { companyId, locationId });
+
+export const deleteCompanyLocation = (companyId: string, { _id: locationId }: Pick<CompanyLocation, '_id'>) =>
+  post('/api/enterprise/delete-company-location', undefined, { companyId, locationId });
+
+export const addHolidays = (holidays: Omit<HolidayEntry, '_id'>[], saveId: string) =>
+  post('/api/enterprise/add-holiday', holidays, me(), saveId);
+
+export const deleteHoliday = (holidayId: string) => post('/api/enterprise/delete-holiday', undefined, { ...me(), holidayId });
+
+type WorkTimingBody = Parameters<typeof post<'/api/enterprise/edit-work-timing'>>[1];
+
+/** The week, or the rules of attendance: only what is sent changes. */
+export const editWorkTiming = (changes: WorkTimingBody) => post('/api/enterprise/edit-work-timing', changes, me());
+
+export const getMyCompanies = (id: string) => get('/api/my-companies', { id });
+
+type NewCompany = Parameters<typeof post<'/api/addCompany'>>[1];
+
+export const addCompany = (company: NewCompany, saveId: string) => post('/api/addCompany', company, undefined, saveId);
+
+type CompanyChanges = Parameters<typeof post<'/api/editCompany'>>[1];
+
+export const editCompany = (id: string, changes: CompanyChanges) => post('/api/editCompany', changes, { id, ...me() });

@@ -11,6 +11,8 @@ export const login = async (email: string, password: string) =>
 /** Fails for an address that has no account. */
 export const getUserType = (email: string) => get('/user/get-user-type', { email });
 
+export const getUserById = (userId: string) => get('/user/getUserById', { userId });
+
 /** What the services tell about a person who isn't signed in. */
 export type KnownUser = Pick<SignedInUser, '_id' | 'firstName' | 'lastName' | 'email' | 'isSuperAdmin'>;
 
@@ -27,13 +29,15 @@ export const updatePassword = (email: string, password: string) =>
     proof ? { 'X-Code-Proof': proof } : {},
   ) as ReturnType<typeof post<'/api/updatePassword'>>;
 
+/** The signed-in user's own. */
+export const changePassword = (id: string, password: string) => post('/api/updatePassword', { id, password });
+
 type OwnDetails = Parameters<typeof post<'/user/edit-user-details'>>[1];
 
 export const editUserDetails = (userId: string, changes: OwnDetails) => post('/user/edit-user-details', changes, { userId });
 
-type Company = Parameters<typeof post<'/api/addCompany'>>[1];
-
-export const addCompany = (company: Company) => post('/api/addCompany', company);
+/** Closes the account of the signed-in client. */
+export const deleteClient = (userId: string) => post('/user/delete-client-userId', undefined, { userId });
 
 export type Invitation = { firstName: string; lastName: string; email: string; role: string; designation: string };
 

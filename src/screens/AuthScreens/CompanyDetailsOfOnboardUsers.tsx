@@ -1,13 +1,13 @@
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStored, SweetAlert } from '@/components/feedback/snackbar';
 import { PhoneInput } from '@/components/fields/PhoneInput';
 import { useForm } from '@/components/fields/form';
 import { Needed } from '@/components/fields/Needed';
 import { TextField } from '@/components/fields/TextField';
-import { addCompany } from '@/domain/people/requests';
+import { addCompany } from '@/domain/company/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { noPhone } from '@/services/phone';
-import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
 import { OnboardingPage } from './components/OnboardingPage';
 import { useLoginNavigation, useLoginParams } from './navigation';
 import { zipCodeOf } from './personalDetails';
@@ -31,21 +31,15 @@ export function CompanyDetailsOfOnboardUsers() {
   const [typed, setTyped] = useTyped(userDetails._id, 'company', empty);
   const [phone, setPhone] = useTyped(userDetails._id, 'companyPhone', noPhone);
   const form = useForm();
+  const saveId = useSaveId();
   const openTeam = () => navigation.navigate('AddOnboardUsersByAdmin', { userDetails });
 
   const [addCompanyDetails, saving] = useAction(async () => {
     if (!form.check()) return SweetAlert('Please Enter valid Details!!!', 'error');
-    const { error } = await addCompany({
-      userId: userDetails._id,
-      ...typed,
-      zipCode: zipCodeOf(typed.zipCode),
-      companyNumber: phone.number,
-      isDefault: true,
-    });
-    if (error) {
-      logFailure('Company not added', error);
-      SweetAlert('Try again later!!!', 'error');
-    } else moveOn(openTeam);
+    const company = { ...typed, zipCode: zipCodeOf(typed.zipCode), companyNumber: phone.number };
+    const { error } = await addCompany({ userId: userDetails._id, ...company, isDefault: true }, saveId);
+    if (error) return notStored('Company not added', error, 'Try again later!!!');
+    moveOn(openTeam);
   });
 
   return (

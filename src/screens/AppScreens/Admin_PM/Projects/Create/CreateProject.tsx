@@ -11,9 +11,9 @@ import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { usePageVisited } from '@/services/analytics';
 import { useSaveId } from '@/services/saveId';
-import { LocationStep } from '../form/LocationStep';
-import { pointFor } from '../form/place';
-import { useLocate } from '../form/useLocate';
+import { LocationStep } from '@/components/places/LocationStep';
+import { pointFor } from '@/components/places/place';
+import { useLocate } from '@/components/places/useLocate';
 import { AddTeam } from './AddTeam';
 import { BasicDetails } from './BasicDetails';
 import { type Draft, type Team, addUploaded, startDraft } from './draft';
@@ -66,6 +66,7 @@ export function CreateProject() {
       {step === 1 && <BasicDetails draft={draft} change={change} onUpload={() => void upload()} onNext={() => setStep(2)} />}
       {step === 2 && (
         <LocationStep
+          title="Add Location"
           address={draft.location}
           place={place}
           placed={place !== undefined}

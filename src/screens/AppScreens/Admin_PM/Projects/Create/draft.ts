@@ -5,7 +5,7 @@ import { validateEmail } from '@/services/inputChecks';
 import type { Country } from '@/services/places';
 import { holdsTrimmed } from '@/services/textFilter';
 import type { Details } from '../form/details';
-import { type FoundPlace, pointFor } from '../form/place';
+import { type FoundPlace, pointFor } from '@/components/places/place';
 
 export type Attachment = { link: string };
 

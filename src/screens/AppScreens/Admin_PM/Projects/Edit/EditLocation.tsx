@@ -4,8 +4,8 @@ import { editLocation } from '@/domain/projects/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import type { Position } from '@/platform/position';
 import { useAction } from '@/services/loading';
-import { LocationStep } from '../form/LocationStep';
-import { useLocate } from '../form/useLocate';
+import { LocationStep } from '@/components/places/LocationStep';
+import { useLocate } from '@/components/places/useLocate';
 import type { StepProps } from './EditDetails';
 import { isElsewhere, placeOf } from './rules';
 
@@ -28,6 +28,7 @@ export function EditLocation({ data, setData, buttonpress }: StepProps) {
   return (
     <>
       <LocationStep
+        title="Add Location"
         address={address}
         place={place}
         placed={placed}

@@ -2,7 +2,7 @@ import type { ProjectEditRecord } from '@/domain/projects/types';
 import type { Position } from '@/platform/position';
 import { validateEmail } from '@/services/inputChecks';
 import type { Details } from '../form/details';
-import { isNear } from '../form/place';
+import { isNear } from '@/components/places/place';
 
 /** What the details start with. A client without names of their own has them from the project's record. */
 export function detailsOf(project: ProjectEditRecord): Details {

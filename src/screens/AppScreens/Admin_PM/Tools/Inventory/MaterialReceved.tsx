@@ -14,7 +14,7 @@ import { FailedState, LoadingRows, whyEmpty } from '@/components/lists/ListState
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
-import { getCompanySettingDetails } from '@/domain/attendance/requests';
+import { getCompanySettingDetails } from '@/domain/company/requests';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { faultInReceipt, holdsChallan, isMoreThanOrdered, receivedEntries } from '@/domain/material/inventory';
 import { isAboveZero } from '@/domain/material/quantities';
@@ -51,7 +51,7 @@ export function MaterialReceved() {
   const form = useForm();
 
   const vendors = useLoaded('vendors', () => getVendors(1), listOf<Vendor>, later);
-  const locations = useLoaded(userId, () => getCompanySettingDetails(userId), locationsIn, later);
+  const locations = useLoaded(userId, getCompanySettingDetails, locationsIn, later);
   useReloadOnFocus(vendors);
   useReloadOnFocus(locations);
 

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { getAttendanceRecords } from '@/domain/attendance/requests';
+import { editWorkTiming } from '@/domain/company/requests';
 import { device } from '@/platform/position.fake';
 import { wait } from '@/services/timing';
 import { failNext, holdNext, openApp, openStaffRoute, people, signInAs } from '@/testing/app';
@@ -185,4 +186,17 @@ test('the records can be asked for again; each opens its own remark', async () =
   await press(/Admin Remark/);
   expect(screen.getByText('Well done')).toBeOnTheScreen();
   expect(screen.queryByText('As agreed')).toBeNull();
+});
+
+test("a firm's own radius decides who is away", async () => {
+  await signInAs(people.admin);
+  await editWorkTiming({ attendanceRadius: '3000' });
+  // Two kilometres north of the studio.
+  device.position = { ...studio, latitude: studio.latitude + 0.018 };
+  const stored = await openCard('sana@alderfinch.example');
+  await press('Clock In');
+  await screen.findByText('Your position is known');
+  await press(/^Studio/);
+  expect(await screen.findByText('Clocked In')).toBeOnTheScreen();
+  expect(await stored()).toMatchObject([{ isCorrectLocation: true, reason: '' }]);
 });

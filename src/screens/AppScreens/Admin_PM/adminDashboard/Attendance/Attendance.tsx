@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { type Day, type DayState, localDay, sinceClockIn, stateOf } from '@/domain/attendance/rules';
+import { type Day, type DayState, localDay, radiusOf, sinceClockIn, stateOf } from '@/domain/attendance/rules';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { isPositionOn } from '@/platform/position';
 import { useAction } from '@/services/loading';
@@ -31,7 +31,7 @@ export function Attendance() {
   const userId = user?._id ?? '';
   const sheet = useSheet();
   const punched = useRef<Day>(undefined);
-  const { day, today, latest, locations, projects } = useAttendanceDay(userId);
+  const { day, today, latest, settings, projects } = useAttendanceDay(userId);
   const state = stateOf(day, useClock(localDay));
   const unknown = !day && today.data === undefined && today.failed;
   const { label, color, icon, ink } = looks[unknown ? 'unknown' : state];
@@ -40,7 +40,7 @@ export function Attendance() {
   // The tab that holds the page: going from page to page within it loads nothing.
   useArrival(navigation.getParent(), () => {
     void today.reload();
-    void locations.reload();
+    void settings.reload();
     void latest.reload();
   });
 
@@ -48,7 +48,7 @@ export function Attendance() {
     if (!(await isPositionOn())) return systemDialog({ title: 'Please turn ON your Location' });
     sheet.open();
     void projects.reload();
-    void locations.reload();
+    void settings.reload();
     if (state === 'in') void today.reload();
   });
 
@@ -109,7 +109,8 @@ export function Attendance() {
         userId={userId}
         day={state === 'in' ? day : undefined}
         projects={projects}
-        locations={locations.data ?? []}
+        locations={settings.data?.companyLocation ?? []}
+        radius={radiusOf(settings.data)}
         recentProjectId={latest.data?.projectId}
         onPunched={(now) => (punched.current = now)}
         onClosed={onClosed}

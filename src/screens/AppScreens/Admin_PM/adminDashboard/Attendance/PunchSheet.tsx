@@ -24,6 +24,8 @@ type Props = {
   day: Day | undefined;
   projects: Loaded<ActiveProject[]>;
   locations: CompanyLocation[];
+  /** In metres: who is farther from the place is away. */
+  radius: number;
   recentProjectId: string | undefined;
   /** The punch is stored; this is the day with it. */
   onPunched: (day: Day) => void;
@@ -53,7 +55,8 @@ type StepsProps = Props & {
 };
 
 // Mounted anew with each opening, so everything in here counts for that opening only.
-function Steps({ userId, day: today, projects, locations, recentProjectId, reason, setReason, onPunched, onRead }: StepsProps) {
+function Steps({ userId, day: today, projects, locations, radius, recentProjectId, reason, setReason, ...told }: StepsProps) {
+  const { onPunched, onRead } = told;
   // Neither midnight nor a late answer turns a clock-out into a clock-in under the finger.
   const [day] = useState(today);
   const fix = usePosition();
@@ -65,7 +68,7 @@ function Steps({ userId, day: today, projects, locations, recentProjectId, reaso
   const [done, setDone] = useState<'Clocked In' | 'Clocked Out'>();
   const askPoint = useLatest();
   const whenRead = useLater(toRead);
-  const away = isAway(position, choice?.point);
+  const away = isAway(position, choice?.point, radius);
 
   const [punch, punching] = useAction(async (place: Place, isFar: boolean) => {
     setFailed(false);
@@ -90,7 +93,7 @@ function Steps({ userId, day: today, projects, locations, recentProjectId, reaso
     Keyboard.dismiss();
     setReason('');
     setFailed(false);
-    if (isAway(position, point)) setChoice({ place, point });
+    if (isAway(position, point, radius)) setChoice({ place, point });
     else void punch(place, false);
   };
 
@@ -113,7 +116,7 @@ function Steps({ userId, day: today, projects, locations, recentProjectId, reaso
   // The position can arrive after the choice.
   useEffect(() => {
     if (!choice || !position || done) return;
-    if (!isAway(position, choice.point)) void punch(choice.place, false);
+    if (!isAway(position, choice.point, radius)) void punch(choice.place, false);
     else void findAddress(position).then((found) => found && setAddress(found));
   }, [choice, position]);
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { getAttendanceData, getCompanySettingDetails, getLatestAttendance } from '@/domain/attendance/requests';
+import { getAttendanceData, getLatestAttendance } from '@/domain/attendance/requests';
 import type { Day } from '@/domain/attendance/rules';
 import type { AttendanceEntry } from '@/domain/attendance/types';
-import type { CompanySettingDetails } from '@/domain/company/types';
+import { getCompanySettingDetails, settingsIn } from '@/domain/company/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
 import { listOf, useLoaded } from '@/services/loading';
@@ -13,7 +13,6 @@ type Entries = { data: AttendanceEntry[] };
 const today = ({ data }: Entries | { data: 'not found' }): Day | null =>
   data !== 'not found' && data[0]?.isPunchedIn ? data[0] : null;
 const latest = ({ data }: Entries) => data[0] ?? null;
-const locations = ({ data }: { data: CompanySettingDetails[] }) => listOf(data[0]?.companyLocation);
 
 const later = { atOnce: false };
 
@@ -27,7 +26,7 @@ export function useAttendanceDay(userId: string) {
     day,
     today: record,
     latest: useLoaded(userId, () => getLatestAttendance(userId), latest, later),
-    locations: useLoaded(userId, () => getCompanySettingDetails(userId), locations, later),
+    settings: useLoaded(userId, getCompanySettingDetails, settingsIn, later),
     projects: useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>, later),
   };
 }

@@ -1,7 +1,7 @@
 import type { Region } from '@/platform/map';
 import type { Position } from '@/platform/position';
 
-/** Where a map stands that has nothing to show yet: no project's place. */
+/** Where a map stands that has nothing to show yet: nobody's place. */
 export const START: Region = { latitude: 28.6328, longitude: 77.2197, latitudeDelta: 0.003, longitudeDelta: 0.003 };
 
 export const around = ({ latitude, longitude }: Position): Region => ({

@@ -12,24 +12,30 @@ import { START, around, isNear } from './place';
 import { PlaceSearch } from './PlaceSearch';
 
 type Props = {
+  /** Stands over the addresses, unless what holds the step says it. */
+  title?: string;
   address: string;
-  /** The project's own place, from which the map starts. */
+  /** The address's own place, from which the map starts. */
   place?: Position;
   /** That place belongs to the address, which needn't be looked up. */
   placed?: boolean;
   /** Looks an address up; gives nothing when it isn't found, or when another was asked for since. */
   locate: (address: string) => Promise<Position | undefined>;
+  /** A suggestion was picked: it is the address from now on, where the address can change here. */
+  onPick?: (address: string) => void;
   /** The map has a new centre. */
   onCentre?: (centre: Position) => void;
   /**
    * `shown` gives what the map shows, once an address that is being looked up is found or not; nothing
-   * where that is no place of the project's.
+   * where the map only stands somewhere.
    */
   onNext: (shown: () => Promise<Position | undefined>) => void;
+  /** There is nothing to go on with yet. */
+  disabled?: boolean;
 };
 
 /** Shows an address on the map, which the user can move or lead to another place. */
-export function LocationStep({ address, place, placed = false, locate, onCentre, onNext }: Props) {
+export function LocationStep({ title, address, place, placed = false, locate, onPick, onCentre, onNext, disabled }: Props) {
   const [centre, setCentre] = useState(placed ? place : undefined);
   const [start, setStart] = useState(START);
   const [pinned, setPinned] = useState(address);
@@ -74,9 +80,11 @@ export function LocationStep({ address, place, placed = false, locate, onCentre,
       <View style={styles.content}>
         {!searching && (
           <>
-            <Text accessibilityRole="header" style={type.heading}>
-              Add Location
-            </Text>
+            {title && (
+              <Text accessibilityRole="header" style={type.heading}>
+                {title}
+              </Text>
+            )}
             <Address label="Selected Address : " text={address} />
             <Address label="Pinned Location : " text={pinned} />
           </>
@@ -86,6 +94,7 @@ export function LocationStep({ address, place, placed = false, locate, onCentre,
             // The name of the centre before it would come too late.
             ask();
             setPinned(found);
+            onPick?.(found);
             void show(found);
           }}
         />
@@ -101,7 +110,7 @@ export function LocationStep({ address, place, placed = false, locate, onCentre,
           }}
         />
       </View>
-      <FormFoot label="Next" onPress={() => onNext(async () => (await latest.current) ?? shown)} />
+      <FormFoot label="Next" disabled={disabled} onPress={() => onNext(async () => (await latest.current) ?? shown)} />
     </View>
   );
 }

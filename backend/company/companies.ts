@@ -1,0 +1,74 @@
+import { z } from 'zod';
+import { type CompanyData, companyTypes } from '../../src/domain/company/types.ts';
+import type { Caller } from '../access.ts';
+import type { Stored } from '../database.ts';
+import { id, line, link, list, text, unread } from '../schemas.ts';
+import { checkSelf, own, refuse, route } from '../service.ts';
+import { changeSettings, companyOf } from './routes.ts';
+
+type Company = Omit<CompanyData, '_id' | 'createdAt' | 'isDefault'>;
+
+const companiesOf = ({ database, firm, user }: Caller): (Company & Stored)[] =>
+  database.list<Company>('ownCompanies', firm).filter(({ userId, isDeleted }) => userId === user._id && !isDeleted);
+
+const details = z.object({
+  companyName: line,
+  companyNumber: line,
+  permanentAddress: line,
+  gstNumber: line,
+  companyLogo: link.optional(),
+  about: text.optional(),
+  companyType: list(z.enum(companyTypes), 3).optional(),
+  isVendorCompany: z.boolean().optional(),
+});
+
+/** The companies that people keep for themselves. */
+export const ownCompanyRoutes = [
+  route('GET', '/api/my-companies', {
+    query: z.object({ id }),
+    run(call): { data: CompanyData[] } {
+      checkSelf(call, call.query.id);
+      const companies = companiesOf(call);
+      return { data: companies.map((company) => ({ ...company, isDefault: company === companies.at(-1) })) };
+    },
+  }),
+
+  route('POST', '/api/addCompany', {
+    once: true,
+    body: details.extend({
+      companyName: line.min(1),
+      companyEmail: line,
+      // The first sign-in asks for these two.
+      city: line.optional(),
+      zipCode: z.union([z.number(), line]).optional(),
+      userId: unread,
+      isDefault: unread,
+    }),
+    run({ database, firm, user, body }) {
+      database.add<Company>('ownCompanies', firm, { ...body, userId: user._id, isDeleted: false });
+      // What the owner of a new firm says of it first is also what the firm says of itself.
+      if (!user.isSuperAdmin || companyOf(database, firm).companyName) return;
+      changeSettings(database, firm, {
+        companyName: body.companyName,
+        companyLogo: body.companyLogo ?? '',
+        about: body.about ?? '',
+        email: body.companyEmail,
+        address: body.permanentAddress,
+        city: body.city ?? '',
+        pincode: String(body.zipCode ?? ''),
+        gstNo: body.gstNumber,
+        contact: body.companyNumber,
+      });
+    },
+  }),
+
+  route('POST', '/api/editCompany', {
+    query: z.object({ id }),
+    body: details.extend({ isDeleted: z.boolean() }).partial(),
+    run(call) {
+      const company = own<Company>(call, 'ownCompanies', call.query.id);
+      if (company.userId !== call.user._id || company.isDeleted) return refuse(404, 'No such company');
+      call.database.change<Company>('ownCompanies', company._id, call.body);
+    },
+  }),
+];

@@ -1,0 +1,83 @@
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { pickAndStore } from '@/components/attachments/pickFile';
+import { Icon, type IconName } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { pickDocument } from '@/platform/documentPicker';
+import type { PickedFile } from '@/platform/pickedFile';
+import { useAction } from '@/services/loading';
+import { colors, radius } from '@/theme';
+
+type Props = {
+  /** What it shows: "Company logo". */
+  label: string;
+  uri?: string;
+  /** Stands where there is no picture. */
+  icon: IconName;
+  /** A logo is shown whole. */
+  fit?: 'cover' | 'contain';
+  editable: boolean;
+  /** Without it any image of the device. */
+  pick?: () => Promise<PickedFile[]>;
+  /** Said when the picker fails. */
+  failure?: string;
+  onStored: (link: string) => void;
+  /** As pickers say it: what is saved meanwhile lacks the picture. */
+  onUploading: (running: boolean) => void;
+};
+
+const anyImage = () => pickDocument({ images: true });
+
+/** A round picture; a press on it picks another one, and stores that. */
+export function PictureField({ label, uri, icon, fit, editable, pick = anyImage, failure, onStored, onUploading }: Props) {
+  const [change, changing] = useAction(async () => {
+    onUploading(true);
+    await pickAndStore(pick, { failure, onStored: ({ link }) => onStored(link) });
+    onUploading(false);
+  });
+  return (
+    <Pressable
+      accessibilityRole={editable ? 'button' : undefined}
+      accessibilityLabel={editable ? `Change ${label}` : label}
+      aria-busy={changing}
+      disabled={!editable || changing}
+      style={styles.field}
+      onPress={() => void change()}
+    >
+      <Picture uri={uri} fit={fit} placeholder={<Icon name={icon} size={44} color={colors.outline} />} style={styles.picture} />
+      {changing && <ActivityIndicator size={40} color={colors.primary} style={styles.spinner} />}
+      {editable && (
+        <View style={styles.badge}>
+          <Icon name="pencil" size={16} color={colors.white} />
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+const SIZE = 100;
+
+const styles = StyleSheet.create({
+  field: { width: SIZE, height: SIZE, alignSelf: 'center' },
+  picture: {
+    width: SIZE,
+    height: SIZE,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface,
+  },
+  spinner: { ...StyleSheet.absoluteFill, borderRadius: radius.pill, backgroundColor: '#FFFFFFB0' },
+  badge: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: colors.white,
+    borderRadius: radius.pill,
+    backgroundColor: colors.primary,
+  },
+});

@@ -1,0 +1,46 @@
+import { isValidEmail } from '@/services/inputChecks';
+import type { CompanyData, CompanyType } from './types';
+
+/** A company as its form has it. */
+export type CompanyDraft = Pick<
+  CompanyData,
+  'companyName' | 'companyEmail' | 'companyNumber' | 'permanentAddress' | 'gstNumber' | 'companyLogo' | 'isVendorCompany'
+> & { about: string; companyType: CompanyType[] };
+
+export const draftOf = (company: Partial<CompanyData> = {}): CompanyDraft => ({
+  companyName: company.companyName ?? '',
+  companyEmail: company.companyEmail ?? '',
+  companyNumber: company.companyNumber ?? '',
+  permanentAddress: company.permanentAddress ?? '',
+  gstNumber: company.gstNumber ?? '',
+  about: company.about ?? '',
+  companyType: company.companyType ?? [],
+  companyLogo: company.companyLogo,
+  isVendorCompany: company.isVendorCompany,
+});
+
+/** Why a new company can't be added yet. */
+export function faultInCompany(draft: CompanyDraft): string | undefined {
+  if (draft.companyType.length === 0) return 'Atleast One company Type required!';
+  if (draft.companyName === '') return 'Company Name required!';
+  if (!isValidEmail(draft.companyEmail)) return 'Invalid Email!';
+  if (draft.permanentAddress === '') return 'Address required!';
+  if (draft.gstNumber.length !== 15) return 'Invalid GST Number!';
+  return draft.companyNumber.length === 10 ? undefined : 'Invalid Contact!';
+}
+
+/** What an edit sends: a field that was emptied keeps what is stored, except for the description. */
+export function changedCompany(stored: CompanyDraft, draft: CompanyDraft) {
+  const kept = (name: 'companyName' | 'permanentAddress' | 'gstNumber' | 'companyNumber') => draft[name] || stored[name];
+  return {
+    companyName: kept('companyName'),
+    about: draft.about,
+    permanentAddress: kept('permanentAddress'),
+    gstNumber: kept('gstNumber'),
+    companyNumber: kept('companyNumber'),
+    companyLogo: draft.companyLogo,
+    companyType: draft.companyType.length > 0 ? draft.companyType : stored.companyType,
+    isVendorCompany: draft.isVendorCompany,
+    isDeleted: false,
+  };
+}

@@ -1,0 +1,131 @@
+import { isCity, isValidNumber } from '@/services/inputChecks';
+import type { CompanyLocation, CompanyProfile, CompanySettingDetails } from './types';
+
+/** Where something is, as forms and maps have it: 0 stands for no place. */
+export type Place = { location: string; latitude: number; longitude: number };
+
+/** Records keep coordinates as texts. */
+type Stored = Record<keyof Place, string>;
+
+export const withNumbers = <Fields extends Stored>(record: Fields): Omit<Fields, keyof Place> & Place => ({
+  ...record,
+  latitude: Number(record.latitude) || 0,
+  longitude: Number(record.longitude) || 0,
+});
+
+export const withTexts = <Fields extends Place>(details: Fields): Omit<Fields, keyof Place> & Stored => ({
+  ...details,
+  latitude: String(details.latitude),
+  longitude: String(details.longitude),
+});
+
+export type ProfileDetails = Omit<CompanyProfile, keyof Place> & Place;
+
+const profileNames: (keyof CompanyProfile)[] = [
+  ...(['companyLogo', 'companyName', 'about', 'email', 'country', 'countryCode', 'currency', 'currencySymbol'] as const),
+  ...(['gstNo', 'contact', 'address', 'city', 'pincode', 'billingAddress', 'billingCity', 'billingPincode'] as const),
+  ...(['location', 'latitude', 'longitude'] as const),
+];
+
+/** What the profile form shows of a firm's settings. */
+export const profileOf = (settings: Partial<CompanySettingDetails> = {}): ProfileDetails =>
+  withNumbers(Object.fromEntries(profileNames.map((name) => [name, settings[name] ?? ''])) as CompanyProfile);
+
+export type LocationDetails = Omit<CompanyLocation, keyof Place | '_id' | 'createdName'> & Place;
+
+export const newLocation = (createdBy: string, createdDate: string): LocationDetails => ({
+  locationName: '',
+  companyAddress: '',
+  location: '',
+  latitude: 0,
+  longitude: 0,
+  city: '',
+  pincode: '',
+  gstNo: '',
+  billingAddress: '',
+  billingCity: '',
+  billingPincode: '',
+  createdBy,
+  createdDate,
+});
+
+/** What a field of these forms takes. */
+export type FieldRule = {
+  label: string;
+  most?: number;
+  /** A change to any other text leaves the field as it was. */
+  takes?: (text: string) => boolean;
+  kind?: 'digits' | 'lines';
+};
+
+const postalCode = (most: number): FieldRule => ({ label: 'Zip/Postal code', most, takes: isValidNumber, kind: 'digits' });
+
+export function profileRules({ country }: Pick<CompanyProfile, 'country'>) {
+  const pincode = postalCode(country.trim().toLowerCase() === 'india' ? 6 : 10);
+  return {
+    companyName: { label: 'Company Name', most: 24 },
+    about: { label: 'About', most: 54, kind: 'lines' },
+    email: { label: 'Company Email', most: 24 },
+    address: { label: 'Company Address', most: 30, kind: 'lines' },
+    city: { label: 'City', most: 24 },
+    pincode,
+    gstNo: { label: 'GST/VAT', most: 15 },
+    contact: { label: 'Contact', most: 24, takes: isValidNumber, kind: 'digits' },
+    billingAddress: { label: 'Billing Address', most: 24, kind: 'lines' },
+    billingCity: { label: 'City', most: 24 },
+    billingPincode: pincode,
+  } satisfies Partial<Record<keyof CompanyProfile, FieldRule>>;
+}
+
+// The two signs that it lets pass are the backquote and the tilde.
+const hasNoSigns = (text: string) => !/[!-/:-@[-_{|}]/.test(text);
+
+export function locationRules({ location }: Pick<Place, 'location'>) {
+  const pincode = postalCode(location.toLowerCase().includes('india') ? 6 : 9);
+  return {
+    locationName: { label: 'Location Name', most: 24 },
+    companyAddress: { label: 'Company Address', kind: 'lines' },
+    city: { label: 'City', most: 32, takes: isCity },
+    pincode,
+    gstNo: { label: 'GST/VAT', most: 15, takes: hasNoSigns },
+    billingAddress: { label: 'Billing Address', kind: 'lines' },
+    billingCity: { label: 'City' },
+    billingPincode: pincode,
+  } satisfies Partial<Record<keyof CompanyLocation, FieldRule>>;
+}
+
+const GST_LENGTH = 15;
+
+export const neededInProfile = [
+  'companyLogo',
+  'companyName',
+  'about',
+  'email',
+  'address',
+  'pincode',
+  'currency',
+  'gstNo',
+  'contact',
+  'billingAddress',
+  'billingCity',
+  'billingPincode',
+  'location',
+] as const;
+
+export const neededInLocation = [
+  'billingAddress',
+  'billingCity',
+  'billingPincode',
+  'city',
+  'companyAddress',
+  'gstNo',
+  'pincode',
+  'locationName',
+] as const;
+
+/** Why these details can't be saved yet. */
+export function faultIn<Details extends Place & { gstNo: string }>(details: Details, needed: readonly (keyof Details)[]) {
+  if (needed.some((name) => details[name] === '')) return 'Please fill all fields !!!';
+  if (!details.latitude || !details.longitude || !details.location) return 'Location is mandatory !!!';
+  return details.gstNo.length === GST_LENGTH ? undefined : 'GST Number should be exactly 15 digits !!!';
+}

@@ -1,0 +1,75 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { Screen } from '@/components/Screen';
+import { getInvoices } from '@/domain/billing/requests';
+import type { InvoiceRecord } from '@/domain/billing/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { downloadFile } from '@/platform/download';
+import { formatDate } from '@/services/dates';
+import { listInData, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors, radius, space, type } from '@/theme';
+import { Figure } from '../components/Figure';
+
+/** What the firm paid for the app. */
+export function AllInvoice() {
+  const invoices = useLoaded('invoices', getInvoices, listInData<InvoiceRecord>, { atOnce: false });
+  useReloadOnFocus(invoices);
+  return (
+    <Screen title="Invoices">
+      <LoadedList
+        list={invoices}
+        loading={<LoadingSpinner />}
+        empty={<EmptyState icon="file-document-outline" title="No Invoice Found" />}
+        style={styles.list}
+        drawRow={(invoice) => <InvoiceCard invoice={invoice} />}
+      />
+    </Screen>
+  );
+}
+
+function InvoiceCard({ invoice: { invoiceNumber, createdAt, amount, plan, paymentMethod, invoiceLink = '' } }: { invoice: InvoiceRecord }) {
+  const [download, downloading] = useAction(async () => {
+    try {
+      await downloadFile({ address: invoiceLink, name: `${invoiceNumber}.pdf` });
+    } catch (error) {
+      logFailure('Error while downloading an invoice : ', error);
+      SweetAlert('Try again later !!!', 'error');
+    }
+  });
+  return (
+    <View style={styles.card}>
+      <View style={styles.row}>
+        <View style={styles.fill}>
+          <Text numberOfLines={1} style={type.heading}>
+            {invoiceNumber}
+          </Text>
+          <Text style={type.small}>{`Created on: ${formatDate(createdAt, 'DD MMM, YY')}`}</Text>
+        </View>
+        <IconButton
+          icon="file-pdf-box"
+          label={`Download ${invoiceNumber}`}
+          color={colors.error}
+          busy={downloading}
+          onPress={() => void download()}
+        />
+      </View>
+      <View style={styles.panel}>
+        <Figure label="Amount" value={amount} />
+        <Figure label="Plan" value={plan} />
+        <Figure label="Payment" value={paymentMethod} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: space.m, padding: space.l },
+  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  fill: { flex: 1 },
+  panel: { flexDirection: 'row', gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+});

@@ -1,0 +1,53 @@
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Screen } from '@/components/Screen';
+import { storagePacks } from '@/domain/billing/rules';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { colors, radius, space, type } from '@/theme';
+
+/** Storage that can be bought. */
+export function SelectStoragePlan() {
+  const navigation = useStaffNavigation();
+  return (
+    <Screen title="Select Plan">
+      <FlatList
+        data={storagePacks}
+        keyExtractor={({ storage }) => storage}
+        contentContainerStyle={styles.list}
+        renderItem={({ item }) => (
+          <View style={styles.pack}>
+            <View style={styles.fill}>
+              <Text style={type.heading}>{`${item.storage} GB`}</Text>
+              <Text style={type.label}>
+                {`₹${item.amount}`}
+                <Text style={type.small}>{`  / ${item.type}`}</Text>
+              </Text>
+            </View>
+            <Button
+              label="Buy Plan"
+              onPress={() => navigation.navigate('PersonalDetailsForCheckout', { selectedPlan: item })}
+            />
+          </View>
+        )}
+      />
+      <Text style={styles.note}>
+        *Estimated price in your local currency. Your account will be billed in inr for all transactions.
+      </Text>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: space.m, padding: space.l },
+  pack: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    padding: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+  },
+  fill: { flex: 1 },
+  note: { ...type.small, padding: space.l },
+});

@@ -1,0 +1,51 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import type { SubscriptionAddOn, SubscriptionRecord } from '@/domain/billing/types';
+import { colors, radius, space, tones, touch, type } from '@/theme';
+import { Figure } from '../../components/Figure';
+
+type Props = {
+  item: Partial<SubscriptionRecord> | SubscriptionAddOn;
+  nextBilling: string;
+  /** Of a running add-on. */
+  onCancel?: () => void;
+};
+
+/** The subscription, or something that was added to it. */
+export function PurchaseCard({ item, nextBilling, onCancel }: Props) {
+  const isProfessional = item.planType === 'Professional';
+  const isEnded = 'isActive' in item && !item.isActive;
+  const period = isProfessional ? item.plan : item.addOnPlanType;
+  return (
+    <View style={styles.card}>
+      <View style={styles.row}>
+        <Figure label="Purchase" value={isProfessional ? 'Professional' : 'Storage'} />
+        <Figure label="Next Billing Date" value={nextBilling} />
+      </View>
+      <View style={styles.row}>
+        <Figure label="Details" value={isProfessional ? item.users : `${item.addOnStorage} GB`} />
+        <View style={styles.amount}>
+          <View>
+            <Text style={type.small}>Amount</Text>
+            <Text style={type.label}>{isProfessional ? item.amount : item.addOnAmount}</Text>
+          </View>
+          {period && <Text style={styles.tag}>{period}</Text>}
+        </View>
+      </View>
+      {isEnded ? (
+        <Text style={styles.ended}>Canceled</Text>
+      ) : (
+        onCancel && <Button kind="outlined" label="Cancel Plan" style={styles.cancel} onPress={onCancel} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  row: { flexDirection: 'row', gap: space.m },
+  amount: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  tag: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill },
+  cancel: { alignSelf: 'flex-end', minHeight: touch },
+  ended: { ...type.body, color: colors.textFaint },
+});

@@ -1,0 +1,92 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { notStored } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { TimeField } from '@/components/fields/PickerFields';
+import { TaskField, taskLook } from '@/components/fields/TaskField';
+import { Screen } from '@/components/Screen';
+import { notifyAttendanceSaved } from '@/domain/company/notices';
+import { editWorkTiming, latestSettings } from '@/domain/company/requests';
+import type { AttendanceSettings } from '@/domain/company/types';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { formatDate } from '@/services/dates';
+import { isValidNumber } from '@/services/inputChecks';
+import { useAction } from '@/services/loading';
+import { mergeFields } from '@/services/mergeEdits';
+import { useRight } from '@/services/signedInUser';
+import { type } from '@/theme';
+
+const rulesOf = ({ attendanceRadius, attendanceClockIn, attendancePunchOut }: Partial<AttendanceSettings> = {}) => ({
+  attendanceRadius,
+  attendanceClockIn,
+  attendancePunchOut,
+});
+
+/** How near to a place people clock in, and when. */
+export function CompanyAttendance() {
+  const { companySettingDetails } = useRoute<RouteProp<StaffRoutes, 'CompanyAttendance'>>().params;
+  const navigation = useNavigation();
+  const moveOn = useMoveOn();
+  const mayEdit = useRight('companyDetails', 'edit');
+  const stored = rulesOf(companySettingDetails);
+  const [values, setValues] = useState(stored);
+  const [isSaved, setSaved] = useState(false);
+  const change = (changes: Partial<AttendanceSettings>) => setValues((before) => ({ ...before, ...changes }));
+  const isChanged = Object.entries(values).some(([name, value]) => value !== stored[name as keyof AttendanceSettings]);
+
+  const [editAttendanceDetails, saving] = useAction(async () => {
+    const latest = await latestSettings();
+    const { error } = latest.error ? latest : await editWorkTiming(mergeFields(rulesOf(latest.data), stored, values));
+    if (error) return notStored('Error while saving the attendance settings : ', error);
+    setSaved(true);
+    void notifyAttendanceSaved(stored, values);
+    moveOn(() => navigation.goBack());
+  });
+  const leave = useLeaving(isChanged && !isSaved, { sending: saving });
+
+  const time = (name: 'attendanceClockIn' | 'attendancePunchOut') =>
+    mayEdit ? (
+      <TimeField
+        {...taskLook}
+        label="Select Time"
+        icon="chevron-down"
+        value={values[name]}
+        onPick={(picked) => change({ [name]: formatDate(picked, 'h:mm A') })}
+      />
+    ) : (
+      <TaskField label="Time" value={values[name] ?? ''} editable={false} />
+    );
+  return (
+    <Screen
+      title="Attendance"
+      onBack={leave}
+      right={
+        isChanged && (
+          <Button kind="text" label="Save" busy={saving} disabled={isSaved} onPress={() => void editAttendanceDetails()} />
+        )
+      }
+    >
+      <FormScroll>
+        <Text style={type.heading}>Attendance Radius</Text>
+        <TaskField
+          label="Select Distance"
+          value={values.attendanceRadius ?? ''}
+          unit="Meters"
+          keyboardType="number-pad"
+          editable={mayEdit}
+          onChangeText={(attendanceRadius) => {
+            if (isValidNumber(attendanceRadius)) change({ attendanceRadius });
+          }}
+        />
+        <Text style={type.heading}>Clock in Time</Text>
+        {time('attendanceClockIn')}
+        <Text style={type.heading}>Punch Out Time</Text>
+        {time('attendancePunchOut')}
+      </FormScroll>
+    </Screen>
+  );
+}

@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { Button } from '@/components/buttons/Button';
+import { notStored } from '@/components/feedback/snackbar';
+import { Icon } from '@/components/Icon';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { deleteHoliday, getCompanySettingDetails, settingsIn } from '@/domain/company/requests';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { useAction, useLoaded } from '@/services/loading';
+import { useRight } from '@/services/signedInUser';
+import { colors, radius, space, touch } from '@/theme';
+import { Figure } from './components/Figure';
+import { AddOrEditHolidayBottomSheet } from './components/AddOrEditHolidayBottomSheet';
+
+export function CompanyHolidaysScreen() {
+  const mayEdit = useRight('companyDetails', 'edit');
+  const sheet = useSheet();
+  const settings = useLoaded('settings', getCompanySettingDetails, settingsIn, { atOnce: false });
+  useReloadOnFocus(settings);
+  const holidays = settings.data?.holidays;
+
+  const [remove] = useAction(async (holidayId: string) => {
+    const { error } = await deleteHoliday(holidayId);
+    if (error) return notStored('Error while deleting a holiday : ', error);
+    await settings.reload();
+  });
+
+  return (
+    <Screen title="Holidays">
+      <View style={styles.page}>
+        <LoadedList
+          list={{ ...settings, data: holidays }}
+          loading={<LoadingSpinner />}
+          empty={
+            <EmptyState icon="calendar-star" title="No Holidays to Show">
+              {mayEdit && <Button label="Add Holiday" onPress={sheet.open} />}
+            </EmptyState>
+          }
+          style={styles.list}
+          drawRow={({ _id, event, date, day }) => (
+            <View style={styles.card}>
+              <Figure label="Name" value={event} />
+              <Figure label="Date & Day" value={`${date} . ${day}`} />
+              {mayEdit && (
+                <FloatingList
+                  rows={['Delete']}
+                  text={(label) => label}
+                  onPick={() => void remove(_id)}
+                  edge="right"
+                  buttonLabel={`Options of ${event}`}
+                  buttonStyle={styles.more}
+                  button={() => <Icon name="dots-vertical" />}
+                />
+              )}
+            </View>
+          )}
+        />
+        {mayEdit && holidays && holidays.length > 0 && <AddButton label="Add Holiday" onPress={sheet.open} />}
+      </View>
+      {mayEdit && (
+        <AddOrEditHolidayBottomSheet addOrEditHolidayBottomSheetRef={sheet} getAllHolidays={() => void settings.reload()} />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { gap: space.m, padding: space.l, paddingBottom: UNDER_ADD_BUTTON },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: 60,
+    paddingLeft: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+  },
+  more: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,94 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { notStored } from '@/components/feedback/snackbar';
+import { Icon } from '@/components/Icon';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { FloatingList } from '@/components/overlay/FloatingList';
+import { notifyLocationDeleted } from '@/domain/company/notices';
+import { deleteCompanyLocation, getCompanySettingDetails, settingsIn } from '@/domain/company/requests';
+import type { CompanyLocation as Location } from '@/domain/company/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { formatDate } from '@/services/dates';
+import { useAction, useLoaded } from '@/services/loading';
+import { useRight } from '@/services/signedInUser';
+import { colors, radius, space, touch, type } from '@/theme';
+import { Figure } from './components/Figure';
+
+/** The firm's places of work. */
+export function CompanyLocation() {
+  const navigation = useStaffNavigation();
+  const mayEdit = useRight('companyDetails', 'edit');
+  const settings = useLoaded('settings', getCompanySettingDetails, settingsIn, { atOnce: false });
+  useReloadOnFocus(settings);
+  const companyId = settings.data?._id ?? '';
+
+  const [deleteLocation] = useAction(async (location: Location) => {
+    const { error } = await deleteCompanyLocation(companyId, location);
+    if (error) return notStored('Error while deleting a company location : ', error);
+    void notifyLocationDeleted(location);
+    await settings.reload();
+  });
+  const options = [
+    {
+      label: 'Edit',
+      run: (locationToEdit: Location) =>
+        navigation.navigate('AddOrEditLocation', { companyId, isEditingLocation: true, locationToEdit }),
+    },
+    { label: 'Delete', run: (location: Location) => void deleteLocation(location) },
+  ];
+
+  return (
+    <View style={styles.page}>
+      <LoadedList
+        list={{ ...settings, data: settings.data?.companyLocation }}
+        loading={<LoadingSpinner />}
+        empty={<EmptyState icon="map-marker-outline" title="No Locations to Show" />}
+        style={styles.list}
+        drawRow={(location) => (
+          <View style={styles.card}>
+            <View style={styles.row}>
+              <Text numberOfLines={1} style={styles.name}>
+                {location.locationName}
+              </Text>
+              {mayEdit && (
+                <FloatingList
+                  rows={options}
+                  text={({ label }) => label}
+                  onPick={({ run }) => run(location)}
+                  edge="right"
+                  buttonLabel={`Options of ${location.locationName}`}
+                  buttonStyle={styles.more}
+                  button={() => <Icon name="dots-vertical" />}
+                />
+              )}
+            </View>
+            <View style={styles.panel}>
+              <Figure label="Created on" value={formatDate(location.createdDate, 'D MMM, YY')} />
+              <Figure label="Created By" value={location.createdName} />
+              <Figure label="City" value={location.city} />
+            </View>
+            <Figure label="Address" value={location.location} />
+          </View>
+        )}
+      />
+      {mayEdit && settings.data && (
+        <AddButton
+          label="Add Location"
+          onPress={() => navigation.navigate('AddOrEditLocation', { companyId, isEditingLocation: false })}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { gap: space.m, padding: space.l, paddingBottom: UNDER_ADD_BUTTON },
+  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
+  name: { ...type.heading, flex: 1 },
+  more: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center', marginRight: -space.s },
+  panel: { flexDirection: 'row', gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+});

@@ -1,0 +1,143 @@
+import { type Dispatch, type Ref, type SetStateAction, useImperativeHandle } from 'react';
+import { alertLater } from '@/components/feedback/snackbar';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { useForm } from '@/components/fields/form';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { SelectField } from '@/components/fields/PickerFields';
+import { PictureField } from '@/components/fields/PictureField';
+import { TaskField, taskLook } from '@/components/fields/TaskField';
+import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { allCountrys, countryFlags, currencies, currencyCode } from '@/domain/company/countries';
+import { faultIn, neededInProfile, type ProfileDetails, profileOf, profileRules, withTexts } from '@/domain/company/forms';
+import { prepareProfileNotice } from '@/domain/company/notices';
+import { editCompanySettings, latestSettings } from '@/domain/company/requests';
+import type { CompanySettingDetails } from '@/domain/company/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { pickPhotos } from '@/platform/imagePicker';
+import type { Loaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { DetailFields } from './components/DetailFields';
+import { PlaceField } from './components/PlaceField';
+
+export type CompanyProfileHandle = { editCompanySettingDetails: () => Promise<void> };
+
+/** What was changed since the settings were loaded, and isn't saved yet. */
+export type ProfileEdits = Partial<ProfileDetails>;
+
+type Props = {
+  isCompanyDetailsEditable: boolean;
+  CompanyProfileFuncRef: Ref<CompanyProfileHandle>;
+  settings: Loaded<CompanySettingDetails>;
+  edits: ProfileEdits;
+  setEdits: Dispatch<SetStateAction<ProfileEdits>>;
+  onUploading: (running: boolean) => void;
+};
+
+const billing = ['billingAddress', 'billingCity', 'billingPincode'] as const;
+
+const pickLogo = () => pickPhotos({ transparent: true });
+
+/** What the firm says about itself. Its "Edit" and "Save" stand in the header of the screen around it. */
+export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProfileFuncRef, ...props }: Props) {
+  const { settings, edits, setEdits, onUploading } = props;
+  const form = useForm();
+  const stored = profileOf(settings.data);
+  const details = { ...stored, ...edits };
+  const rules = profileRules(details);
+
+  useReloadOnFocus(settings);
+
+  const change = (changes: ProfileEdits) =>
+    setEdits((before) => {
+      const all = Object.entries({ ...before, ...changes });
+      return Object.fromEntries(all.filter(([name, value]) => value !== stored[name as keyof ProfileDetails]));
+    });
+
+  const editCompanySettingDetails = async () => {
+    const fault = faultIn(details, neededInProfile);
+    if (fault) {
+      form.check();
+      return void alertLater(1000, fault, 'error');
+    }
+    const tell = await prepareProfileNotice(details.companyName);
+    // Only what was changed here: others may have changed the rest.
+    const latest = await latestSettings();
+    const profile = withTexts({ ...profileOf(latest.data), ...edits });
+    const { error } = latest.error ? latest : await editCompanySettings(profile);
+    if (error) {
+      logFailure('Error while saving the company profile : ', error);
+      return void alertLater(1000, 'Try Again Later !!!', 'error');
+    }
+    void tell();
+    settings.setData((before) => before && { ...before, ...profile });
+    setEdits({});
+    void settings.reload();
+  };
+  useImperativeHandle(CompanyProfileFuncRef, () => ({ editCompanySettingDetails }));
+
+  if (!settings.data) return <NotLoaded of={settings} loading={<LoadingSpinner />} />;
+
+  const fields = { rules, details, needed: neededInProfile, editable, onChange: change };
+  const isSame = details.billingAddress === details.address && details.billingCity === details.city && details.billingPincode === details.pincode;
+  return (
+    <FormScroll form={form}>
+      <PictureField
+        label="company logo"
+        uri={details.companyLogo}
+        icon="domain"
+        fit="contain"
+        editable={editable}
+        pick={pickLogo}
+        failure="could not edit company logo !!!"
+        onStored={(companyLogo) => change({ companyLogo })}
+        onUploading={onUploading}
+      />
+      <DetailFields {...fields} names={['companyName', 'about', 'email']} />
+      {editable ? (
+        <SelectField
+          {...taskLook}
+          search
+          label="Country"
+          rows={allCountrys}
+          text={(name) => name}
+          value={details.country || undefined}
+          onPick={(country) =>
+            change({
+              country,
+              currency: currencyCode[country] || details.currency,
+              currencySymbol: currencies[country] || details.currencySymbol,
+              countryCode: countryFlags[country]?.code ?? details.countryCode,
+            })
+          }
+        />
+      ) : (
+        <TaskField label="Country" value={details.country} editable={false} />
+      )}
+      <DetailFields {...fields} names={['address', 'city']} />
+      <PlaceField
+        details={details}
+        setDetails={(update) => {
+          const { location, latitude, longitude } = update(details);
+          change({ location, latitude, longitude });
+        }}
+        editable={editable}
+      />
+      <DetailFields {...fields} names={['pincode']} />
+      <TaskField label="Currency" value={details.currency} missing={details.currency === ''} editable={false} />
+      <DetailFields {...fields} names={['gstNo']} />
+      <DetailFields {...fields} names={['contact']} prefix={details.countryCode} />
+      {editable && (
+        <Checkbox
+          label="Same as Company’s Address"
+          checked={isSame}
+          onPress={() => {
+            const { address, city, pincode } = details;
+            const [billingAddress, billingCity, billingPincode] = isSame ? billing.map((name) => stored[name]) : [address, city, pincode];
+            change({ billingAddress, billingCity, billingPincode });
+          }}
+        />
+      )}
+      <DetailFields {...fields} names={billing} />
+    </FormScroll>
+  );
+}

@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { notStored } from '@/components/feedback/snackbar';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { TimeField } from '@/components/fields/PickerFields';
+import { taskLook } from '@/components/fields/TaskField';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { Screen } from '@/components/Screen';
+import { notifyWorkTimingSaved } from '@/domain/company/notices';
+import { editWorkTiming, getCompanySettingDetails, latestSettings, settingsIn } from '@/domain/company/requests';
+import type { WorkTimingEntry } from '@/domain/company/types';
+import { useLeaving } from '@/navigation/useLeaving';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { formatDate } from '@/services/dates';
+import { useAction, useLoaded } from '@/services/loading';
+import { mergeEdits } from '@/services/mergeEdits';
+import { useRight } from '@/services/signedInUser';
+import { colors, radius, space, type } from '@/theme';
+
+const NO_TIME = '-';
+
+/** The week's working hours. */
+export function CompanyWorkingTimeScreen() {
+  const mayEdit = useRight('companyDetails', 'edit');
+  const settings = useLoaded('settings', getCompanySettingDetails, settingsIn, { atOnce: false });
+  useReloadOnFocus(settings);
+  const stored = settings.data?.workTiming;
+  const [isEditing, setEditing] = useState(false);
+  /** The week as edited; it stays until it is saved. */
+  const [edited, setEdited] = useState<WorkTimingEntry[]>();
+  const week = (isEditing && edited) || stored;
+
+  const change = (at: number, changes: Partial<WorkTimingEntry>) =>
+    setEdited((before = stored ?? []) => before.map((entry, place) => (place === at ? { ...entry, ...changes } : entry)));
+
+  const [save, saving] = useAction(async () => {
+    setEditing(false);
+    if (!edited || !stored) return;
+    const latest = await latestSettings();
+    const { error } = latest.error
+      ? latest
+      : await editWorkTiming({ workTiming: mergeEdits(latest.data.workTiming, stored, edited, ({ day }) => day) });
+    if (error) return notStored('Error while saving the working time : ', error);
+    setEdited(undefined);
+    void notifyWorkTimingSaved();
+    await settings.reload();
+  });
+  const leave = useLeaving(edited !== undefined, { sending: saving });
+
+  return (
+    <Screen
+      title="Work Timing"
+      onBack={leave}
+      right={
+        mayEdit &&
+        stored && (
+          <Button
+            kind="text"
+            label={isEditing ? 'Save' : 'Edit'}
+            busy={saving}
+            onPress={() => (isEditing ? void save() : setEditing(true))}
+          />
+        )
+      }
+    >
+      <LoadedList
+        list={{ ...settings, data: week }}
+        keyOf={({ day }) => day}
+        loading={<LoadingSpinner />}
+        empty={<EmptyState icon="clock-outline" title="No working days to show" />}
+        style={styles.list}
+        drawRow={(entry, at) => (
+          <Day
+            entry={entry}
+            onChange={isEditing ? (changes) => change(at, changes) : undefined}
+            // The times that were there before the day became a holiday.
+            times={stored?.[at]}
+          />
+        )}
+      />
+    </Screen>
+  );
+}
+
+type DayProps = {
+  entry: WorkTimingEntry;
+  times?: Pick<WorkTimingEntry, 'startTime' | 'endTime'>;
+  /** Without it the day is only shown. */
+  onChange?: (changes: Partial<WorkTimingEntry>) => void;
+};
+
+function Day({ entry: { day, isHoliday, startTime, endTime }, times, onChange }: DayProps) {
+  const toggle = () =>
+    onChange?.(
+      isHoliday
+        ? { isHoliday: false, startTime: times?.startTime ?? NO_TIME, endTime: times?.endTime ?? NO_TIME }
+        : { isHoliday: true, startTime: NO_TIME, endTime: NO_TIME },
+    );
+  return (
+    <View style={styles.card}>
+      <View style={styles.row}>
+        <Text style={[type.heading, styles.fill]}>{day}</Text>
+        {onChange ? (
+          <Checkbox label="Marked as holiday" checked={isHoliday} onPress={toggle} />
+        ) : (
+          isHoliday && <Text style={styles.holiday}>Marked as holiday</Text>
+        )}
+      </View>
+      {onChange && !isHoliday ? (
+        <View style={styles.row}>
+          <TimeField
+            {...taskLook}
+            label="From : "
+            icon="chevron-down"
+            value={startTime}
+            style={styles.fill}
+            onPick={(picked) => onChange({ startTime: formatDate(picked, 'h:mm A') })}
+          />
+          <TimeField
+            {...taskLook}
+            label="To : "
+            icon="chevron-down"
+            value={endTime}
+            style={styles.fill}
+            onPick={(picked) => onChange({ endTime: formatDate(picked, 'h:mm A') })}
+          />
+        </View>
+      ) : (
+        <View style={[styles.row, styles.bar, isHoliday && styles.off]}>
+          <Text style={type.body}>{`From : ${startTime}`}</Text>
+          <Text style={type.body}>{`To : ${endTime} `}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: space.m, padding: space.l },
+  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 28 },
+  fill: { flex: 1 },
+  holiday: { ...type.body, color: colors.textSoft },
+  bar: { justifyContent: 'space-between', paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.field, backgroundColor: colors.selected },
+  off: { backgroundColor: colors.quiet, opacity: 0.7 },
+});

@@ -1,0 +1,38 @@
+import { TaskField } from '@/components/fields/TaskField';
+import { THREE_LINES } from '@/components/fields/TextField';
+import type { FieldRule } from '@/domain/company/forms';
+
+type Props<Name extends string> = {
+  names: readonly Name[];
+  rules: Record<Name, FieldRule>;
+  details: Record<Name, string>;
+  onChange: (changes: Partial<Record<Name, string>>) => void;
+  /** Those that can't stay empty. */
+  needed: readonly string[];
+  editable?: boolean;
+  prefix?: string;
+};
+
+/** Text fields of a company's details, one below the other. */
+export const DetailFields = <Name extends string>({ names, rules, details, onChange, needed, editable = true, prefix }: Props<Name>) =>
+  names.map((name) => {
+    const { label, most, takes, kind } = rules[name];
+    return (
+      <TaskField
+        key={name}
+        label={label}
+        value={details[name]}
+        missing={needed.includes(name) && details[name] === ''}
+        maxLength={most}
+        multiline={kind === 'lines'}
+        height={kind === 'lines' ? THREE_LINES : undefined}
+        keyboardType={kind === 'digits' ? 'number-pad' : undefined}
+        editable={editable}
+        prefix={prefix}
+        testID={name}
+        onChangeText={(text) => {
+          if (takes?.(text) ?? true) onChange({ [name]: text } as Partial<Record<Name, string>>);
+        }}
+      />
+    );
+  });

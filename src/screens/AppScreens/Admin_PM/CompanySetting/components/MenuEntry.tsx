@@ -1,0 +1,40 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { colors, radius, space, type } from '@/theme';
+
+type Props = { icon: IconName; label: string; onPress: () => void };
+
+/** Leads to a screen of its own. */
+export const MenuEntry = ({ icon, label, onPress }: Props) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Icon name={icon} color={colors.primary} />
+    <Text numberOfLines={1} style={styles.label}>
+      {label}
+    </Text>
+    <Icon name="chevron-right" />
+  </Pressable>
+);
+
+/** Around such entries. */
+export const menuStyle = { gap: space.m, padding: space.l } as const;
+
+const styles = StyleSheet.create({
+  entry: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: 60,
+    paddingHorizontal: space.l,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
+  pressed: { backgroundColor: colors.selected },
+  label: { ...type.heading, flex: 1 },
+});

@@ -1,0 +1,161 @@
+import dayjs from 'dayjs';
+import { type Dispatch, type SetStateAction, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { DayPicker } from '@/components/fields/PickerFields';
+import { PictureField } from '@/components/fields/PictureField';
+import { TaskField } from '@/components/fields/TaskField';
+import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { editUserDetails, getUserById } from '@/domain/people/requests';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { isValidNumber } from '@/services/inputChecks';
+import { useAction, useLoaded } from '@/services/loading';
+import { updateSignedInUser } from '@/services/signedInUser';
+import type { UserRecord } from '@/services/userLookup';
+import { colors, space, type } from '@/theme';
+import { DeleteAccount } from './components/DeleteAccount';
+
+type Editable = Pick<UserRecord, 'fullName' | 'address' | 'dateOfBirth' | 'phoneNumber' | 'imageUrl'>;
+
+/** What was changed and isn't saved yet. */
+export type ProfileEdits = Partial<Editable>;
+
+type Props = {
+  userId: string;
+  edits: ProfileEdits;
+  setEdits: Dispatch<SetStateAction<ProfileEdits>>;
+  isUploading: boolean;
+  onUploading: (running: boolean) => void;
+};
+
+const PHONE_LENGTH = 10;
+
+// A day in some records, a moment in others: both are meant by the phone's clock.
+const momentOf = (day: string | undefined) => (day && dayjs(day).isValid() ? dayjs(day).toDate() : undefined);
+
+const readUser = ({ data }: { data: UserRecord | null }) => data ?? undefined;
+
+export function PersonalDetails({ userId, edits, setEdits, isUploading, onUploading }: Props) {
+  const form = useForm();
+  const user = useLoaded(userId, () => getUserById(userId), readUser, { atOnce: false });
+  useReloadOnFocus(user);
+  const [isEditing, setEditing] = useState(false);
+  const { data: record } = user;
+  const change = (changes: ProfileEdits) => setEdits((before) => ({ ...before, ...changes }));
+
+  const { fullName, address, dateOfBirth, phoneNumber = '', imageUrl } = { ...record, ...edits };
+  const isPhone = phoneNumber.length === PHONE_LENGTH;
+
+  const [onSave, saving] = useAction(async () => {
+    if (fullName === '' || address === '' || !isPhone) {
+      form.check();
+      return void alertLater(100, 'Please Fill Details!!!', 'error');
+    }
+    const { data, error } = await editUserDetails(userId, {
+      fullName,
+      email: record?.email,
+      dateOfBirth: momentOf(dateOfBirth) ?? null,
+      phoneNumber,
+      address,
+      imageUrl: { original: imageUrl?.original, thumbnail: imageUrl?.thumbnail },
+    });
+    if (error) return notStored('Error while saving the profile : ', error);
+    const { data: saved } = data;
+    const news = {
+      fullName: saved.fullName,
+      email: saved.email,
+      dateOfBirth: saved.dateOfBirth,
+      phoneNumber: saved.phoneNumber,
+      address: saved.address,
+      imageUrl: saved.imageUrl,
+    };
+    user.setData((before) => before && { ...before, ...news });
+    setEdits({});
+    updateSignedInUser(userId, news);
+    setEditing(false);
+    alertLater(100, 'Updated Successfully', 'success');
+  });
+
+  if (!record) return <NotLoaded of={user} loading={<LoadingSpinner />} />;
+  // The box tells the day that is stored; a first one stands below it until then.
+  const day = record.dateOfBirth ? convertDateToDayMonthYear(dateOfBirth) : isEditing ? 'Select Date of Birth' : '-';
+  return (
+    <FormScroll form={form}>
+      <PictureField
+        label="profile picture"
+        uri={imageUrl?.original}
+        icon="account"
+        editable={isEditing}
+        onStored={(link) => change({ imageUrl: { original: link, thumbnail: link } })}
+        onUploading={onUploading}
+      />
+      <View style={styles.row}>
+        <Text accessibilityRole="header" style={[type.heading, styles.fill]}>
+          Personal Details
+        </Text>
+        {isEditing ? (
+          <>
+            <Button kind="text" label="CANCEL" disabled={saving} onPress={() => setEditing(false)} />
+            <Button label=" SAVE " busy={saving} disabled={isUploading} onPress={() => void onSave()} />
+          </>
+        ) : (
+          <Button kind="text" icon="pencil" label=" Edit " onPress={() => setEditing(true)} />
+        )}
+      </View>
+      <TaskField
+        label="Full Name "
+        value={fullName ?? ''}
+        missing={fullName === ''}
+        editable={isEditing}
+        onChangeText={(text) => change({ fullName: text })}
+      />
+      <TaskField label="Email" value={record.email} editable={false} color={isEditing ? colors.textFaint : colors.text} />
+      <TaskField
+        multiline
+        label="Address"
+        value={address ?? ''}
+        missing={address === ''}
+        editable={isEditing}
+        onChangeText={(text) => change({ address: text })}
+      />
+      {isEditing ? (
+        <DayPicker value={momentOf(dateOfBirth)} max="today" onPick={(picked) => change({ dateOfBirth: picked.toISOString() })}>
+          {(open) => (
+            <Pressable accessibilityRole="button" accessibilityLabel={`Date of Birth ${day}`} onPress={open}>
+              <TaskField inButton label="Date of Birth" value={day} icon="calendar-blank-outline" />
+              {!record.dateOfBirth && edits.dateOfBirth && (
+                <Text style={styles.picked}>{`${convertDateToDayMonthYear(edits.dateOfBirth)}, not saved yet`}</Text>
+              )}
+            </Pressable>
+          )}
+        </DayPicker>
+      ) : (
+        <TaskField label="Date of Birth" value={day} editable={false} />
+      )}
+      <TaskField
+        label="Mobile Number"
+        value={phoneNumber}
+        missing={!isPhone}
+        error={phoneNumber !== '' && !isPhone}
+        message="Note : Phone Number Invalid!!!"
+        keyboardType="phone-pad"
+        maxLength={PHONE_LENGTH}
+        editable={isEditing}
+        onChangeText={(text) => {
+          if (isValidNumber(text)) change({ phoneNumber: text });
+        }}
+      />
+      <DeleteAccount userId={userId} isClient={record.isClient} />
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 48 },
+  fill: { flex: 1 },
+  picked: { ...type.small, paddingTop: space.xs, paddingHorizontal: space.l },
+});

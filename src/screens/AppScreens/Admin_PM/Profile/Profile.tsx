@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useUploading } from '@/components/attachments/useUploading';
+import { AddButton } from '@/components/buttons/AddButton';
+import { Screen } from '@/components/Screen';
+import { TopTabs } from '@/components/TopTabs';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useLeaving } from '@/navigation/useLeaving';
+import { useAppSelector } from '@/store';
+import { colors } from '@/theme';
+import { AllCompany } from './AllCompany';
+import { type ProfileEdits, PersonalDetails } from './PersonalDetails';
+import { Security } from './Security';
+
+/** What people, the firm's clients too, keep about themselves. */
+export function Profile() {
+  const navigation = useStaffNavigation();
+  const { _id = '', isClient = false } = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data) ?? {};
+  const [edits, setEdits] = useState<ProfileEdits>({});
+  const [isUploading, onUploading] = useUploading();
+  const leave = useLeaving(isUploading || Object.keys(edits).length > 0);
+
+  const companies = () => (
+    <View style={styles.fill}>
+      <AllCompany id={_id} />
+      <AddButton
+        label="Add Company"
+        onPress={() => navigation.navigate('MyCompany', { companyData: [], editable: false, addCompany: true })}
+      />
+    </View>
+  );
+  return (
+    <Screen title="My Profile" onBack={leave} {...(isClient && { ground: colors.client, ink: colors.white })}>
+      <TopTabs
+        lazy
+        scrollable={!isClient}
+        look={{ selected: isClient ? colors.client : colors.primaryLight }}
+        tabs={[
+          {
+            name: 'Personal Details',
+            draw: () => (
+              <PersonalDetails
+                userId={_id}
+                edits={edits}
+                setEdits={setEdits}
+                isUploading={isUploading}
+                onUploading={onUploading}
+              />
+            ),
+          },
+          { name: 'Password', draw: () => <Security userData={{ _id, isClient }} /> },
+          ...(isClient ? [] : [{ name: 'Companies', draw: companies }]),
+        ]}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
