@@ -148,7 +148,7 @@ test('a return to the tab loads what changes by itself, a pull the tasks and the
   await fireEvent(findPage().parent!, 'layout', { nativeEvent: { layout: { width: 412, height: 700 } } });
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Projects' })))).toEqual([]);
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Activity' })))).toEqual([]);
-  await goTo({ screen: 'MyPermissions' });
+  await askedDuring(() => goTo({ screen: 'MyPermissions' }));
   expect(await askedDuring(() => act(async () => navigationRef.goBack()))).toEqual([...onFocus, PROFILE]);
 
   // At the start and at the end.
