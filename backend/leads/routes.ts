@@ -1,18 +1,75 @@
+import { isDeepStrictEqual } from 'node:util';
 import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
-import type { LeadRecord } from '../../src/domain/leads/types.ts';
-import { unread } from '../schemas.ts';
-import { route } from '../service.ts';
-
-type Lead = LeadRecord & { leadStatus: number };
+import type { EmailTemplate, LeadRecord } from '../../src/domain/leads/types.ts';
+import { escapeHtml } from '../../src/services/html.ts';
+import { checkStaff } from '../access.ts';
+import type { Stored } from '../database.ts';
+import { checkRight, hasRight } from '../people/rights.ts';
+import type { User } from '../people/users.ts';
+import { email, id, isEmail, line, list, moment, text, unread } from '../schemas.ts';
+import { type Call, checkSelf, own, refuse, route } from '../service.ts';
+import { leadAnswers, leadWith, livingLeads } from './leads.ts';
+import type { Lead, LeadMailTemplate, LeadSource, SourceName } from './records.ts';
 
 const PAGE = 40;
+
+const number = z.coerce.number<number>();
+const pageNo = number.int().min(0);
+const none = new Set<unknown>(['', undefined]);
+
+/** What can be asked for besides a status. */
+const UNASSIGNED = 8;
+const WON = 9;
+
+const outcome = z.literal([2, 3, 5, 6, 10]);
+const call = z.object({
+  isEmailSend: z.literal(false),
+  callLeadStatus: outcome,
+  updateDate: line,
+  updateTime: line,
+  text: text.optional(),
+});
+const comment = z.object({ createdDate: moment, isComment: z.literal(true), text: text.min(1), senderId: id });
+/** The history comes back as it was told. */
+const history = list(z.union([comment, call.extend({ createdDate: moment.optional() })]), 5000);
+
+const details = {
+  firstName: line.trim(),
+  lastName: line.trim(),
+  phoneNumber: line,
+  address: line,
+  city: line,
+  pinCode: line,
+  budget: line,
+  area: line,
+  leadSource: line,
+  sourceName: line,
+  requirements: line,
+  message: text,
+  possessionStatus: line,
+};
+
+const address = email.trim();
+
+type AnyCall = Call<unknown, unknown>;
+
+function ownLead(caller: AnyCall, leadId: string): Lead & Stored {
+  const lead = own<Lead>(caller, 'leads', leadId);
+  return lead.isDeleted ? refuse(404, 'No such lead') : lead;
+}
+
+/** In the words of the app, which tells its user. */
+const taken = () => refuse(409, 'Another lead has this e-mail address', { responseType: 'ALREADY_EXIST' });
+
+/** What people write to leads is plain text. */
+const mailOf = (written: string) => `<p>${escapeHtml(written.trim()).replaceAll(/\r?\n/g, '<br>\n')}</p>`;
 
 export const leadRoutes = [
   route('GET', '/user/newLeadCount', {
     right: 'crm.view',
-    run({ database, firm }) {
-      const leads = database.list<Lead>('leads', firm);
+    run(caller) {
+      const leads = livingLeads(caller);
       const count = (status: number) => leads.filter(({ leadStatus }) => leadStatus === status).length;
       const data: LeadCounts = {
         totalCount: leads.length,
@@ -28,11 +85,173 @@ export const leadRoutes = [
   /** With its three filters the list comes whole and oldest first; without them page by page. */
   route('GET', '/user/newleads', {
     right: 'crm.view',
-    query: z.object({ pageNo: z.coerce.number<number>().int().min(0), flag: z.literal('1').optional(), filter: unread, state: unread }),
-    run({ database, firm, query }): { data: LeadRecord[] | { data: LeadRecord[] } } {
-      const leads = database.list<Lead>('leads', firm).sort((a, b) => a.createdAt.localeCompare(b.createdAt));
-      if (query.flag !== undefined) return { data: leads };
-      return { data: { data: leads.toReversed().slice(query.pageNo * PAGE, (query.pageNo + 1) * PAGE) } };
+    query: z.object({ pageNo, flag: z.literal('1').optional(), filter: unread, state: unread }),
+    run(caller): { data: LeadRecord[] | { data: LeadRecord[] } } {
+      const { flag, pageNo: page } = caller.query;
+      const leads = livingLeads(caller);
+      if (flag !== undefined) return { data: leadAnswers(caller, leads.reverse()) };
+      return { data: { data: leadAnswers(caller, leads.slice(page * PAGE, (page + 1) * PAGE)) } };
+    },
+  }),
+
+  /** All of a kind at once: the app asks for no second page. */
+  route('GET', '/user/newLeadsData', {
+    right: 'crm.view',
+    query: z.object({ pageNo, type: number.pipe(z.literal([1, 2, 3, 4, 5, 6, 7, UNASSIGNED, WON, 10])).optional() }),
+    run(caller): { data: { data: LeadRecord[] } } {
+      const { type, pageNo: page } = caller.query;
+      if (page > 0) return { data: { data: [] } };
+      const isOfKind = (lead: LeadRecord) => {
+        if (type === UNASSIGNED) return !lead.assignedTo;
+        return type === WON ? lead.isProjectCreated : type === undefined || lead.leadStatus === type;
+      };
+      return { data: { data: leadAnswers(caller, livingLeads(caller)).filter(isOfKind) } };
+    },
+  }),
+
+  route('GET', '/user/get-specific-leads', {
+    right: 'crm.view',
+    query: z.object({ _id: id }),
+    run: (caller) => ({ data: leadAnswers(caller, [ownLead(caller, caller.query._id)])[0] }),
+  }),
+
+  route('POST', '/user/addEditLead', {
+    once: true,
+    right: 'crm.canAddLead',
+    body: z.object({
+      ...z.object(details).partial().shape,
+      firstName: details.firstName.min(1),
+      lastName: details.lastName.min(1),
+      email: address.refine(isEmail, 'is no e-mail address'),
+      assignedTo: id.optional(),
+    }),
+    run(caller) {
+      const { database, firm, body } = caller;
+      if (body.assignedTo) {
+        checkRight(caller, 'crm.canAssign');
+        checkStaff(caller, [body.assignedTo]);
+      }
+      if (leadWith(caller, body.email)) taken();
+      database.add<Lead>('leads', firm, { ...body, name: `${body.firstName} ${body.lastName}`, leadStatus: 1, leadUpdates: [] });
+    },
+  }),
+
+  /** Takes what is sent and leaves the rest. Who sees leads may call them and say so; only some change who they are. */
+  route('POST', '/user/edit-lead', {
+    right: 'crm.view',
+    query: z.object({ id }),
+    body: z
+      .object({
+        ...details,
+        email: address,
+        assignedTo: id,
+        clouserMonth: z.enum(['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']),
+        reasonForNotInterested: line,
+        leadUpdates: history,
+        isDeleted: z.literal(true),
+        deletedBy: unread,
+      })
+      .partial(),
+    run(caller) {
+      const { database, user, query, body } = caller;
+      const lead = ownLead(caller, query.id);
+      const { deletedBy: _deletedBy, email: sentEmail, ...changes } = body;
+      if (changes.isDeleted) checkRight(caller, 'crm.canAssign');
+      if (Object.keys(details).some((field) => field in changes)) checkRight(caller, 'crm.edit');
+      if (sentEmail !== undefined && sentEmail !== lead.email) refuse(400, 'email: stays as it is');
+      // Who may not assign leads sends the old one back.
+      const isSameMember = changes.assignedTo === lead.assignedTo || (none.has(changes.assignedTo) && none.has(lead.assignedTo));
+      if (changes.assignedTo !== undefined && !isSameMember) {
+        checkRight(caller, 'crm.canAssign');
+        if (changes.assignedTo) checkStaff(caller, [changes.assignedTo]);
+      }
+      if (changes.leadUpdates) {
+        const known = lead.leadUpdates ?? [];
+        // It replaces the history: what others have added since it was read must be in it.
+        if (!isDeepStrictEqual(changes.leadUpdates.slice(0, known.length), known)) refuse(409, 'The history has changed meanwhile');
+        const added = changes.leadUpdates.slice(known.length);
+        if (!added.every((entry) => 'senderId' in entry && entry.senderId === user._id)) refuse(400, 'leadUpdates: only own comments can be added');
+      }
+      const { firstName = lead.firstName ?? '', lastName = lead.lastName ?? '' } = changes;
+      const isNamed = changes.firstName !== undefined || changes.lastName !== undefined;
+      database.change<Lead>('leads', lead._id, {
+        ...changes,
+        ...(isNamed && { name: `${firstName} ${lastName}`.trim() }),
+        ...(changes.isDeleted && { deletedBy: user._id }),
+      });
+    },
+  }),
+
+  route('POST', '/user/newleadActions', {
+    once: true,
+    right: 'crm.view',
+    body: z.object({
+      leadId: id,
+      leadStatus: z.literal([2, 3, 4, 5, 6, 7, 10]),
+      leadUpdates: z.array(call).length(1),
+    }),
+    run(caller) {
+      const { database, body } = caller;
+      const lead = ownLead(caller, body.leadId);
+      const createdDate = new Date().toISOString();
+      database.change<Lead>('leads', lead._id, {
+        leadStatus: body.leadStatus,
+        leadUpdates: [...(lead.leadUpdates ?? []), ...body.leadUpdates.map((entry) => ({ ...entry, createdDate }))],
+      });
+    },
+  }),
+
+  route('POST', '/user/assign-multiple-leads', {
+    right: 'crm.canAssign',
+    body: z.object({ leadIds: list(id).min(1), assignedTo: id.min(1) }),
+    run(caller) {
+      const { leadIds, assignedTo } = caller.body;
+      checkStaff(caller, [assignedTo]);
+      for (const leadId of leadIds) caller.database.change<Lead>('leads', ownLead(caller, leadId)._id, { assignedTo });
+    },
+  }),
+
+  // Some who add leads see none: these lists are open to all staff.
+  route('GET', '/user/get-lead-source', {
+    run: ({ database, firm }) => ({ data: database.list<LeadSource>('leadSources', firm).map(({ _id, leadSource }) => ({ _id, leadSource })) }),
+  }),
+
+  route('GET', '/user/get-source-name', {
+    run: ({ database, firm }) => ({ data: database.list<SourceName>('leadSourceNames', firm).map(({ _id, sourceName }) => ({ _id, sourceName })) }),
+  }),
+
+  route('GET', '/user/get-lead-assign-access-users', {
+    run: ({ database, firm }) => ({
+      data: database
+        .list<User>('users', firm)
+        .filter((user) => hasRight(user, 'crm.canAssign'))
+        .map(({ _id, email: to }) => ({ _id, email: to })),
+    }),
+  }),
+
+  route('GET', '/api/get-all-emailTemplate', {
+    right: 'crm.view',
+    query: z.object({ type: number.pipe(z.literal([1, 4, 5])), userId: id }),
+    run(caller): { data: EmailTemplate[] } {
+      checkSelf(caller, caller.query.userId);
+      const templates = caller.database.list<LeadMailTemplate>('leadMails', caller.firm).filter(({ type }) => type === caller.query.type);
+      return { data: templates.map(({ _id, name, subject, text: body }) => ({ _id, name, subject, text: body })) };
+    },
+  }),
+
+  route('POST', '/user/lead-email', {
+    once: true,
+    right: 'crm.view',
+    body: z.object({
+      emailBody: text.refine((typed) => typed.trim() !== '', 'is empty'),
+      subject: line.trim().min(1),
+      to: z.union([address, list(address, 20)]).transform((to) => [to].flat()),
+      attachments: z.array(z.never()).default([]),
+    }),
+    run(caller) {
+      const { user, mail, body } = caller;
+      if (!body.to.length || !body.to.every(isEmail)) refuse(400, 'to: is no e-mail address');
+      mail({ to: body.to, subject: body.subject, html: mailOf(body.emailBody), replyTo: user.email });
     },
   }),
 ];

@@ -253,7 +253,7 @@ const features: Record<string, Feature> = {
     actions: [
       {
         CTA: 'Add Lead',
-        to: ['admin', 'superAdmin'],
+        to: ['reciever', 'admin', 'superAdmin'],
         notice: '@Sender added the lead @leadName',
         mail: [
           'New lead: @leadName',
@@ -262,7 +262,7 @@ const features: Record<string, Feature> = {
           'Source: @leadSource',
         ],
       },
-      { CTA: 'Edit Lead', to: ['admin', 'superAdmin'], notice: '@Sender changed the lead @leadName' },
+      { CTA: 'Edit Lead', to: ['reciever', 'admin', 'superAdmin'], notice: '@Sender changed the lead @leadName' },
       {
         CTA: 'Assign Lead To',
         to: ['reciever'],

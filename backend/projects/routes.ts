@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { ProjectCounts, ProjectStatus } from '../../src/domain/projects/types.ts';
 import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
+import { winLead } from '../leads/leads.ts';
 import { alwaysInTeam } from '../people/roles.ts';
 import { isActive, type User } from '../people/users.ts';
 import { id, line, link, list, moment, text, unread } from '../schemas.ts';
@@ -151,13 +152,15 @@ export const projectRoutes = [
     }),
     run: (call) => {
       const { links, projectAdminName: _name, userId: _userId, ...details } = call.body;
-      if (!own<User>(call, 'users', details.clientId).isClient) refuse(400, 'clientId: is no client');
+      const client = own<User>(call, 'users', details.clientId);
+      if (!client.isClient) refuse(400, 'clientId: is no client');
       checkStaff(call, [details.projectAdmin, ...details.teamMembers]);
       const teamMembers = [...new Set([...details.teamMembers, ...alwaysInTeam(call.database, call.firm)])];
       const given = { ...details, teamMembers, attachments: links.map((one) => ({ links: one.link })) };
       const { database, firm, user } = call;
       const begun = { userId: user._id, status: 1, startDate: new Date().toISOString() } as const;
       const project = database.add<Project>('projects', firm, { ...given, ...begun });
+      winLead(call, client.email, project._id);
       return projectAnswers(call, [project])[0];
     },
   }),

@@ -1,14 +1,13 @@
+import type { LeadStatus, LeadUpdate } from '../../src/domain/leads/types.ts';
 import type { Database, Stored } from '../database.ts';
+import type { Lead, LeadMailTemplate, LeadSource, SourceName } from '../leads/records.ts';
 import type { Project } from '../projects/records.ts';
 import { day, past } from './days.ts';
 import { FIRM, type Team } from './people.ts';
 import type { Random } from './random.ts';
 
-/** 1 new, 2 follow up, 3 interested, 5 not interested, 6 no response, 9 won. */
-type Status = 1 | 2 | 3 | 5 | 6 | 9;
-
 /** [name, city, pin code, status] */
-const people: [string, string, string, Status][] = [
+const people: [string, string, string, LeadStatus][] = [
   ['Aarav Bansal', 'Gurugram', '122018', 1],
   ['Nisha Thomas', 'Kochi', '682016', 1],
   ['Rahul Khanna', 'Mumbai', '400054', 1],
@@ -32,29 +31,87 @@ const people: [string, string, string, Status][] = [
   ['Zoya Merchant', 'Mumbai', '400026', 6],
   ['Ramesh Pai', 'Bengaluru', '560010', 6],
   ['Fatima Sayed', 'Hyderabad', '500008', 6],
+  ['Omkar Bhide', 'Pune', '411038', 7],
+  ['Sheela Mascarenhas', 'Mumbai', '400050', 10],
 ];
 
 const sources = ['Website', 'Referral', 'Instagram', 'Walk-in', 'Housing society'];
-const scopes = ['Full home interior', 'Kitchen and wardrobes', 'Renovation', 'Office fit-out'];
+const sourceNames = ['Spring campaign', 'Home expo Bengaluru', 'Lakeview Residents’ Association', 'Past client'];
+const scopes = ['Full Design services', 'Interior Design Services', 'Renovation of the house', 'Styling of house'];
 const minutes = [
   'Wants a quiet palette and a lot of storage. Site visit on Saturday.',
   'Comparing three firms, asked for two references.',
   'Possession in two months, call again with the floor plan.',
   'Liked the mood board, budget to be talked over with the family.',
 ];
+const remarks = [
+  'Her brother is a client of ours; mention his kitchen.',
+  'Prefers calls after six.',
+  'Sent the portfolio for three-bedroom homes.',
+];
+
+const FOLLOW_UP = 1;
+const NO_RESPONSE = 4;
+const NOT_INTERESTED = 5;
+const mails: LeadMailTemplate[] = [
+  {
+    type: FOLLOW_UP,
+    name: 'After the first call',
+    subject: 'Your new home with Alder & Finch',
+    text: 'Hello,\n\nthank you for the call. We would love to see the place before we draw anything: which day suits you this week?\n\nUntil then, here is what we need from you:\n- the floor plan, if you have one\n- a few pictures of rooms that you like\n\nKind regards\nAlder & Finch Interiors',
+  },
+  {
+    type: FOLLOW_UP,
+    name: 'After the site visit',
+    subject: 'What we saw, and what comes next',
+    text: 'Hello,\n\nit was good to see your home. You will have our first layout and an estimate within five working days.\n\nKind regards\nAlder & Finch Interiors',
+  },
+  {
+    type: NO_RESPONSE,
+    name: 'We missed you',
+    subject: 'We tried to call you',
+    text: 'Hello,\n\nwe tried to reach you today. When is a good time to talk for ten minutes?\n\nKind regards\nAlder & Finch Interiors',
+  },
+  {
+    type: NOT_INTERESTED,
+    name: 'Thank you',
+    subject: 'Thank you for your time',
+    text: 'Hello,\n\nthank you for thinking of us. If your plans change, we are a call away.\n\nKind regards\nAlder & Finch Interiors',
+  },
+];
+
+const isWithMinutes = (status: LeadStatus) => status === 2 || status === 3 || status === 10;
 
 /** People who asked; the newest projects began as such a lead. */
 export function addLeads(database: Database, random: Random, team: Team, projects: (Project & Stored)[]) {
-  const add = (name: string, status: Status, askedOn: number, more: object) => {
+  for (const leadSource of sources) database.add<LeadSource>('leadSources', FIRM, { _id: random.id(), leadSource });
+  for (const sourceName of sourceNames) database.add<SourceName>('leadSourceNames', FIRM, { _id: random.id(), sourceName });
+  for (const template of mails) database.add<LeadMailTemplate>('leadMails', FIRM, { _id: random.id(), ...template });
+
+  const callAt = (moment: string, status: LeadStatus): LeadUpdate => {
+    const called = new Date(moment);
+    return {
+      isEmailSend: false,
+      callLeadStatus: status === 4 ? 3 : status === 7 ? 2 : status,
+      updateDate: `${called.getFullYear()}-${called.getMonth() + 1}-${called.getDate()}`,
+      updateTime: called.toLocaleTimeString('en'),
+      ...(isWithMinutes(status) && { text: random.pick(minutes) }),
+      createdDate: moment,
+    };
+  };
+  const add = (name: string, status: LeadStatus, askedOn: number, more: Partial<Lead>, index: number) => {
     const [firstName, ...rest] = name.split(' ');
-    const called = day(Math.min(0, askedOn + 3), random.between(10, 17));
-    const calledOn = new Date(called);
-    database.add('leads', FIRM, {
+    const at = (after: number) => past(day(Math.min(0, askedOn + after), random.between(10, 17)));
+    const called = at(3);
+    const remark: LeadUpdate = { createdDate: at(2), isComment: true, text: random.pick(remarks), senderId: team.sana._id };
+    const history = [...(index % 3 === 0 ? [callAt(at(1), 2), remark] : []), callAt(called, status)];
+    // Nobody has taken the latest ones, and two that were called in passing.
+    const isTaken = status === 1 ? index % 2 === 1 : index % 11 !== 5;
+    database.add<Lead>('leads', FIRM, {
       _id: random.id(),
       createdAt: past(day(askedOn, random.between(9, 19))),
-      updatedAt: past(called),
+      updatedAt: status === 1 ? past(day(askedOn, 19)) : called,
       name,
-      clientName: name,
       firstName,
       lastName: rest.join(' '),
       email: `${name.toLowerCase().replaceAll(' ', '.')}@mail.example`,
@@ -62,43 +119,24 @@ export function addLeads(database: Database, random: Random, team: Team, project
       budget: String(random.between(6, 55) * 100_000),
       area: String(random.between(7, 32) * 100),
       leadSource: random.pick(sources),
+      sourceName: random.pick(sourceNames),
       requirements: random.pick(scopes),
       clouserMonth: new Date(day(30)).toLocaleString('en', { month: 'short' }),
       leadStatus: status,
-      assignedTo: status === 1 ? undefined : random.pick([team.sana, team.sana, team.meera])._id,
-      leadUpdates:
-        status === 1
-          ? []
-          : [
-              {
-                isEmailSend: false,
-                callLeadStatus: status === 9 ? 3 : status,
-                updateDate: `${calledOn.getFullYear()}-${calledOn.getMonth() + 1}-${calledOn.getDate()}`,
-                updateTime: calledOn.toLocaleTimeString('en'),
-                ...(status !== 5 && status !== 6 && { text: random.pick(minutes) }),
-              },
-            ],
-      reasonForNotInterested: status === 5 ? 'Budget' : '',
-      isProjectCreated: false,
-      projectId: '',
+      assignedTo: isTaken ? random.pick([team.sana, team.sana, team.meera])._id : undefined,
+      leadUpdates: status === 1 ? [] : history,
+      reasonForNotInterested: status === 5 ? 'Discussed' : '',
       ...more,
     });
   };
-  for (const project of projects.slice(-9)) {
+  for (const [index, project] of projects.slice(-9).entries()) {
     const client = database.get<{ fullName: string; email: string; pinCode: string }>('users', project.clientId);
     if (!client) continue;
     const { _id: projectId, location: address, city } = project;
     const began = Math.round((Date.parse(project.createdAt) - Date.now()) / 86_400_000);
-    add(client.fullName, 9, began - 20, {
-      address,
-      city,
-      pinCode: client.pinCode,
-      email: client.email,
-      isProjectCreated: true,
-      projectId,
-    });
+    add(client.fullName, 4, began - 20, { address, city, pinCode: client.pinCode, email: client.email, projectId }, index);
   }
   for (const [index, [name, city, pinCode, status]] of people.entries()) {
-    add(name, status, status === 1 ? -index : -random.between(4, 40), { address: city, city, pinCode });
+    add(name, status, status === 1 ? -index : -random.between(4, 40), { address: city, city, pinCode }, index);
   }
 }

@@ -4,7 +4,8 @@ import { colors, radius, space, touch, type } from '@/theme';
 import { useInSight } from './useInSight';
 
 type Props = {
-  chipsArr: readonly { name: string }[];
+  /** With a colour of its own a chip is filled by it when selected. */
+  chipsArr: readonly { name: string; color?: string }[];
   selectedIndex: number;
   setSelectedIndex: (index: number) => void;
   /** Anything that counts as true draws tabs instead of chips. */
@@ -23,7 +24,7 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outline
   return (
     <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
       <View ref={row} role="tablist" style={[styles.row, { paddingHorizontal: inset }]}>
-        {chipsArr.map(({ name }, index) => {
+        {chipsArr.map(({ name, color }, index) => {
           const selected = index === selectedIndex;
           return (
             <Pressable
@@ -34,9 +35,17 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outline
               onPress={() => setSelectedIndex(index)}
               style={[styles.entry, look.entry, index > 0 && index === chipsArr.length - 1 && look.last]}
             >
-              <View style={[look.box, ticked && styles.ticked, selected && (outlined ? styles.outlined : look.selectedBox)]}>
+              <View
+                style={[
+                  look.box,
+                  ticked && styles.ticked,
+                  selected && (outlined ? styles.outlined : look.selectedBox),
+                  color && { borderColor: color },
+                  color && selected && { backgroundColor: color },
+                ]}
+              >
                 {ticked && selected && <Icon name="check" size={16} color={colors.onSelected} />}
-                <Text style={[look.text, selected && look.selectedText]}>{name}</Text>
+                <Text style={[look.text, selected && look.selectedText, color && { color: selected ? colors.white : color }]}>{name}</Text>
               </View>
             </Pressable>
           );

@@ -10,6 +10,8 @@ type Props = {
   oneLine?: boolean;
   /** What the arrow does instead of going back one screen. */
   onBack?: () => void;
+  /** What a cross in the arrow's place does instead, for those who don't see it. */
+  crossLabel?: string;
   /** Buttons at the right end. */
   right?: ReactNode;
   /** The colour behind it, and of its title and arrow. */
@@ -17,11 +19,17 @@ type Props = {
   ink?: string;
 };
 
-export function ScreenHeader({ title, oneLine = false, onBack, right, ground = colors.white, ink = colors.text }: Props) {
+export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right, ...colouring }: Props) {
+  const { ground = colors.white, ink = colors.text } = colouring;
   const navigation = useNavigation();
   return (
     <View style={[styles.header, { backgroundColor: ground }]}>
-      <IconButton icon="arrow-left" label="Go back" color={ink} onPress={onBack ?? (() => navigation.goBack())} />
+      <IconButton
+        icon={crossLabel ? 'close' : 'arrow-left'}
+        label={crossLabel ?? 'Go back'}
+        color={ink}
+        onPress={onBack ?? (() => navigation.goBack())}
+      />
       <Text numberOfLines={oneLine ? 1 : 2} accessibilityRole="header" style={[styles.title, { color: ink }]}>
         {title}
       </Text>

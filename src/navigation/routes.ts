@@ -55,8 +55,9 @@ export type StaffRoutes = {
   SelectProjectsForMaterialReqScreen: undefined;
   DailyProgressReportScreen: undefined;
   Leads_Home: { cameFrom?: string } | undefined;
-  Single_Lead: { data: AnyRecord; compDetails?: AnyRecord };
-  Add_Lead: { addNewLead: boolean; leadDetails?: AnyRecord | [] };
+  /** `data` is the lead as its list has it: shown until it has loaded. */
+  Single_Lead: { data: LeadRecord; compDetails?: Partial<CompanySettingDetails> };
+  Add_Lead: { addNewLead: boolean; leadDetails?: LeadRecord | [] };
   Select_Project: { cameFrom: ProjectToolKey };
   Create_Project: { existingLead?: LeadRecord; cameFrom?: string } | undefined;
   Project_Home: ProjectHomeParams;

@@ -75,9 +75,9 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   DailyProgressReportScreen: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Tools/Reports/DailyProgressReportScreen').then((m) => m.DailyProgressReportScreen),
   ),
-  Leads_Home: PlainPage,
-  Single_Lead: PlainPage,
-  Add_Lead: PlainPage,
+  Leads_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/LeadManagement/LeadsHome').then((m) => m.LeadsHome)),
+  Single_Lead: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/LeadManagement/Detail/SingleLead').then((m) => m.SingleLead)),
+  Add_Lead: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/LeadManagement/Form/AddLeads').then((m) => m.AddLeads)),
   Select_Project: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Projects/Picker/SelectProject').then((m) => m.SelectProject),
   ),

@@ -1,7 +1,8 @@
-import { listOf } from '@/services/loading';
-import { get } from '@/services/operations';
-import { readAnswer } from '@/services/requests';
-import type { LeadRecord } from './types';
+import { listInData, listOf } from '@/services/loading';
+import { get, post } from '@/services/operations';
+import { type RequestResult, isLate, readAnswer } from '@/services/requests';
+import { me } from '@/services/signedInUser';
+import type { CallEntry, CommentEntry, LeadFields, LeadRecord, LeadStatus } from './types';
 
 /** The list lies deeper where it comes page by page. */
 const leadsOf = ({ data }: { data: LeadRecord[] | { data: LeadRecord[] } }) => listOf(Array.isArray(data) ? data : data.data);
@@ -12,3 +13,64 @@ export const getLeads = async () => readAnswer(await get('/user/newleads', { pag
 /** All leads in one list, the oldest first. */
 export const getLeadsInOrder = async () =>
   readAnswer(await get('/user/newleads', { pageNo: 0, flag: 1, filter: 2, state: 0 }), leadsOf);
+
+type Kind = Parameters<typeof get<'/user/newLeadsData'>>[1]['type'];
+
+/** All leads of a status, or of another kind; all of them without one. */
+export const getLeadsData = async (type?: Kind) =>
+  readAnswer(await get('/user/newLeadsData', { pageNo: 0, ...(type && { type }) }), leadsOf);
+
+export const getLead = async (_id: string): Promise<RequestResult<LeadRecord>> =>
+  readAnswer(await get('/user/get-specific-leads', { _id }), ({ data }) => (data._id ? data : undefined));
+
+export const addLead = (lead: Partial<LeadFields> & Pick<LeadFields, 'firstName' | 'lastName' | 'email'>, saveId: string) =>
+  post('/user/addEditLead', lead, {}, saveId);
+
+type Changes = Parameters<typeof post<'/user/edit-lead'>>[1];
+
+export const editLead = (id: string, changes: Changes) => post('/user/edit-lead', changes, { id, ...me() });
+
+export const deleteLead = (id: string) => post('/user/edit-lead', { deletedBy: me().userId, isDeleted: true }, { id });
+
+export const assignLeads = (leadIds: string[], assignedTo: string) =>
+  post('/user/assign-multiple-leads', { leadIds, assignedTo });
+
+type Status = Exclude<LeadStatus, 1>;
+
+export const postCall = (leadId: string, leadStatus: LeadStatus, entry: CallEntry, saveId: string) =>
+  post('/user/newleadActions', { leadId, leadStatus: leadStatus as Status, leadUpdates: [entry] }, {}, saveId);
+
+const TRIES = 3;
+
+/**
+ * Adds a comment to a lead's history. That is stored as a whole: it is loaded first, and again when others have added
+ * to it meanwhile. A comment whose answer was lost is there already.
+ */
+export async function addComment(leadId: string, comment: CommentEntry): Promise<RequestResult<unknown>> {
+  for (let tries = 1; ; tries++) {
+    const stored = await getLead(leadId);
+    if (stored.error) return stored;
+    const history = stored.data.leadUpdates ?? [];
+    const isThere = history.some(({ createdDate, senderId }) => createdDate === comment.createdDate && senderId === comment.senderId);
+    if (isThere) return stored;
+    const answer = await editLead(leadId, { leadUpdates: [...history, comment] as Changes['leadUpdates'] });
+    if (!answer.error || !isLate(answer.error) || tries === TRIES) return answer;
+  }
+}
+
+export const getLeadSources = () => get('/user/get-lead-source', me());
+export const getSourceNames = () => get('/user/get-source-name', me());
+
+/** Who may assign leads: they hear of one that nobody has yet. Nobody when they can't be loaded. */
+export async function getAssigners() {
+  const { data } = readAnswer(await get('/user/get-lead-assign-access-users', me()), listInData<{ _id: string; email: string }>);
+  return data ?? [];
+}
+
+type MailKind = Parameters<typeof get<'/api/get-all-emailTemplate'>>[1]['type'];
+
+export const getEmailTemplates = (type: MailKind) => get('/api/get-all-emailTemplate', { type, ...me() });
+
+export type LeadEmailRequest = Parameters<typeof post<'/user/lead-email'>>[1];
+
+export const mailLead = (mail: LeadEmailRequest, saveId?: string) => post('/user/lead-email', mail, {}, saveId);

@@ -1,13 +1,216 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Chips } from '@/components/Chips';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { Icon } from '@/components/Icon';
+import { EmptyState, LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { ScreenHeader } from '@/components/ScreenHeader';
+import { getFeaturesList } from '@/domain/company/requests';
 import type { CompanySettingDetails } from '@/domain/company/types';
-import { PlainPage } from '@/navigation/PlainPage';
+import { notifyLeadDeleted } from '@/domain/leads/notices';
+import { getLeadsData } from '@/domain/leads/requests';
+import { UNASSIGNED, WON, labelOf } from '@/domain/leads/statuses';
+import type { LeadRecord } from '@/domain/leads/types';
+import { useLeadRights } from '@/domain/leads/useLeadRights';
+import { getProject } from '@/domain/projects/requests';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { useOpenProject } from '@/navigation/useOpenProject';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { usePageVisited } from '@/services/analytics';
+import { toggled } from '@/services/lists';
+import { listInData, listOf, useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { holds } from '@/services/textFilter';
+import { colors, radius, space, type } from '@/theme';
+import { SendMailSheet } from './components/SendMail';
+import { useDeleteLead } from './components/useDeleteLead';
+import { LeadsFilter } from './Filter/LeadsFilter';
+import { AssignSheet } from './List/AssignSheet';
+import { LeadsDetailCard, type MenuOption } from './List/LeadsDetailCard';
+
+type Kind = Parameters<typeof getLeadsData>[0];
+type Chip = { type?: Kind; name: string; color?: string };
+
+const chipOf = (code: NonNullable<Kind>, color?: string): Chip[] => {
+  const name = labelOf('list', code);
+  return name ? [{ type: code, name, color }] : [];
+};
+
+const byStatus: Chip[] = [{ name: 'All' }, ...[3, 2, 6, 5, 10].flatMap((code) => chipOf(code as NonNullable<Kind>))];
+const byStanding: Chip[] = [...chipOf(UNASSIGNED, colors.outline), ...chipOf(WON, colors.success)];
 
 type Props = {
   compDetails?: Partial<CompanySettingDetails>;
   /** Filters the list. */
   searchInputValue?: string;
   featuresList?: string[];
+  /** "home": it stands on the staff home, without a header of its own. */
   cameFrom?: string;
 };
 
-/** The leads list; not built yet. */
-export const LeadsHome = (_given: Props) => <PlainPage />;
+/** Some of the leads that were loaded. Those of a later load show whole. */
+type Narrowed = { from?: LeadRecord[]; rows: LeadRecord[]; by: 'search' | 'filter' };
+
+/** The firm's leads, one status at a time. */
+export function LeadsHome({ compDetails, searchInputValue = '', featuresList, cameFrom }: Props) {
+  const navigation = useStaffNavigation();
+  const isHome = cameFrom === 'home';
+  const rights = useLeadRights();
+  const [chip, setChip] = useState(byStatus[0]);
+  const leads = useLoaded(chip.name, () => getLeadsData(chip.type), listOf<LeadRecord>, { atOnce: false });
+  useReloadOnFocus(leads);
+  usePageVisited('Leads');
+
+  const [narrowed, setNarrowed] = useState<Narrowed>();
+  const [searched, setSearched] = useState('');
+  if (searched !== searchInputValue) {
+    setSearched(searchInputValue);
+    const rows = leads.data?.filter(({ name }) => holds(name, searchInputValue)) ?? [];
+    setNarrowed(searchInputValue ? { from: leads.data, rows, by: 'search' } : undefined);
+  }
+  const shown = leads.data && narrowed?.from === leads.data ? narrowed : undefined;
+
+  const [picked, setPicked] = useState<LeadRecord[]>([]);
+  const canPick = !isHome && rights.canAssign && chip.type === UNASSIGNED;
+  const isPicking = canPick && picked.length > 0;
+  const pick = (lead: LeadRecord) => setPicked((before) => toggled(before, lead, ({ _id }) => _id));
+
+  const [mailed, setMailed] = useState<LeadRecord>();
+  const mailSheet = useSheet();
+  const assignSheet = useSheet();
+  const filterSheet = useSheet();
+  const deletion = useDeleteLead({
+    onDeleted(lead) {
+      void leads.reload();
+      void notifyLeadDeleted(lead);
+    },
+  });
+  const options: MenuOption[] = [];
+  if (rights.edit) {
+    options.push({ label: 'Edit Lead', act: (lead) => navigation.navigate('Add_Lead', { addNewLead: false, leadDetails: lead }) });
+  }
+  if (rights.canAssign) options.push({ label: 'Delete Lead', act: deletion.ask });
+
+  const openLeadProject = useOpenLeadProject(featuresList);
+  const onPress = (lead: LeadRecord) => {
+    if (isPicking) return pick(lead);
+    if (lead.isProjectCreated && lead.projectId) return openLeadProject(lead.projectId);
+    navigation.navigate('Single_Lead', { data: lead, compDetails });
+  };
+
+  const chips = (row: Chip[]) => (
+    <Chips inset={space.m} chipsArr={row} selectedIndex={row.indexOf(chip)} setSelectedIndex={(at) => setChip(row[at])} />
+  );
+  return (
+    <View style={styles.page}>
+      {!isHome && isPicking && (
+        <ScreenHeader
+          title={`${picked.length} Selected`}
+          crossLabel="End the selection"
+          onBack={() => setPicked([])}
+          right={<Button kind="text" label="Assign" onPress={assignSheet.open} />}
+        />
+      )}
+      {!isHome && !isPicking && (
+        <ScreenHeader title="Leads " right={<IconButton icon="filter-variant" label="Filters" onPress={filterSheet.open} />} />
+      )}
+      {chips(byStatus)}
+      {chips(byStanding)}
+      {isHome && (
+        <Pressable accessibilityRole="button" style={styles.banner} onPress={() => navigation.navigate('Leads_Home')}>
+          <Icon name="account-star" color={colors.primary} />
+          <Text style={styles.bannerText}>Filter and assign leads</Text>
+          <Icon name="chevron-right" color={colors.primary} />
+        </Pressable>
+      )}
+      <LoadedList
+        list={leads}
+        rows={shown?.rows}
+        refreshes
+        style={styles.list}
+        loading={<LoadingSpinner />}
+        empty={shown && shown.from?.length ? <NoneFound by={shown.by} /> : <EmptyState icon="account-star" title="No leads" />}
+        drawRow={(lead) => (
+          <LeadsDetailCard
+            data={lead}
+            currencySymbol={compDetails?.currencySymbol}
+            picked={isPicking ? picked.some(({ _id }) => _id === lead._id) : undefined}
+            options={options}
+            onPress={onPress}
+            onLongPress={canPick ? pick : undefined}
+            onName={(data) => navigation.navigate('Single_Lead', { data })}
+            onMail={(data) => {
+              setMailed(data);
+              mailSheet.open();
+            }}
+          />
+        )}
+      />
+      {mailed && <SendMailSheet sendTo={mailed} bottomSheetSendMail={mailSheet} />}
+      {deletion.sheet}
+      <AssignSheet
+        control={assignSheet}
+        leads={picked}
+        onAssigned={() => {
+          setPicked([]);
+          void leads.reload();
+        }}
+      />
+      {!isHome && (
+        <LeadsFilter
+          leadsFilterRef={filterSheet}
+          leadsArrToShow2={leads.data}
+          setleadsArrToShow={(rows) => setNarrowed({ from: leads.data, rows, by: 'filter' })}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Opens the project that was made from a lead. */
+function useOpenLeadProject(featuresList?: string[]) {
+  const openProject = useOpenProject();
+  const moveOn = useMoveOn();
+  const [open] = useAction(async (projectId: string) => {
+    const [project, features] = await Promise.all([getProject(projectId), featuresList ?? getFeaturesList()]);
+    const keys = Array.isArray(features) ? features : listInData<string>(features.data);
+    if (project.error || !keys) {
+      logFailure("Error while opening a lead's project : ", project.error);
+      return SweetAlert('The project could not be opened', 'error');
+    }
+    const { _id, name, clientId, startDate, endDate } = project.data;
+    moveOn(() =>
+      openProject({
+        projectId: _id,
+        projectName: name,
+        featuresList: keys,
+        clientInfo: clientId,
+        projectStartDate: startDate,
+        projectEndDate: endDate,
+      }),
+    );
+  });
+  return (projectId: string) => void open(projectId);
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    height: 50,
+    marginHorizontal: space.m,
+    marginTop: space.xs,
+    paddingHorizontal: space.m,
+    borderRadius: radius.card,
+    backgroundColor: colors.selected,
+  },
+  bannerText: { ...type.label, flex: 1, color: colors.primary },
+  list: { paddingTop: space.s },
+});

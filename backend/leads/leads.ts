@@ -1,0 +1,50 @@
+import type { LeadRecord } from '../../src/domain/leads/types.ts';
+import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
+import { type Caller, livingProjects } from '../access.ts';
+import type { Stored } from '../database.ts';
+import type { User } from '../people/users.ts';
+import { offersAmong } from '../quotations/quotations.ts';
+import type { Quotation } from '../quotations/records.ts';
+import type { Lead } from './records.ts';
+
+/** Newest first. */
+export const livingLeads = ({ database, firm }: Caller): (Lead & Stored)[] =>
+  database
+    .list<Lead>('leads', firm)
+    .filter(({ isDeleted }) => !isDeleted)
+    .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+
+const sameAddress = (one = '', other = '') => one.trim() !== '' && one.trim().toLowerCase() === other.trim().toLowerCase();
+
+export const leadWith = (caller: Caller, email: string) => livingLeads(caller).find((lead) => sameAddress(lead.email, email));
+
+const SENT = ['Sent to client', 'Part Approved', 'Approved for Execution'];
+
+/** Leads as they are told of: with who follows them, and what has come of them. */
+export function leadAnswers(caller: Caller, leads: (Lead & Stored)[]): LeadRecord[] {
+  const { database, firm } = caller;
+  const projects = new Set(livingProjects(caller).map(({ _id }) => _id));
+  const won = new Set(leads.flatMap(({ projectId }) => (projectId && projects.has(projectId) ? projectId : [])));
+  const versions = won.size > 0 ? database.list<Quotation>('quotations', firm).filter(({ projectId }) => won.has(projectId)) : [];
+  const offers = Map.groupBy(offersAmong(versions), ({ projectId }) => projectId);
+  return leads.map(({ firm: _firm, isDeleted: _isDeleted, deletedBy: _deletedBy, assignedTo, projectId = '', ...lead }) => {
+    const member = assignedTo ? database.get<User>('users', assignedTo) : undefined;
+    const isProjectCreated = won.has(projectId);
+    const quotations = offers.get(isProjectCreated ? projectId : '') ?? [];
+    return {
+      ...lead,
+      clientName: lead.name,
+      ...(member && { assignedTo: { _id: member._id, fullName: member.fullName, email: member.email } }),
+      isProjectCreated,
+      projectId: isProjectCreated ? projectId : '',
+      isQuotationSent: quotations.some((quotation) => SENT.includes(getQuotationStatus(quotation) ?? '')),
+      quotations: quotations.map(({ total }) => ({ total })),
+    };
+  });
+}
+
+/** A project was begun for a client: whoever asked from that address is won. */
+export function winLead(caller: Caller, email: string, projectId: string) {
+  const lead = leadWith(caller, email);
+  if (lead && !leadAnswers(caller, [lead])[0].isProjectCreated) caller.database.change<Lead>('leads', lead._id, { projectId });
+}

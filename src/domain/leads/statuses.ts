@@ -1,0 +1,35 @@
+import { companyDetails } from '@/companyDetails';
+
+/** That firm's own build has other words, lists and fields for leads. */
+export const isOstavel = () => companyDetails.name === 'Ostavel';
+
+/** Which leads a list can be asked for besides those of a status. */
+export const UNASSIGNED = 8;
+export const WON = 9;
+export const INACTIVE = 10;
+
+type Labels = Record<number, string | undefined>;
+
+/** Each place has its own spelling. What a place doesn't name stays empty there. */
+const labels = {
+  /** What a call ended with, the status that a call is resolved by, and the head of a lead. */
+  call: { 2: 'Follow Up', 3: 'Interested', 5: 'Not Interested', 6: 'No Response' },
+  list: { 2: 'Follow-up', 3: 'Interested', 5: 'Not Interested', 6: 'No Response', 8: 'Unassigned', 9: 'Won' },
+  card: { 2: 'Follow up', 3: 'Interested', 4: 'Sign up', 5: 'Not interested', 6: 'No response', 7: 'Meeting', 10: 'Inactive' },
+  lastCall: { 2: 'Follow up', 3: 'Interested', 4: 'Sign up', 5: 'Not interested', 6: 'No response', 7: 'Meeting' },
+  outcome: { 2: 'Follow Up', 3: 'Interested', 5: 'Not interested', 6: 'No response', 10: 'Inactive' },
+  remark: { 2: 'Follow Up', 3: 'Interested', 5: 'Not interested', 6: 'No response', 7: 'Meeting Scheduled', 10: 'Inactive' },
+  filter: { 2: 'Follow up', 3: 'Interested', 4: 'Sign up', 5: 'Not interested', 6: 'No response', 7: 'Meeting schedule', 10: 'Inactive' },
+} satisfies Record<string, Labels>;
+
+const renamed: Labels = { 3: 'Active', 5: 'On Hold', 6: 'Reactivation' };
+
+export type LabelPlace = keyof typeof labels;
+
+export function labelOf(place: LabelPlace, code: number | undefined): string | undefined {
+  if (code === undefined) return undefined;
+  // Everywhere else it has its label in every build.
+  if (code === INACTIVE && (place === 'call' || place === 'list')) return isOstavel() ? 'Inactive' : undefined;
+  const label = (labels[place] as Labels)[code];
+  return label && isOstavel() ? (renamed[code] ?? label) : label;
+}

@@ -1,0 +1,28 @@
+import type { ComponentType } from 'react';
+import { features } from '@/domain/features';
+import { couldSee } from '@/services/signedInUser';
+import { lazyScreen } from './lazyScreen';
+
+type Props = { projectId: string; projectName: string };
+
+const Tasks = lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Projects/Home/Tasks/Tasks').then((m) => m.Tasks));
+const FilesHome = lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManager/FilesHome').then((m) => m.FilesHome));
+const Quotation = lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotation').then((m) => m.Quotation));
+const MomTab = lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/MomHome').then((m) => m.MomTab));
+
+const LeadTasks = (project: Props) => <Tasks {...project} compDetails={{}} />;
+const LeadFiles = ({ projectId }: Props) => <FilesHome projId={projectId} cameFrom="projectOverview" />;
+const LeadQuotations = ({ projectId }: Props) => <Quotation proId={projectId} />;
+const LeadMOM = (project: Props) => <MomTab {...project} compDetails={{}} />;
+
+type LeadTab = { name: string; /** Whoever may not see this feature has no use for the tab. */ key?: string; Tab: ComponentType<Props> };
+
+const tabs: LeadTab[] = [
+  { name: 'Tasks', Tab: LeadTasks },
+  { name: 'Files', key: features.files.key, Tab: LeadFiles },
+  { name: 'Quotation', key: features.quotation.key, Tab: LeadQuotations },
+  { name: 'MOM', Tab: LeadMOM },
+];
+
+/** What a lead shows of the project that was made from it. */
+export const leadTabs = () => tabs.filter(({ key }) => key === undefined || couldSee(key));

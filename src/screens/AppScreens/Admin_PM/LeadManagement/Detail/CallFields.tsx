@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Chips } from '@/components/Chips';
+import { Checkbox } from '@/components/fields/Checkbox';
+import { DateField, SelectField, TimeField } from '@/components/fields/PickerFields';
+import { TaskField } from '@/components/fields/TaskField';
+import { Icon } from '@/components/Icon';
+import { type CallDraft, type OutcomeKey, hasFollowUp, hasFollowUpMail, hasMinutes, outcomes, withEdits } from '@/domain/leads/calls';
+import { labelOf } from '@/domain/leads/statuses';
+import { colors, radius, space, type } from '@/theme';
+
+type ChipsProps = { rows: OutcomeKey[][]; chosen?: OutcomeKey; onChoose: (key: OutcomeKey) => void };
+
+/** What a call can end with, in this build. */
+export const OutcomeChips = ({ rows, chosen, onChoose }: ChipsProps) => (
+  <View>
+    {rows.map((row, at) => {
+      const keys = row.filter((key) => labelOf('call', outcomes[key]));
+      return (
+        <Chips
+          key={at}
+          chipsArr={keys.map((key) => ({ name: labelOf('call', outcomes[key]) ?? '' }))}
+          selectedIndex={keys.findIndex((key) => key === chosen)}
+          setSelectedIndex={(index) => onChoose(keys[index])}
+        />
+      );
+    })}
+  </View>
+);
+
+type Props = { call: CallDraft; setCall: (call: CallDraft) => void };
+
+/** When to follow up, and what was said. */
+export const CallMinutes = ({ call, setCall }: Props) => {
+  const key = call.selectedFilterTab;
+  return (
+    <>
+      {hasFollowUp(key) && (
+        <View style={styles.fields}>
+          <DateField
+            label="To follow up on"
+            style={styles.field}
+            form="YYYY-M-D"
+            value={call.day}
+            min="today"
+            onPick={(day) => setCall(withEdits(call, { day }))}
+          />
+          <TimeField
+            label="Select time (optional)"
+            style={styles.field}
+            value={call.time}
+            onPick={(time) => setCall(withEdits(call, { time }))}
+          />
+        </View>
+      )}
+      {hasMinutes(key) && (
+        <TaskField
+          label="Minutes of Call"
+          placeholder="Write something about the user "
+          multiline
+          height={96}
+          value={call.minutes ?? ''}
+          onChangeText={(minutes) => setCall(withEdits(call, { minutes }))}
+        />
+      )}
+    </>
+  );
+};
+
+const OWN = 'Create Your Own';
+const reasons = [OWN, 'Interior', 'Discussed', 'Architecture'];
+
+type FarewellProps = Props & { name: string; /** What the reason is for. */ label: string };
+
+/** For calls that led to nothing: why, and whether a mail follows. */
+export function Farewell({ call, setCall, name, label }: FarewellProps) {
+  // While an own reason is written: the one before it.
+  const [before, setBefore] = useState<string>();
+  const { selectedFilterTab: key, reasonForNotInterested: reason, sendMail } = call;
+  const setReason = (reasonForNotInterested: string) => setCall({ ...call, reasonForNotInterested });
+  if (!hasFollowUpMail(key)) return null;
+  return (
+    <>
+      {key === 'notInterested' && (
+        <SelectField
+          label={`Reason for ${label}`}
+          rows={reasons}
+          text={(row) => row}
+          value={(before ?? reason) || undefined}
+          onPick={(picked) => {
+            setBefore(picked === OWN ? reason : undefined);
+            setReason(picked === OWN ? '' : picked);
+          }}
+        />
+      )}
+      {key === 'notInterested' && before !== undefined && (
+        <View style={styles.own}>
+          <TaskField
+            label="Your reason"
+            placeholder="Architecture"
+            autoFocus
+            style={styles.field}
+            maxLength={500}
+            value={reason}
+            onChangeText={setReason}
+            onSubmitEditing={() => setBefore(undefined)}
+          />
+          <IconButton
+            icon="close"
+            label="Discard your reason"
+            onPress={() => {
+              setReason(before);
+              setBefore(undefined);
+            }}
+          />
+        </View>
+      )}
+      <Checkbox
+        label={`Send a Follow up mail to ${name} for their time!`}
+        checked={sendMail}
+        onPress={() => setCall({ ...call, sendMail: !sendMail })}
+      />
+      <View style={styles.tip}>
+        <Icon name="lightbulb-on-outline" color={colors.primary} />
+        <View style={styles.field}>
+          <Text style={type.label}>Pro Tip</Text>
+          <Text style={type.body}>
+            Client’s always remember a thank you email. You never know you might get reference or a call back
+          </Text>
+        </View>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { flexDirection: 'row', gap: space.m },
+  field: { flex: 1 },
+  own: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  tip: { flexDirection: 'row', gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
+});

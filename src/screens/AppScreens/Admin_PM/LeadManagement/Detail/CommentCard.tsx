@@ -1,0 +1,38 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { labelOf } from '@/domain/leads/statuses';
+import type { LeadUpdate } from '@/domain/leads/types';
+import { useUserName } from '@/domain/people/useUser';
+import { formatDate } from '@/services/dates';
+import { colors, radius, space, tones, type } from '@/theme';
+
+/** What was said in a call, or written about the lead. */
+export function CommentCard({ item }: { item: LeadUpdate }) {
+  const author = useUserName(item.isComment ? item.senderId : undefined);
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        {item.isComment ? (
+          <>
+            <Icon name="comment-outline" size={18} />
+            <Text numberOfLines={1} style={styles.author}>
+              {author || '-'}
+            </Text>
+          </>
+        ) : (
+          <Text style={styles.outcome}>{item.callLeadStatus ? labelOf('remark', item.callLeadStatus) : '-'}</Text>
+        )}
+        <Text style={styles.date}>{formatDate(item.createdDate, 'DD MMM, YY')}</Text>
+      </View>
+      <Text style={type.body}>{item.text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  author: { ...type.label, flexShrink: 1 },
+  outcome: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  date: { ...type.small, marginLeft: 'auto' },
+});

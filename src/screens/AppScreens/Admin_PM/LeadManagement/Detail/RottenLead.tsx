@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { useSheet } from '@/components/overlay/Sheet';
+import { DropDownMenu6 } from '@/components/menus/dropDownMenuKit';
+import { type OutcomeKey, resolveCall, withOutcome } from '@/domain/leads/calls';
+import { labelOf } from '@/domain/leads/statuses';
+import type { LeadStatus } from '@/domain/leads/types';
+import { space, type } from '@/theme';
+import { CallMinutes, Farewell, OutcomeChips } from './CallFields';
+import { CommentCard } from './CommentCard';
+import { CommentSheet } from './CommentSheet';
+import type { CallFormProps } from './FreshLead';
+
+const rows: OutcomeKey[][] = [
+  ['followUp', 'interested', 'noResp'],
+  ['notInterested', 'inactive'],
+];
+const statuses: LeadStatus[] = [3, 2, 5, 6, 10];
+/** A lead at another status is not talked about any more. */
+const remarked: (LeadStatus | undefined)[] = [3, 2, 10];
+
+type Props = CallFormProps & { /** Loads the history again. */ updateData: () => void };
+
+/** How a later call went, and what was said before. */
+export function RottenLead({ data, call, setCall, updateData }: Props) {
+  const entries = statuses.flatMap((index) => {
+    const name = labelOf('call', index);
+    return name ? { name, index } : [];
+  });
+  const stored = data.leadStatus ?? 2;
+  const [position, setPosition] = useState<LeadStatus | undefined>(stored);
+  const [showsRemarks, setShowsRemarks] = useState(false);
+  const commentSheet = useSheet();
+  const { selectedFilterTab: key, statusCode } = call;
+  const entry = entries.find(({ index }) => index === position);
+  const remarks = data.leadUpdates?.filter(({ text }) => text) ?? [];
+
+  const choose = (chosen: OutcomeKey) => {
+    const resolved = resolveCall(chosen, entry?.index, stored);
+    if (resolved) setPosition(resolved.position);
+    setCall(withOutcome(call, chosen, resolved?.statusCode));
+  };
+  return (
+    <>
+      <View style={styles.line}>
+        <Text style={type.label}>Lead Status</Text>
+        <View style={styles.menu}>
+          <DropDownMenu6
+            noBorders
+            buttonBackground="transparent"
+            data={entries}
+            selectedItem={entry?.index}
+            placeHolder={entry?.name ?? 'Select'}
+            selectedButtonItem={() => entry?.name ?? 'Select'}
+            onSelect={({ index }) => setPosition(index)}
+          />
+        </View>
+      </View>
+      <View style={styles.line}>
+        <Text style={type.heading}>Last Call Remark</Text>
+        <Button kind="text" label={showsRemarks ? 'Hide Remark' : 'View Remark'} onPress={() => setShowsRemarks(!showsRemarks)} />
+      </View>
+      {!showsRemarks && (
+        <>
+          <OutcomeChips rows={rows} chosen={key} onChoose={choose} />
+          {key && !statusCode && <Text style={type.small}>Select the lead status above first</Text>}
+          <CallMinutes call={call} setCall={setCall} />
+        </>
+      )}
+      <Farewell call={call} setCall={setCall} name={data.name} label="Not Interested" />
+      {showsRemarks && remarked.includes(position) && (
+        <>
+          <Button kind="outlined" icon="comment-plus-outline" label="Add Comment" onPress={commentSheet.open} />
+          {remarks.map((item, at) => (
+            <CommentCard key={at} item={item} />
+          ))}
+        </>
+      )}
+      <CommentSheet control={commentSheet} leadId={data._id} onAdded={updateData} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.m },
+  menu: { flex: 1, maxWidth: 220 },
+});

@@ -1,0 +1,141 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { ThreeDotMenu } from '@/components/menus/dropDownMenuKit';
+import { useSheet } from '@/components/overlay/Sheet';
+import { systemDialog } from '@/components/overlay/systemDialog';
+import { Screen } from '@/components/Screen';
+import { TopTabs } from '@/components/TopTabs';
+import { entryOf, hasMinutes, newCall } from '@/domain/leads/calls';
+import { notifyLeadCalled } from '@/domain/leads/notices';
+import { editLead, getLead, postCall } from '@/domain/leads/requests';
+import { isOstavel, labelOf } from '@/domain/leads/statuses';
+import type { LeadRecord } from '@/domain/leads/types';
+import { useLeadRights } from '@/domain/leads/useLeadRights';
+import { leadTabs } from '@/navigation/leadTabs';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { useAction, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { after } from '@/services/timing';
+import { space, tones, type } from '@/theme';
+import { SendMailSheet } from '../components/SendMail';
+import { useDeleteLead } from '../components/useDeleteLead';
+import { sendMailFunction } from './followUpMail';
+import { Overview } from './Overview';
+
+/** One lead: who it is, how the call of today went, and the project that came of it. */
+export function SingleLead() {
+  const navigation = useStaffNavigation();
+  const { data: listed, compDetails } = useRoute<RouteProp<StaffRoutes, 'Single_Lead'>>().params;
+  const loaded = useLoaded(listed._id, () => getLead(listed._id), (found: LeadRecord) => found, { atOnce: false });
+  useReloadOnFocus(loaded);
+  const lead = loaded.data ?? listed;
+  const rights = useLeadRights();
+  const saveId = useSaveId();
+
+  // What others do meanwhile must not exchange the form that somebody fills in.
+  const [status] = useState(listed.leadStatus);
+  const [call, setCall] = useState(() => newCall(new Date()));
+  const [isPosted, setIsPosted] = useState(false);
+  const referenceSheet = useSheet();
+  const success = useSheet();
+  const deletion = useDeleteLead({ next: () => navigation.goBack() });
+
+  const [postleadsStatusHandler, posting] = useAction(async () => {
+    const { statusCode, reasonForNotInterested } = call;
+    if (!statusCode) return void alertLater(100, "Please Give Today's Call Remark!!!", 'error');
+    const { error } = await postCall(lead._id, statusCode, entryOf(call), saveId);
+    if (error) return notStored("Error while updating a lead's status : ", error, 'Error!!! Try Later!');
+    setIsPosted(true);
+    if (statusCode === 5 && reasonForNotInterested) {
+      const reason = await editLead(lead._id, { reasonForNotInterested });
+      if (reason.error) logFailure('Error while storing a reason : ', reason.error);
+    }
+    void sendMailFunction(lead, call);
+    void notifyLeadCalled(lead, statusCode);
+    success.open();
+  });
+
+  const onUpdate = () => {
+    if (isOstavel()) {
+      const lacksMinutes = hasMinutes(call.selectedFilterTab) && !call.minutes;
+      return lacksMinutes ? void systemDialog({ title: 'Please write Minutes of Call' }) : void postleadsStatusHandler();
+    }
+    systemDialog({
+      title: 'Send Reference Mail',
+      text: 'You have successfully updated your lead status. Do you wish to send a reference mail?',
+      buttons: [
+        { label: 'No', onPress: () => void postleadsStatusHandler() },
+        { label: 'Yes', onPress: () => void after(500, referenceSheet.open) },
+      ],
+    });
+  };
+
+  const leave = useLeaving(call.statusCode !== undefined && !isPosted, { sending: posting });
+  const options = [
+    ...(rights.edit ? [{ name: 'Edit', act: () => navigation.navigate('Add_Lead', { addNewLead: false, leadDetails: lead }) }] : []),
+    ...(rights.canAssign ? [{ name: 'Delete', act: () => deletion.ask(lead) }] : []),
+  ];
+  const label = labelOf('call', status);
+  const { projectId } = lead;
+  return (
+    <Screen
+      title={`${lead.firstName ?? ''} ${lead.lastName ?? ''}`.trim()}
+      oneLine
+      onBack={leave}
+      right={
+        <>
+          {label && <Text style={styles.status}>{label}</Text>}
+          {options.length > 0 && <ThreeDotMenu options={options} onSelect={({ act }) => act()} />}
+        </>
+      }
+    >
+      <TopTabs
+        lazy
+        scrollable
+        tabs={[
+          {
+            name: 'Overview',
+            draw: () => (
+              <Overview
+                data={lead}
+                compDetails={compDetails}
+                isFresh={status === 1}
+                call={call}
+                setCall={setCall}
+                setData={loaded.setData}
+                updateData={() => void loaded.reload()}
+                onUpdate={onUpdate}
+                updating={posting || isPosted}
+              />
+            ),
+          },
+          ...(projectId ? leadTabs() : []).map(({ name, Tab }) => ({
+            name,
+            draw: () => <Tab projectId={projectId} projectName={lead.name} />,
+          })),
+        ]}
+      />
+      <SendMailSheet sendTo={lead} bottomSheetSendMail={referenceSheet} updateLeadFunction={() => void postleadsStatusHandler()} />
+      <SuccessSheet
+        sheetRef={success}
+        lines={['Lead Successfully Updated']}
+        duration={800}
+        delay={800}
+        isFunction
+        next={() => navigation.goBack()}
+      />
+      {deletion.sheet}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  status: { ...type.small, ...tones.violet, paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: 999, overflow: 'hidden' },
+});

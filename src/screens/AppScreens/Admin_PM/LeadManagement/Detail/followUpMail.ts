@@ -1,0 +1,49 @@
+import { companyDetails } from '@/companyDetails';
+import { type CallDraft, hasFollowUpMail } from '@/domain/leads/calls';
+import { type LeadEmailRequest, mailLead } from '@/domain/leads/requests';
+import type { LeadRecord } from '@/domain/leads/types';
+
+type Letter = { subject: string; lines: (name: string) => string[] };
+
+const letters: Record<'noResp' | 'notInterested', Letter> = {
+  noResp: {
+    subject: 'Hey, I couldn’t connect with you ',
+    lines: (name) => [
+      `Dear ${name},`,
+      'I hope you are having a great day today. ',
+      '',
+      'I tried to connect with you on a call, but seems like you were busy at the time.',
+      '',
+      'Please contact us when you are free so that we can discuss the matter nicely. Looking forward to your response!',
+    ],
+  },
+  notInterested: {
+    subject: 'Not Interested ',
+    lines: (name) => [
+      `Hey ${name},`,
+      '',
+      'Thanks a lot for sharing your precious time with me.',
+      '',
+      'I want to inform you that you can contact me anytime in case you’re looking for a quotation, design, or any other design-related job. I will be happy to assist.',
+      '',
+      'Have a nice day!',
+    ],
+  },
+};
+
+const INDENT = `\n${' '.repeat(20)}`;
+
+type Mailed = Pick<LeadRecord, 'name' | 'email'>;
+
+/** The mail that goes out by itself after a call; none when it isn't ticked, or after other outcomes. */
+export function followUpMail({ name, email = '' }: Mailed, { sendMail, selectedFilterTab: key }: CallDraft): LeadEmailRequest | undefined {
+  if (!sendMail || !hasFollowUpMail(key)) return undefined;
+  const { subject, lines } = letters[key as keyof typeof letters];
+  const written = [...lines(name), '', 'Thank you,', companyDetails.name];
+  return { emailBody: written.map((line) => INDENT + line).join(''), subject, to: email };
+}
+
+export async function sendMailFunction(lead: Mailed, call: CallDraft) {
+  const mail = followUpMail(lead, call);
+  if (mail) await mailLead(mail);
+}

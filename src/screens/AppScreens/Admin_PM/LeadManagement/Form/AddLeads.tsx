@@ -1,0 +1,193 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type ComponentProps, useState } from 'react';
+import { Button } from '@/components/buttons/Button';
+import { FormFoot } from '@/components/buttons/FormFoot';
+import { ErrorAlert, notStored } from '@/components/feedback/snackbar';
+import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { useForm } from '@/components/fields/form';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { SelectField } from '@/components/fields/PickerFields';
+import { TaskField } from '@/components/fields/TaskField';
+import { whyEmpty } from '@/components/lists/ListStates';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { notifyLeadSaved } from '@/domain/leads/notices';
+import { addLead, editLead, getLeadSources, getSourceNames } from '@/domain/leads/requests';
+import { isOstavel } from '@/domain/leads/statuses';
+import { type LeadMember, useLeadMembers } from '@/domain/leads/useLeadMembers';
+import { useLeadRights } from '@/domain/leads/useLeadRights';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+import { useLeaving } from '@/navigation/useLeaving';
+import { usePageVisited } from '@/services/analytics';
+import { isValidNumber, typedAmount, validateEmail } from '@/services/inputChecks';
+import { listInData, useAction, useLoaded } from '@/services/loading';
+import { type RequestFailure, hadArrived } from '@/services/requests';
+import { useSaveId } from '@/services/saveId';
+import { after } from '@/services/timing';
+import { changesOf, choices, type Draft, draftOf } from './draft';
+
+const isNumber = (text: string) => !Number.isNaN(Number(text));
+const isAddress = (email: string) => validateEmail(email) && !/\s/.test(email.trim());
+const MOST_DIGITS = 9;
+
+function tellNotSaved(error: RequestFailure) {
+  const { responseType } = (error.response?.data ?? {}) as { responseType?: string };
+  if (responseType) ErrorAlert('Email Already Registered');
+  else if (hadArrived(error)) notStored('Error while saving a lead : ', error);
+  else after(100, () => ErrorAlert('Error !!! Try Later!'));
+}
+
+/** Adds a lead, or edits who they are and what they asked for. */
+export function AddLeads() {
+  const navigation = useStaffNavigation();
+  const { addNewLead, leadDetails } = useRoute<RouteProp<StaffRoutes, 'Add_Lead'>>().params;
+  const lead = addNewLead || Array.isArray(leadDetails) ? undefined : leadDetails;
+  const { canAssign } = useLeadRights();
+  const form = useForm();
+  const saveId = useSaveId();
+  const success = useSheet();
+  usePageVisited('Add-Lead');
+
+  const members = useLeadMembers();
+  const sources = useLoaded('sources', getLeadSources, listInData<{ leadSource: string }>);
+  const names = useLoaded('names', getSourceNames, listInData<{ sourceName: string }>);
+
+  const [draft, setDraft] = useState(() => draftOf(lead));
+  const [assignee, setAssignee] = useState<LeadMember>();
+  const [isSaved, setIsSaved] = useState(false);
+  const changes = changesOf(draft, lead);
+  const isChanged = Object.keys(changes).length > 0;
+  const change = (changed: Partial<Draft>) => setDraft((before) => ({ ...before, ...changed }));
+
+  const [save, saving] = useAction(async () => {
+    const { firstName, lastName, email } = draft;
+    if (!form.check()) return void after(100, () => ErrorAlert('Please Enter All The Details!!!'));
+    if (!isAddress(email)) return void after(100, () => ErrorAlert('Please Enter Valid Details!!!'));
+    const { error } = lead ? await editLead(lead._id, changes) : await addLead({ ...changes, firstName, lastName, email }, saveId);
+    if (error) return tellNotSaved(error);
+    setIsSaved(true);
+    success.open();
+    void notifyLeadSaved(lead ? 'Edit Lead' : 'Add Lead', draft, assignee);
+  });
+  const leave = useLeaving(isChanged && !isSaved, { sending: saving });
+
+  type Texts = Partial<Omit<ComponentProps<typeof TaskField>, 'label' | 'value' | 'missing'>>;
+  const text = (field: keyof Draft, label: string, placeholder: string, more: Texts & { needed?: boolean; takes?: (typed: string) => boolean } = {}) => {
+    const { needed = false, takes = () => true, ...look } = more;
+    return (
+      <TaskField
+        label={needed ? `${label}*` : label}
+        placeholder={placeholder}
+        value={draft[field]}
+        // An older lead may lack a name.
+        missing={needed && draft[field].trim() === '' && (!lead || lead[field] !== undefined)}
+        onChangeText={(typed) => takes(typed) && change({ [field]: typed })}
+        {...look}
+      />
+    );
+  };
+  const select = (field: keyof Draft, label: string, rows: string[], more: { search?: boolean; emptyText?: string } = {}) => (
+    <SelectField
+      label={label}
+      rows={rows}
+      text={(row) => row}
+      value={draft[field] || undefined}
+      onPick={(picked) => change({ [field]: picked })}
+      {...more}
+    />
+  );
+
+  const sourceField = select('leadSource', 'LEAD SOURCE', (sources.data ?? []).map(({ leadSource }) => leadSource), {
+    search: true,
+    emptyText: whyEmpty(sources, 'No sources'),
+  });
+  const known = lead?.assignedTo;
+  const member =
+    members.data?.find(({ memberId }) => memberId === draft.assignedTo) ??
+    (known && known._id === draft.assignedTo ? { memberId: known._id, memberName: known.fullName, email: known.email } : undefined);
+
+  return (
+    <Screen
+      title={addNewLead ? 'Add New Lead' : 'Edit Lead'}
+      onBack={leave}
+      right={<Button kind="text" label="Cancel" onPress={leave} />}
+    >
+      <FormScroll form={form}>
+        {text('firstName', 'FIRST NAME', 'Enter First Name', { needed: true, autoCapitalize: 'words', maxLength: 30 })}
+        {text('lastName', 'LAST NAME', 'Enter Last Name', { needed: true, autoCapitalize: 'words', maxLength: 30 })}
+        {text('email', 'EMAIL', 'Enter Email Address', {
+          needed: true,
+          keyboardType: 'email-address',
+          autoCapitalize: 'none',
+          editable: !lead,
+          error: draft.email !== '' && !isAddress(draft.email),
+        })}
+        {text('phoneNumber', 'CONTACT', 'Enter Contact Number', {
+          keyboardType: 'number-pad',
+          maxLength: 10,
+          takes: isNumber,
+          error: draft.phoneNumber !== '' && !/^\d{10}$/.test(draft.phoneNumber),
+        })}
+        {text('address', 'ADDRESS', 'Enter Address', { maxLength: 500 })}
+        {isOstavel()
+          ? select('city', 'CITY', choices.city)
+          : text('city', 'CITY', 'Enter City', {
+              maxLength: 50,
+              takes: (typed) => typed === '' || !isNumber(typed),
+              error: draft.city !== '' && !/^[A-Za-z]+$/.test(draft.city),
+            })}
+        {text('pinCode', 'ZIP/POSTAL CODE', 'Enter ZIP/POSTAL Code', { keyboardType: 'number-pad', maxLength: 6, takes: isNumber })}
+        {isOstavel() ? (
+          <>
+            {select('requirements', 'WORK SCOPE', choices.ostavelScopes)}
+            {select('budget', 'BUDGET', choices.budget)}
+            {sourceField}
+            {select('possessionStatus', 'POSSESSION STATUS', choices.possession)}
+            {text('message', 'MESSAGE', 'Enter Message', { multiline: true, maxLength: 500 })}
+          </>
+        ) : (
+          <>
+            {text('budget', 'BUDGET', 'Enter Budget', {
+              keyboardType: 'number-pad',
+              onChangeText(typed) {
+                const amount = typedAmount(typed);
+                if (amount !== undefined && isValidNumber(amount) && amount.length <= MOST_DIGITS) change({ budget: amount });
+              },
+            })}
+            {text('area', 'AREA', 'Enter Area', { keyboardType: 'numeric', maxLength: 10 })}
+            {select('requirements', 'WORK SCOPE', choices.scopes)}
+            {sourceField}
+            {select('sourceName', 'SOURCE NAME', (names.data ?? []).map(({ sourceName }) => sourceName), {
+              search: true,
+              emptyText: whyEmpty(names, 'No source names'),
+            })}
+          </>
+        )}
+        {canAssign && (
+          <SelectField
+            label="ASSIGN TO"
+            search
+            rows={members.data ?? []}
+            text={({ memberName }) => memberName}
+            value={member}
+            emptyText={whyEmpty(members, 'Nobody')}
+            onPick={(picked) => {
+              setAssignee(picked);
+              change({ assignedTo: picked.memberId });
+            }}
+          />
+        )}
+      </FormScroll>
+      <FormFoot label="Next" busy={saving} disabled={isSaved || (lead !== undefined && !isChanged)} onPress={() => void save()} />
+      <SuccessSheet
+        sheetRef={success}
+        lines={[addNewLead ? ' New Lead Added Successfully' : 'Lead Successfully Updated']}
+        duration={1000}
+        delay={0}
+        isFunction
+        next={() => navigation.goBack()}
+      />
+    </Screen>
+  );
+}

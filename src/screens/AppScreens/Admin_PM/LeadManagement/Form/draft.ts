@@ -1,0 +1,62 @@
+import type { LeadFields, LeadRecord } from '@/domain/leads/types';
+
+export type Draft = LeadFields;
+type Field = keyof Draft;
+
+const empty: Draft = {
+  firstName: '',
+  lastName: '',
+  email: '',
+  phoneNumber: '',
+  address: '',
+  city: '',
+  pinCode: '',
+  budget: '',
+  area: '',
+  leadSource: '',
+  sourceName: '',
+  requirements: '',
+  message: '',
+  possessionStatus: '',
+  assignedTo: '',
+};
+const fields = Object.keys(empty) as Field[];
+
+/** The same fields of a lead that is there already; nothing of a new one. */
+const textsOf = (lead?: LeadRecord): Draft => ({ ...empty, ...lead, assignedTo: lead?.assignedTo?._id ?? '' });
+
+export function draftOf(lead?: LeadRecord): Draft {
+  const texts = textsOf(lead);
+  const own = Object.fromEntries(fields.map((field) => [field, texts[field]])) as Draft;
+  return { ...own, budget: own.budget.replaceAll(',', '') };
+}
+
+/** What somebody has changed. An emptied field is sent empty; what others change meanwhile stays. */
+export function changesOf(draft: Draft, lead?: LeadRecord): Partial<Draft> {
+  const before = textsOf(lead);
+  return Object.fromEntries(fields.filter((field) => draft[field] !== before[field]).map((field) => [field, draft[field]]));
+}
+
+/** The fixed lists of choices, by build. */
+export const choices = {
+  city: ['Bangalore', 'Shimoga', 'Others'],
+  budget: ['2-5 Lakh', '5-10 Lakh', '10-15 Lakh', '15-20 Lakh', 'Above 25 Lakh'],
+  ostavelScopes: ['DOS - Design Only Service', 'Only Execution', 'Turnkey Project'],
+  scopes: [
+    'Full Design services',
+    'Architecture Design Services',
+    'Interior Design Services',
+    'Landscape Service',
+    'FFE',
+    'Renovation of the house',
+    'Styling of house',
+  ],
+  possession: [
+    'Possession unclear',
+    'Possession ready',
+    'Possession in a month',
+    'Possession in 3-6 months',
+    'Possession in 6-12 months',
+    'Possession under construction',
+  ],
+};

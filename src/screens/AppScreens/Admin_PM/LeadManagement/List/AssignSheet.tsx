@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { notStored } from '@/components/feedback/snackbar';
+import { useForm } from '@/components/fields/form';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { SelectField } from '@/components/fields/PickerFields';
+import { whyEmpty } from '@/components/lists/ListStates';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { notifyLeadAssigned } from '@/domain/leads/notices';
+import { assignLeads } from '@/domain/leads/requests';
+import type { LeadRecord } from '@/domain/leads/types';
+import { type LeadMember, useLeadMembers } from '@/domain/leads/useLeadMembers';
+import { useMoveOn } from '@/navigation/useMoveOn';
+import { useAction } from '@/services/loading';
+import { space, type } from '@/theme';
+
+type Props = { control: SheetControl; leads: LeadRecord[]; onAssigned: () => void };
+
+/** Gives the picked leads to somebody. */
+export const AssignSheet = ({ control, ...props }: Props) => (
+  <Sheet control={control} height={400}>
+    <Choice {...props} close={() => control.close()} />
+  </Sheet>
+);
+
+/** Lives as long as the sheet is open. */
+function Choice({ leads, onAssigned, close }: Omit<Props, 'control'> & { close: () => void }) {
+  const form = useForm();
+  const moveOn = useMoveOn();
+  const members = useLeadMembers();
+  const [member, setMember] = useState<LeadMember>();
+  const [assign, assigning] = useAction(async () => {
+    if (!form.check() || !member) return;
+    const { error } = await assignLeads(leads.map(({ _id }) => _id), member.memberId);
+    if (error) return notStored('Error while assigning leads : ', error);
+    moveOn(close);
+    onAssigned();
+    const { memberId: _id, memberName: name, email } = member;
+    for (const lead of leads) void notifyLeadAssigned(lead, { _id, name, email });
+  });
+  return (
+    <>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={type.title}>
+          Select User
+        </Text>
+        <Button label="Assign" busy={assigning} onPress={() => void assign()} />
+      </View>
+      <FormScroll form={form}>
+        <SelectField
+          label="Enter User Name"
+          search
+          missing={!member}
+          rows={members.data ?? []}
+          text={({ memberName }) => memberName}
+          value={member}
+          emptyText={whyEmpty(members, 'Nobody')}
+          onPick={setMember}
+        />
+      </FormScroll>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: space.l },
+});

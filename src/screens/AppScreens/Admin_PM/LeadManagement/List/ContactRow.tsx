@@ -1,0 +1,39 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { alertLater } from '@/components/feedback/snackbar';
+import { Icon, type IconName } from '@/components/Icon';
+import type { LeadRecord } from '@/domain/leads/types';
+import { openAddress } from '@/platform/openAddress';
+import { colors, space, type } from '@/theme';
+import { phoneOpen } from '../components/phoneOpen';
+
+const whatsappOpen = ({ phoneNumber = '' }: LeadRecord) =>
+  void openAddress(`whatsapp://send?text=hello&phone=${phoneNumber}`, 'whatsapp').catch(() =>
+    alertLater(100, 'Invalid Phone Number or Whatsapp Unavailable!!!', 'warning'),
+  );
+
+/** The ways to reach a lead, under its card. */
+export const ContactRow = ({ lead, onMail }: { lead: LeadRecord; onMail: () => void }) => (
+  <View style={styles.row}>
+    <Way icon="phone-outline" label="Call" color={colors.primary} onPress={() => phoneOpen(lead)} />
+    <Way icon="whatsapp" label="Whatsapp" color="#1D8A4A" onPress={() => whatsappOpen(lead)} />
+    <Way icon="email-outline" label="Send Mail" color={colors.person} onPress={onMail} />
+  </View>
+);
+
+type WayProps = { icon: IconName; label: string; color: string; onPress: () => void };
+
+const Way = ({ icon, label, color, onPress }: WayProps) => (
+  <Pressable accessibilityRole="button" style={({ pressed }) => [styles.way, pressed && styles.pressed]} onPress={onPress}>
+    <Icon name={icon} size={20} color={color} />
+    <Text numberOfLines={1} style={[styles.label, { color }]}>
+      {label}
+    </Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line },
+  way: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs, minHeight: 48 },
+  pressed: { backgroundColor: colors.surface },
+  label: { ...type.label, flexShrink: 1 },
+});

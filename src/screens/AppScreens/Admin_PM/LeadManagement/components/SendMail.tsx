@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CheckPicture } from '@/components/CheckPicture';
+import { Button } from '@/components/buttons/Button';
+import { Chips } from '@/components/Chips';
+import { ErrorAlert, notStored } from '@/components/feedback/snackbar';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { TaskField } from '@/components/fields/TaskField';
+import { whyEmpty } from '@/components/lists/ListStates';
+import { DropDownMenu7 } from '@/components/menus/dropDownMenuKit';
+import { Dialog } from '@/components/overlay/Dialog';
+import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { notifyLeadMailed } from '@/domain/leads/notices';
+import { getEmailTemplates, mailLead } from '@/domain/leads/requests';
+import { labelOf } from '@/domain/leads/statuses';
+import type { EmailTemplate, LeadRecord } from '@/domain/leads/types';
+import { listInData, useAction, useLoaded } from '@/services/loading';
+import { useSaveId } from '@/services/saveId';
+import { after } from '@/services/timing';
+import { space, type } from '@/theme';
+
+/** `type` is the services' number for its templates, `status` that of leads who get them. */
+const kinds = [
+  { name: 'Follow Up', type: 1, status: 2 },
+  { name: 'Not Interested', type: 5, status: 5 },
+  { name: 'No Response', type: 4, status: 6 },
+] as const;
+
+type Props = {
+  sendTo: Pick<LeadRecord, 'name' | 'email' | 'assignedTo'>;
+  bottomSheetSendMail: SheetControl;
+  /** Follows once the mail has gone. */
+  updateLeadFunction?: () => void;
+};
+
+/** Writes a mail to a lead, from one of the firm's templates; each opening begins anew. */
+export const SendMailSheet = (props: Props) => (
+  <Sheet control={props.bottomSheetSendMail} height={700}>
+    <SendMail {...props} />
+  </Sheet>
+);
+
+type Typed = { template?: EmailTemplate; subject?: string; emailBody?: string };
+
+export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Props) {
+  const [kind, setKind] = useState<(typeof kinds)[number]>(kinds[0]);
+  // What is typed stays when the templates arrive after it.
+  const [typed, setTyped] = useState<Typed>({});
+  const [isSent, setIsSent] = useState(false);
+  const saveId = useSaveId();
+  const templates = useLoaded(kind.name, () => getEmailTemplates(kind.type), listInData<EmailTemplate>);
+  const template = typed.template ?? templates.data?.[0];
+  const { subject = template?.subject ?? '', emailBody = template?.text ?? '' } = typed;
+
+  const [sendMail, sending] = useAction(async () => {
+    if (subject.trim() === '') return ErrorAlert('Subject for mail is Required!');
+    if (emailBody.trim() === '') return ErrorAlert('Body for mail is Required!');
+    const { error } = await mailLead({ emailBody, subject, to: [sendTo.email ?? ''], attachments: [] }, saveId);
+    if (error) return notStored('Error while mailing a lead : ', error);
+    setIsSent(true);
+    void notifyLeadMailed(sendTo, kind.name);
+    // Not tied to the sheet: what was to follow does so also when somebody closes it at once.
+    after(1000, () => setIsSent(false));
+    after(1500, () => bottomSheetSendMail.close(updateLeadFunction));
+  });
+
+  const shown = template?.name ?? (templates.data ? 'Select' : whyEmpty(templates, ''));
+  return (
+    <>
+      <FormScroll style={styles.fill}>
+        <Text accessibilityRole="header" style={type.heading}>{`Send a ${kind.name} mail to ${sendTo.name}`}</Text>
+        <Chips
+          chipsArr={kinds.map(({ status }) => ({ name: labelOf('call', status) ?? '' }))}
+          selectedIndex={kinds.indexOf(kind)}
+          setSelectedIndex={(at) => {
+            if (kinds[at] === kind) return;
+            setKind(kinds[at]);
+            setTyped({});
+          }}
+        />
+        <View style={styles.field}>
+          <Text style={type.label}>Template</Text>
+          <DropDownMenu7
+            // It remembers what was picked; another kind has other templates.
+            key={kind.name}
+            data={templates.data ?? []}
+            selectedItem={template?._id}
+            selectedItemName={shown}
+            placeHolder={shown}
+            onSelect={(picked) => setTyped({ template: picked })}
+          />
+          {templates.failed && <Button kind="text" label="Try again" onPress={() => void templates.reload()} />}
+        </View>
+        <TaskField label="To" value={sendTo.email ?? ''} editable={false} />
+        <TaskField label="Subject" value={subject} onChangeText={(text) => setTyped((before) => ({ ...before, subject: text }))} />
+        <TaskField
+          label="Body"
+          multiline
+          height={234}
+          value={emailBody}
+          onChangeText={(text) => setTyped((before) => ({ ...before, emailBody: text }))}
+        />
+      </FormScroll>
+      <View style={styles.foot}>
+        <Button kind="outlined" label="Cancel" style={styles.fill} onPress={() => bottomSheetSendMail.close()} />
+        <Button label="Submit" style={styles.fill} busy={sending || isSent} onPress={() => void sendMail()} />
+      </View>
+      <Dialog visible={isSent} style={styles.notice}>
+        <CheckPicture />
+        <Text style={type.heading}>Mail Sent Successfully</Text>
+      </Dialog>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  field: { gap: space.xs },
+  foot: { flexDirection: 'row', gap: space.m, paddingHorizontal: space.l, paddingVertical: space.m },
+  notice: { width: 260, alignItems: 'center', gap: space.l },
+});
