@@ -203,7 +203,7 @@ export const leadRoutes = [
 
   route('POST', '/user/assign-multiple-leads', {
     right: 'crm.canAssign',
-    body: z.object({ leadIds: list(id).min(1), assignedTo: id.min(1) }),
+    body: z.object({ leadIds: list(id), assignedTo: id.min(1) }),
     run(caller) {
       const { leadIds, assignedTo } = caller.body;
       checkStaff(caller, [assignedTo]);

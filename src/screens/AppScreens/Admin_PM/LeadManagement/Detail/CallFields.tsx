@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
 import { Checkbox } from '@/components/fields/Checkbox';
+import { useScrolledTo } from '@/components/fields/form';
 import { DateField, SelectField, TimeField } from '@/components/fields/PickerFields';
-import { TaskField } from '@/components/fields/TaskField';
+import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { type CallDraft, type OutcomeKey, hasFollowUp, hasFollowUpMail, hasMinutes, outcomes, withEdits } from '@/domain/leads/calls';
 import { labelOf } from '@/domain/leads/statuses';
@@ -14,12 +15,13 @@ type ChipsProps = { rows: OutcomeKey[][]; chosen?: OutcomeKey; onChoose: (key: O
 
 /** What a call can end with, in this build. */
 export const OutcomeChips = ({ rows, chosen, onChoose }: ChipsProps) => (
-  <View>
+  <View style={styles.chips}>
     {rows.map((row, at) => {
       const keys = row.filter((key) => labelOf('call', outcomes[key]));
       return (
         <Chips
           key={at}
+          inset={space.l}
           chipsArr={keys.map((key) => ({ name: labelOf('call', outcomes[key]) ?? '' }))}
           selectedIndex={keys.findIndex((key) => key === chosen)}
           setSelectedIndex={(index) => onChoose(keys[index])}
@@ -31,11 +33,22 @@ export const OutcomeChips = ({ rows, chosen, onChoose }: ChipsProps) => (
 
 type Props = { call: CallDraft; setCall: (call: CallDraft) => void };
 
+/** What an outcome asks for comes into sight with it. */
+function Asked({ children }: { children: ReactNode }) {
+  const place = useScrolledTo();
+  return (
+    <View ref={place} style={styles.asked}>
+      {children}
+    </View>
+  );
+}
+
 /** When to follow up, and what was said. */
 export const CallMinutes = ({ call, setCall }: Props) => {
   const key = call.selectedFilterTab;
+  if (!hasMinutes(key)) return null;
   return (
-    <>
+    <Asked key={key}>
       {hasFollowUp(key) && (
         <View style={styles.fields}>
           <DateField
@@ -54,17 +67,15 @@ export const CallMinutes = ({ call, setCall }: Props) => {
           />
         </View>
       )}
-      {hasMinutes(key) && (
-        <TaskField
-          label="Minutes of Call"
-          placeholder="Write something about the user "
-          multiline
-          height={96}
-          value={call.minutes ?? ''}
-          onChangeText={(minutes) => setCall(withEdits(call, { minutes }))}
-        />
-      )}
-    </>
+      <TextField
+        label="Minutes of Call"
+        placeholder="Write something about the user "
+        multiline
+        height={96}
+        value={call.minutes ?? ''}
+        onChangeText={(minutes) => setCall(withEdits(call, { minutes }))}
+      />
+    </Asked>
   );
 };
 
@@ -81,7 +92,7 @@ export function Farewell({ call, setCall, name, label }: FarewellProps) {
   const setReason = (reasonForNotInterested: string) => setCall({ ...call, reasonForNotInterested });
   if (!hasFollowUpMail(key)) return null;
   return (
-    <>
+    <Asked key={key}>
       {key === 'notInterested' && (
         <SelectField
           label={`Reason for ${label}`}
@@ -96,7 +107,7 @@ export function Farewell({ call, setCall, name, label }: FarewellProps) {
       )}
       {key === 'notInterested' && before !== undefined && (
         <View style={styles.own}>
-          <TaskField
+          <TextField
             label="Your reason"
             placeholder="Architecture"
             autoFocus
@@ -130,11 +141,14 @@ export function Farewell({ call, setCall, name, label }: FarewellProps) {
           </Text>
         </View>
       </View>
-    </>
+    </Asked>
   );
 }
 
 const styles = StyleSheet.create({
+  // They scroll from edge to edge of the screen.
+  chips: { marginHorizontal: -space.l },
+  asked: { gap: space.m },
   fields: { flexDirection: 'row', gap: space.m },
   field: { flex: 1 },
   own: { flexDirection: 'row', alignItems: 'center', gap: space.xs },

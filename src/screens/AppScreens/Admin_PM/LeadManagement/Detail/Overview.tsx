@@ -72,7 +72,7 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
           </View>
         </View>
         <View style={styles.line}>
-          <Text style={type.body}>{'Exp Closure : '}</Text>
+          <Text style={styles.closure}>{'Exp Closure : '}</Text>
           <View style={styles.month}>
             <DropDownMenu5
               data={months}
@@ -128,7 +128,8 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   assignee: { flex: 1 },
-  month: { width: 104 },
+  closure: { ...type.body, flexShrink: 0 },
+  month: { width: 88 },
   mail: { marginLeft: 'auto' },
   details: { paddingHorizontal: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
   more: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: touch },

@@ -69,6 +69,9 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
         </>
       )}
       <Farewell call={call} setCall={setCall} name={data.name} label="Not Interested" />
+      {showsRemarks && !remarked.includes(position) && (
+        <Text style={type.small}>Remarks show while a lead is followed up or interested</Text>
+      )}
       {showsRemarks && remarked.includes(position) && (
         <>
           <Button kind="outlined" icon="comment-plus-outline" label="Add Comment" onPress={commentSheet.open} />

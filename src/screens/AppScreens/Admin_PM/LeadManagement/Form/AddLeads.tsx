@@ -7,7 +7,7 @@ import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SelectField } from '@/components/fields/PickerFields';
-import { TaskField } from '@/components/fields/TaskField';
+import { TextField } from '@/components/fields/TextField';
 import { whyEmpty } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -72,11 +72,11 @@ export function AddLeads() {
   });
   const leave = useLeaving(isChanged && !isSaved, { sending: saving });
 
-  type Texts = Partial<Omit<ComponentProps<typeof TaskField>, 'label' | 'value' | 'missing'>>;
+  type Texts = Partial<Omit<ComponentProps<typeof TextField>, 'label' | 'value' | 'missing'>>;
   const text = (field: keyof Draft, label: string, placeholder: string, more: Texts & { needed?: boolean; takes?: (typed: string) => boolean } = {}) => {
     const { needed = false, takes = () => true, ...look } = more;
     return (
-      <TaskField
+      <TextField
         label={needed ? `${label}*` : label}
         placeholder={placeholder}
         value={draft[field]}

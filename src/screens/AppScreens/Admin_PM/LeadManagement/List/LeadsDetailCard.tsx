@@ -82,7 +82,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
             )}
           </View>
           <View style={styles.details}>
-            <Detail label="Budget" wide>{`${currencySymbol} ${currencyFormat(budget) ?? ''}`.trim() || '-'}</Detail>
+            <Detail label="Budget">{`${currencySymbol} ${currencyFormat(budget) ?? ''}`.trim() || '-'}</Detail>
             <Detail label="Lead Status">{labelOf('card', leadStatus) ?? '-'}</Detail>
             <Detail label="Call status">{last?.callLeadStatus ? labelOf('lastCall', last.callLeadStatus) : '-'}</Detail>
             <Detail label="Last Call">{last?.updateDate || '-'}</Detail>
@@ -95,8 +95,8 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
   );
 }
 
-const Detail = ({ label, children, wide = false }: { label: string; children: ReactNode; wide?: boolean }) => (
-  <View style={[styles.detail, wide && styles.wide]}>
+const Detail = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={styles.detail}>
     <Text style={type.small}>{label}</Text>
     <Text numberOfLines={1} style={type.label}>
       {children}
@@ -134,7 +134,6 @@ const styles = StyleSheet.create({
   new: { ...type.small, ...tones.violet, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' },
   address: { ...type.small, flex: 1 },
   corner: { width: touch, height: touch, margin: -space.s, alignItems: 'center', justifyContent: 'center' },
-  details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m, rowGap: space.s, pointerEvents: 'none' },
-  detail: { flexGrow: 1, flexBasis: '28%' },
-  wide: { flexBasis: '40%' },
+  details: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s, pointerEvents: 'none' },
+  detail: { width: '33.3%', paddingRight: space.s },
 });

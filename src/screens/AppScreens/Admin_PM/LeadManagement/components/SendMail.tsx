@@ -50,7 +50,8 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
   const saveId = useSaveId();
   const templates = useLoaded(kind.name, () => getEmailTemplates(kind.type), listInData<EmailTemplate>);
   const template = typed.template ?? templates.data?.[0];
-  const { subject = template?.subject ?? '', emailBody = template?.text ?? '' } = typed;
+  const subject = typed.subject ?? template?.subject ?? '';
+  const emailBody = typed.emailBody ?? template?.text ?? '';
 
   const [sendMail, sending] = useAction(async () => {
     if (subject.trim() === '') return ErrorAlert('Subject for mail is Required!');
@@ -69,15 +70,18 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
     <>
       <FormScroll style={styles.fill}>
         <Text accessibilityRole="header" style={type.heading}>{`Send a ${kind.name} mail to ${sendTo.name}`}</Text>
-        <Chips
-          chipsArr={kinds.map(({ status }) => ({ name: labelOf('call', status) ?? '' }))}
-          selectedIndex={kinds.indexOf(kind)}
-          setSelectedIndex={(at) => {
-            if (kinds[at] === kind) return;
-            setKind(kinds[at]);
-            setTyped({});
-          }}
-        />
+        <View style={styles.chips}>
+          <Chips
+            inset={space.l}
+            chipsArr={kinds.map(({ status }) => ({ name: labelOf('call', status) ?? '' }))}
+            selectedIndex={kinds.indexOf(kind)}
+            setSelectedIndex={(at) => {
+              if (kinds[at] === kind) return;
+              setKind(kinds[at]);
+              setTyped({});
+            }}
+          />
+        </View>
         <View style={styles.field}>
           <Text style={type.label}>Template</Text>
           <DropDownMenu7
@@ -115,6 +119,7 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  chips: { marginHorizontal: -space.l },
   field: { gap: space.xs },
   foot: { flexDirection: 'row', gap: space.m, paddingHorizontal: space.l, paddingVertical: space.m },
   notice: { width: 260, alignItems: 'center', gap: space.l },
