@@ -44,6 +44,8 @@ const chipOf = (code: NonNullable<Kind>, color?: string): Chip[] => {
 const byStatus: Chip[] = [{ name: 'All' }, ...[3, 2, 6, 5, 10].flatMap((code) => chipOf(code as NonNullable<Kind>))];
 const byStanding: Chip[] = [...chipOf(UNASSIGNED, colors.outline), ...chipOf(WON, colors.success)];
 
+const BANNER = 'Filter and assign leads';
+
 type Props = {
   compDetails?: Partial<CompanySettingDetails>;
   /** Filters the list. */
@@ -122,9 +124,14 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
       {chips(byStatus)}
       {chips(byStanding)}
       {isHome && (
-        <Pressable accessibilityRole="button" style={styles.banner} onPress={() => navigation.navigate('Leads_Home')}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={BANNER}
+          style={styles.banner}
+          onPress={() => navigation.navigate('Leads_Home')}
+        >
           <Icon name="account-star" color={colors.primary} />
-          <Text style={styles.bannerText}>Filter and assign leads</Text>
+          <Text style={styles.bannerText}>{BANNER}</Text>
           <Icon name="chevron-right" color={colors.primary} />
         </Pressable>
       )}

@@ -23,7 +23,12 @@ export const ContactRow = ({ lead, onMail }: { lead: LeadRecord; onMail: () => v
 type WayProps = { icon: IconName; label: string; color: string; onPress: () => void };
 
 const Way = ({ icon, label, color, onPress }: WayProps) => (
-  <Pressable accessibilityRole="button" style={({ pressed }) => [styles.way, pressed && styles.pressed]} onPress={onPress}>
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    style={({ pressed }) => [styles.way, pressed && styles.pressed]}
+    onPress={onPress}
+  >
     <Icon name={icon} size={20} color={color} />
     <Text numberOfLines={1} style={[styles.label, { color }]}>
       {label}

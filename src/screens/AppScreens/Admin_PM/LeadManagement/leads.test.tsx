@@ -1,0 +1,210 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { giveRights, outbox } from '@/backend/testing';
+import { addComment, editLead, getLeadsData } from '@/domain/leads/requests';
+import type { LeadRecord } from '@/domain/leads/types';
+import { navigationRef } from '@/navigation/navigationRef';
+import { opened } from '@/platform/openAddress.fake';
+import { signedInUserId } from '@/services/signedInUser';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+
+const route = () => navigationRef.getCurrentRoute()?.name;
+const subjects = () => outbox().map(({ subject }) => subject);
+const POST = '/user/newleadActions';
+
+async function named(name: string): Promise<LeadRecord> {
+  const { data } = await act(() => getLeadsData());
+  return data!.find((lead) => lead.name === name)!;
+}
+
+async function openLead(name: string, email = people.owner) {
+  await signInAs(email);
+  const lead = await named(name);
+  await openStaffRoute('Leads_Home', undefined, email);
+  await goTo({ screen: 'Single_Lead', params: { data: lead } });
+  await screen.findByRole('header', { name });
+  return lead;
+}
+
+test('an engineer adds a lead; who may assign it is told', async () => {
+  await openStaffRoute('Add_Lead', { addNewLead: true, leadDetails: [] }, people.engineer);
+  await press('Next');
+  expect(await screen.findByText('Please Enter All The Details!!!')).toBeOnTheScreen();
+  await type('FIRST NAME*', 'Maya');
+  await type('LAST NAME*', 'Rao');
+  await type('EMAIL*', 'maya');
+  await press('Next');
+  expect(await screen.findByText('Please Enter Valid Details!!!')).toBeOnTheScreen();
+  await type('EMAIL*', 'nisha.thomas@mail.example');
+  await type('BUDGET', '12,50,000');
+  await type('CITY', '1234');
+  await press('Next');
+  expect(await screen.findByText('Email Already Registered')).toBeOnTheScreen();
+  await type('EMAIL*', 'maya@mail.example');
+  loseNext('/user/addEditLead');
+  await press('Next');
+  expect(await screen.findByText('Error !!! Try Later!')).toBeOnTheScreen();
+  await press('Next');
+  expect(await screen.findByText('New Lead Added Successfully')).toBeOnTheScreen();
+  await waitFor(() => expect(route()).not.toBe('Add_Lead'));
+  expect(screen.queryByLabelText('ASSIGN TO')).toBeNull();
+  await waitFor(() => expect(outbox().at(-1)).toMatchObject({ subject: 'New lead: Maya Rao', to: expect.arrayContaining(['sana@alderfinch.example']) }));
+  await signInAs(people.owner);
+  const { data } = await act(() => getLeadsData());
+  expect(data!.filter(({ name }) => name === 'Maya Rao')).toMatchObject([{ budget: '1250000', leadStatus: 1 }]);
+  expect(data![0]).not.toHaveProperty('city');
+});
+
+test('an edit sends what was changed, an emptied field too, and leaves what others have written', async () => {
+  const lead = await openLead('Leela Chandran');
+  await press('More options');
+  await press('Edit');
+  expect(await screen.findByRole('button', { name: 'Next', disabled: true })).toBeOnTheScreen();
+  await act(() => editLead(lead._id, { city: 'Madurai' }));
+  await type('ADDRESS', '');
+  await press('Next');
+  await waitFor(() => expect(route()).toBe('Overview'));
+  expect(await named('Leela Chandran')).toMatchObject({ address: '', city: 'Madurai', assignedTo: lead.assignedTo });
+  await waitFor(() => expect(screen.getByText('Leela Chandran')).toBeOnTheScreen());
+});
+
+test('a first call counts once, though its answer was lost, and the list shows it', async () => {
+  const { _id } = await openLead('Nisha Thomas');
+  expect(screen.queryByRole('button', { name: 'Update' })).toBeNull();
+  await press('Interested', 'tab');
+  await type('Minutes of Call', 'Likes wood');
+  loseNext(POST);
+  await press('Update');
+  await press('No');
+  expect(await screen.findByText('Error!!! Try Later!')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Minutes of Call')).toHaveDisplayValue('Likes wood');
+  await press('Update');
+  await press('No');
+  expect(await screen.findByText('Lead Successfully Updated')).toBeOnTheScreen();
+  await waitFor(() => expect(route()).toBe('Leads_Home'));
+  expect(await named('Nisha Thomas')).toMatchObject({ _id, leadStatus: 3, leadUpdates: [{ text: 'Likes wood', callLeadStatus: 3 }] });
+});
+
+test('a reference mail goes out before the status; when that fails, it can be sent again without another mail', async () => {
+  const { email, leadUpdates } = await openLead('Swati Kamath');
+  await press('Not Interested', 'tab');
+  await press('Reason for Not Interested');
+  await press('Create Your Own');
+  await type('Your reason', 'Moves abroad');
+  await press(/Send a Follow up mail to Swati/, 'checkbox');
+  await press('Update');
+  await press('Yes');
+  await screen.findByRole('header', { name: 'Send a Follow Up mail to Swati Kamath' });
+  await press('Not Interested', 'tab');
+  await waitFor(() => expect(screen.getByLabelText('Subject')).toHaveDisplayValue('Thank you for your time'));
+  await type('Subject', ' ');
+  await press('Submit');
+  expect(await screen.findByText('Subject for mail is Required!')).toBeOnTheScreen();
+  await type('Subject', 'Good luck');
+  failNext(POST, 500);
+  await press('Submit');
+  expect(await screen.findByText('Error!!! Try Later!')).toBeOnTheScreen();
+  const mails = () => outbox().filter(({ to }) => to.includes(email!)).map(({ subject }) => subject.trim());
+  expect(mails()).toEqual(['Good luck']);
+  expect(await named('Swati Kamath')).toMatchObject({ leadStatus: 2 });
+
+  await press('Update');
+  await press('No');
+  await waitFor(() => expect(route()).toBe('Leads_Home'));
+  await waitFor(() => expect(mails()).toEqual(['Good luck', 'Not Interested']));
+  const lead = await named('Swati Kamath');
+  expect(lead).toMatchObject({ leadStatus: 5, reasonForNotInterested: 'Moves abroad' });
+  expect(lead.leadUpdates).toHaveLength(leadUpdates!.length + 1);
+});
+
+test('a comment loads the history first; without it nothing is posted, and the text stays', async () => {
+  const { _id, leadUpdates } = await openLead('Parth Desai');
+  await press('View Remark');
+  await press('Add Comment');
+  await type('Text Here', 'Prefers mornings');
+  failNext('/user/get-specific-leads', 500);
+  await press('Submit');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Text Here')).toHaveDisplayValue('Prefers mornings');
+  await act(() => addComment(_id, { createdDate: new Date().toISOString(), isComment: true, text: 'Another’s', senderId: signedInUserId()! }));
+  loseNext('/user/edit-lead');
+  await press('Submit');
+  await settle();
+  await press('Submit');
+  expect(await screen.findByText('Comment Added Successfully!')).toBeOnTheScreen();
+  expect(await screen.findByText('Prefers mornings')).toBeOnTheScreen();
+  const { leadUpdates: after } = await named('Parth Desai');
+  expect(after!.slice(leadUpdates!.length).map(({ text }) => text)).toEqual(['Another’s', 'Prefers mornings']);
+});
+
+test('unassigned leads are picked and given to somebody, who is told of each', async () => {
+  await openStaffRoute('Leads_Home');
+  await press('Unassigned', 'tab');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Open DEVIKA WARRIER' })).toBeNull());
+  await fireEvent(await screen.findByRole('button', { name: 'Open AARAV BANSAL' }), 'longPress');
+  await press('RAHUL KHANNA', 'checkbox');
+  expect(await screen.findByRole('header', { name: '2 Selected' })).toBeOnTheScreen();
+  await press('Assign');
+  const buttons = await screen.findAllByRole('button', { name: 'Assign' });
+  await fireEvent.press(buttons.at(-1)!);
+  await press('Enter User Name');
+  await press('Meera Nair');
+  await fireEvent.press(buttons.at(-1)!);
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Open AARAV BANSAL' })).toBeNull());
+  await waitFor(() => expect(subjects()).toEqual(expect.arrayContaining(['New lead for you: Aarav Bansal', 'New lead for you: Rahul Khanna'])));
+  expect((await named('Rahul Khanna')).assignedTo?.fullName).toBe('Meera Nair');
+});
+
+test('a lead is called from its card, deleted, or opened as the project that came of it', async () => {
+  await openStaffRoute('Leads_Home');
+  await screen.findByRole('button', { name: 'Open RAHUL KHANNA' });
+  const { data: leads } = await act(() => getLeadsData());
+  await fireEvent.press(screen.getAllByRole('button', { name: 'Call' })[1]);
+  expect(opened.at(-1)).toBe(`tel:${leads![1].phoneNumber}`);
+
+  await press('Options of RAHUL KHANNA');
+  await press('Delete Lead');
+  failNext('/user/edit-lead', 500);
+  await press('Confirm');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
+  await press('Options of RAHUL KHANNA');
+  await press('Delete Lead');
+  await press('Confirm');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Open RAHUL KHANNA' })).toBeNull());
+
+  // The answer to the chip before comes late.
+  const release = holdNext('/user/newLeadsData?type=3');
+  await press('Interested', 'tab');
+  await press('Won', 'tab');
+  await press('Open ROHAN IYER');
+  await act(async () => release());
+  await waitFor(() => expect(route()).toBe('Activity'));
+});
+
+test('a role shows what it allows: a menu, the picking, or neither', async () => {
+  const { _id } = await openStaffRoute('Leads_Home', undefined, people.manager);
+  await press('Options of AARAV BANSAL');
+  expect(await screen.findByText('Edit Lead')).toBeOnTheScreen();
+  expect(screen.queryByText('Delete Lead')).toBeNull();
+  await press('Edit Lead');
+  giveRights(_id, 'crm', 'view');
+  await waitFor(() => expect(route()).toBe('Add_Lead'));
+  await press('Cancel');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Options of AARAV BANSAL' })).toBeNull());
+});
+
+test('the home’s search narrows the leads, and a filter those of the screen', async () => {
+  await openStaffRoute('Admin_PMHome');
+  await press('Leads', 'tab');
+  await screen.findByRole('button', { name: 'Open AARAV BANSAL' });
+  await press('Search');
+  await type('Search', 'nish');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Open AARAV BANSAL' })).toBeNull());
+  expect(screen.getByRole('button', { name: 'Open NISHA THOMAS' })).toBeOnTheScreen();
+  await press('Filter and assign leads');
+  await press('Filters');
+  await press('Area', 'tab');
+  await press('Kochi', 'checkbox');
+  await press('Apply');
+  expect(await screen.findByRole('button', { name: 'Open NISHA THOMAS' })).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Open AARAV BANSAL' })).toBeNull();
+});
