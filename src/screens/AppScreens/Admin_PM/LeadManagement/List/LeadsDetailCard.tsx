@@ -86,7 +86,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
             <Detail label="Lead Status">{labelOf('card', leadStatus) ?? '-'}</Detail>
             <Detail label="Call status">{last?.callLeadStatus ? labelOf('lastCall', last.callLeadStatus) : '-'}</Detail>
             <Detail label="Last Call">{last?.updateDate || '-'}</Detail>
-            <Detail label="Source">{leadSource || '-'}</Detail>
+            <Detail label="Source" wide>{leadSource || '-'}</Detail>
           </View>
         </View>
       </View>
@@ -95,8 +95,8 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
   );
 }
 
-const Detail = ({ label, children }: { label: string; children: ReactNode }) => (
-  <View style={styles.detail}>
+const Detail = ({ label, children, wide = false }: { label: string; children: ReactNode; wide?: boolean }) => (
+  <View style={[styles.detail, wide && styles.wide]}>
     <Text style={type.small}>{label}</Text>
     <Text numberOfLines={1} style={type.label}>
       {children}
@@ -136,4 +136,5 @@ const styles = StyleSheet.create({
   corner: { width: touch, height: touch, margin: -space.s, alignItems: 'center', justifyContent: 'center' },
   details: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s, pointerEvents: 'none' },
   detail: { width: '33.3%', paddingRight: space.s },
+  wide: { width: '66.6%' },
 });
