@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { giveRights, outbox } from '@/backend/testing';
+import { companyDetails } from '@/companyDetails';
 import { addComment, editLead, getLeadsData } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -207,4 +208,23 @@ test('the home’s search narrows the leads, and a filter those of the screen', 
   await press('Apply');
   expect(await screen.findByRole('button', { name: 'Open NISHA THOMAS' })).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Open AARAV BANSAL' })).toBeNull();
+});
+
+test('that firm’s own build asks for the minutes of a call, and has its own lists', async () => {
+  jest.replaceProperty(companyDetails, 'name', 'Ostavel');
+  await openLead('George Varghese');
+  await press('Active', 'tab');
+  await press('Update');
+  expect(await screen.findByText('Please write Minutes of Call')).toBeOnTheScreen();
+  await press('OK');
+  await press('On Hold', 'tab');
+  await press('Update');
+  await waitFor(() => expect(route()).toBe('Leads_Home'));
+  expect(await named('George Varghese')).toMatchObject({ leadStatus: 5 });
+
+  await goTo({ screen: 'Add_Lead', params: { addNewLead: true, leadDetails: [] } });
+  await press('POSSESSION STATUS');
+  await press('Possession ready');
+  expect(screen.queryByLabelText('AREA')).toBeNull();
+  jest.restoreAllMocks();
 });
