@@ -2,7 +2,7 @@ import type { LeadRecord } from '../../src/domain/leads/types.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
 import { type Caller, livingProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
-import type { User } from '../people/users.ts';
+import { contact, sameAddress, type User } from '../people/users.ts';
 import { offersAmong } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import type { Lead } from './records.ts';
@@ -14,9 +14,7 @@ export const livingLeads = ({ database, firm }: Caller): (Lead & Stored)[] =>
     .filter(({ isDeleted }) => !isDeleted)
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 
-const sameAddress = (one = '', other = '') => one.trim() !== '' && one.trim().toLowerCase() === other.trim().toLowerCase();
-
-export const leadWith = (caller: Caller, email: string) => livingLeads(caller).find((lead) => sameAddress(lead.email, email));
+export const leadWith = (caller: Caller, email: string) => livingLeads(caller).find((lead) => sameAddress(lead.email ?? '', email));
 
 const SENT = ['Sent to client', 'Part Approved', 'Approved for Execution'];
 
@@ -34,7 +32,7 @@ export function leadAnswers(caller: Caller, leads: (Lead & Stored)[]): LeadRecor
     return {
       ...lead,
       clientName: lead.name,
-      ...(member && { assignedTo: { _id: member._id, fullName: member.fullName, email: member.email } }),
+      ...(member && { assignedTo: contact(member) }),
       isProjectCreated,
       projectId: isProjectCreated ? projectId : '',
       isQuotationSent: quotations.some((quotation) => SENT.includes(getQuotationStatus(quotation) ?? '')),

@@ -6,7 +6,7 @@ import { escapeHtml } from '../../src/services/html.ts';
 import { checkStaff } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { checkRight, hasRight } from '../people/rights.ts';
-import type { User } from '../people/users.ts';
+import { activeUsers } from '../people/users.ts';
 import { email, id, isEmail, line, list, moment, text, unread } from '../schemas.ts';
 import { type Call, checkSelf, own, refuse, route } from '../service.ts';
 import { leadAnswers, leadWith, livingLeads } from './leads.ts';
@@ -222,8 +222,7 @@ export const leadRoutes = [
 
   route('GET', '/user/get-lead-assign-access-users', {
     run: ({ database, firm }) => ({
-      data: database
-        .list<User>('users', firm)
+      data: activeUsers(database, firm)
         .filter((user) => hasRight(user, 'crm.canAssign'))
         .map(({ _id, email: to }) => ({ _id, email: to })),
     }),

@@ -13,18 +13,13 @@ import { findRole, givenBy } from './roles.ts';
 import { endSessionsOf } from './sessions.ts';
 import { checkCanLeave } from './team.ts';
 import { countTry, limitTries } from './tries.ts';
-import { activeUsers, findByEmail, isActive, publicUser, type User, withFullName } from './users.ts';
+import { activeUsers, addressOf, contact, findByEmail, publicUser, type User, withFullName } from './users.ts';
 
 type Person = User & Stored;
 
 const userId = z.object({ userId: id });
 
 const colleagues = ({ database, firm }: Caller): Person[] => activeUsers(database, firm).filter((user) => !user.isClient);
-
-/** Nobody writes to people who have gone; their names stay. */
-const addressOf = (person: Person) => (isActive(person) ? person.email : '');
-
-const contact = (person: Person) => ({ _id: person._id, fullName: person.fullName, email: addressOf(person) });
 
 /** A firm's clients see who works for them, not what the firm keeps about its people. */
 function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRecord {

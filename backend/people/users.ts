@@ -45,6 +45,11 @@ export const isActive = ({ isDeactivated, isDeleted }: User) => !isDeactivated &
 /** Everybody in a firm who can be worked with. */
 export const activeUsers = (database: Database, firm: string) => database.list<User>('users', firm).filter(isActive);
 
+/** Nobody writes to people who have gone; their names stay. */
+export const addressOf = (person: User) => (isActive(person) ? person.email : '');
+
+export const contact = (person: User & Stored) => ({ _id: person._id, fullName: person.fullName, email: addressOf(person) });
+
 // Hashing is slow on purpose, against guesses. What nobody can guess needs less of it.
 const TYPED = 16384;
 const RANDOM = 512;

@@ -26,8 +26,6 @@ export type UserRecord = {
   imageUrl?: { original?: string; thumbnail?: string };
   /** 0 for a client who was never invited. */
   joinStatus?: number;
-  /** By feature. Only staff are told. */
-  rolesAssigned?: Record<string, Record<string, boolean>>;
 };
 
 /** Nothing when there is no such user, or when the request fails. */

@@ -1,15 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { me, updateSignedInUser, useRight } from '@/services/signedInUser';
-import { findUser } from '@/services/userLookup';
-
-async function renewRights() {
-  const { userId } = me();
-  const { rolesAssigned } = (await findUser(userId)) ?? {};
-  if (rolesAssigned) updateSignedInUser(userId, { rolesAssigned });
-}
+import { getProfile } from '@/domain/company/requests';
+import { useRight } from '@/services/signedInUser';
 
 /** What the signed-in user may do with leads; asked again each time the screen comes into sight. */
 export function useLeadRights() {
-  useFocusEffect(() => void renewRights());
+  useFocusEffect(() => void getProfile());
   return { edit: useRight('crm', 'edit'), canAssign: useRight('crm', 'canAssign') };
 }
