@@ -245,7 +245,7 @@ export const leadRoutes = [
       emailBody: text.refine((typed) => typed.trim() !== '', 'is empty'),
       subject: line.trim().min(1),
       to: z.union([address, list(address, 20)]).transform((to) => [to].flat()),
-      attachments: z.array(z.never()).default([]),
+      attachments: z.array(z.never()).max(0).default([]),
     }),
     run(caller) {
       const { user, mail, body } = caller;
