@@ -28,6 +28,9 @@ module.exports = {
   ),
   cacheDirectory: '<rootDir>/.cache/jest',
   testTimeout: 60000,
+  reporters: ['<rootDir>/scripts/failures.ts'],
+  // Or a file that runs alone logs past the report.
+  verbose: false,
   // Workers take over half a second to free what many screens have used. Only one that stays was left something open.
   workerGracefulExitTimeout: 10000,
 };

@@ -1,10 +1,9 @@
 // Every check: types, lint, unit and screen tests, both bundles, browser journeys.
-import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { ensureBrowser } from './browser.ts';
 import { build, bundle } from './build.ts';
-import { REPORT, type Report } from './failures.ts';
 import { type Outcome, run } from './run-command.ts';
 
 type Count = { passed: number; failed: number };
@@ -33,11 +32,9 @@ async function check(name: string, work: () => Promise<Outcome & { count?: Count
 async function unitAndScreenTests() {
   // Several workers would each build the code that all of them need.
   if (!existsSync('.cache/jest')) await run('jest', ['--ci', 'src/navigation/redirect.test.tsx']);
-  const { ok, output } = await run('jest', ['--ci', '--maxWorkers=70%', '--reporters=./scripts/failures.ts']);
-  const file = join(folder, REPORT);
-  if (!existsSync(file)) return { ok, output };
-  const report = JSON.parse(readFileSync(file, 'utf8')) as Report;
-  return { ok, output: report.output || output, count: report };
+  const { ok, output } = await run('jest', ['--ci', '--maxWorkers=70%']);
+  const [, passed, failed] = output.match(/^(\d+) passed, (\d+) failed$/m) ?? [];
+  return { ok, output, count: passed ? { passed: Number(passed), failed: Number(failed) } : undefined };
 }
 
 async function journeys() {

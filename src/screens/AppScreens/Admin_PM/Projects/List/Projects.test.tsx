@@ -24,9 +24,15 @@ async function openOptions(project: string) {
   await screen.findByRole('header', { name: project });
 }
 
+function findList() {
+  let list = screen.getByRole('button', FIRST);
+  while (!list.props.refreshControl) list = list.parent!;
+  return list;
+}
+
 /** Tells the list its sizes, which nothing measures here, and where it has been scrolled to. */
 async function scrollDown(height = 2400) {
-  const list = screen.getByRole('button', FIRST);
+  const list = findList();
   const size = { width: 400, height: 800 };
   await fireEvent(list, 'layout', { nativeEvent: { layout: { x: 0, y: 0, ...size } } });
   await fireEvent(list, 'contentSizeChange', 400, height);
@@ -34,11 +40,7 @@ async function scrollDown(height = 2400) {
   await fireEvent.scroll(list, { nativeEvent: { contentOffset, contentSize: { width: 400, height }, layoutMeasurement: size } });
 }
 
-function pull() {
-  let list = screen.getByRole('button', FIRST);
-  while (!list.props.refreshControl) list = list.parent!;
-  return act(async () => list.props.refreshControl.props.onRefresh());
-}
+const pull = () => act(async () => findList().props.refreshControl.props.onRefresh());
 
 const statusOf = (name: string, status: ProjectStatus) =>
   act(async () => (await getSearchProjectsFunction('', name, status)).data?.length);

@@ -145,7 +145,9 @@ test('a return to the tab loads what changes by itself, a pull the tasks and the
   await openDay(people.manager);
   await screen.findByRole('button', { name: 'Clock In' });
   // Top tabs keep their pages once they know how wide they are.
-  await fireEvent(findPage().parent!, 'layout', { nativeEvent: { layout: { width: 412, height: 700 } } });
+  let pages = findPage().parent!;
+  while (!pages.props.onLayout) pages = pages.parent!;
+  await fireEvent(pages, 'layout', { nativeEvent: { layout: { width: 412, height: 700 } } });
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Projects' })))).toEqual([]);
   expect(await askedDuring(() => fireEvent.press(screen.getByRole('tab', { name: 'Activity' })))).toEqual([]);
   await askedDuring(() => goTo({ screen: 'MyPermissions' }));
