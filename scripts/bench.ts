@@ -172,7 +172,8 @@ async function measure(browser: Browser, address: string, plainAddress: string, 
     app: await timeFirstTap(openApp, 'Task'),
     plain: await timeTaps(plain, () => shown(plain.page.getByRole('link', { name: 'Tasks' }))),
   };
-  taps.push(tapRow('First tap on the task tab', taskTab));
+  // Half of that goes into colouring a tab.
+  taps.push({ ...tapRow('First tap on the task tab', taskTab), limit: taskTab.plain });
 
   const fresh = await openApp();
   const list = await goThroughList(fresh, () => tab(fresh.page, 'Projects').click());

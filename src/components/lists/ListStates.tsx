@@ -75,7 +75,8 @@ export const whyEmpty = ({ data, failed }: Pick<Loaded<unknown>, 'data' | 'faile
   data ? none : failed ? 'This could not be loaded' : 'Loading …';
 
 const styles = StyleSheet.create({
-  rows: { padding: space.m, gap: space.m },
+  // A bar below keeps its place.
+  rows: { flexGrow: 1, padding: space.m, gap: space.m },
   row: { height: 64, borderRadius: radius.card, backgroundColor: colors.line, opacity: 0.5 },
   spinner: { flex: 1, justifyContent: 'center' },
   state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xxl },
