@@ -3,7 +3,7 @@ import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { MomTemplateName } from '@/domain/minutes/types';
 import { colors, radius, space, type } from '@/theme';
-import { templates } from '../templates';
+import { templates } from '@/components/minutes/templates';
 
 type Props = { control: SheetControl; onChoose: (template: MomTemplateName) => void };
 

@@ -5,7 +5,7 @@ import { formatDate } from '@/services/dates';
 import { initialsOf } from '@/services/names';
 import { useAppSelector } from '@/store';
 import { colors, radius, space, type } from '@/theme';
-import { PersonBadge } from './PersonBadge';
+import { PersonBadge } from '@/components/minutes/PersonBadge';
 
 const own = '#9747FF';
 const others = ['#92D45E', '#F9A03F', '#2962FF'];
