@@ -46,6 +46,8 @@ export const settings = {
   firmSite: env.FIRM_SITE ?? '',
   // An online viewer of documents: a file's link is added to its address.
   documentViewerPrefix: env.DOCUMENT_VIEWER_PREFIX ?? '',
+  // Whom a client's files go to when they shall be built from; without it the project's admin.
+  clientExecutionAccountId: env.CLIENT_EXECUTION_ACCOUNT_ID ?? '',
   // Who runs the service, as the terms of use and the privacy policy name them.
   operator: {
     company: env.OPERATOR_COMPANY ?? 'Korvane Technologies Private Limited',

@@ -1,5 +1,6 @@
 /** @services */
-import type { FileContainer } from '@/domain/drawings/types';
+import { getStatus } from '@/domain/drawings/status';
+import type { FileContainer, FilePerson } from '@/domain/drawings/types';
 import type { MomRecord } from '@/domain/minutes/types';
 import type { ClientTask, ClientUpdate } from '@/domain/portal/types';
 import { itemsOf } from '@/domain/quotations/totals';
@@ -26,9 +27,14 @@ async function belongings(name: string) {
   const [mom] = await read<MomRecord[]>(`/api/mom2/get-mom?${inProject}&isDraft=0`);
   const drawings = await read<FileContainer[]>(`/api/file-manager/get-client-files?${inProject}&type=1&filter=0`);
   const drawing = drawings.find(({ fileDetails }) => fileDetails[0].approvalRequestTo === _id)!;
+  const folder = drawings.find(({ folderName }) => folderName)!;
+  const untouched = drawings.flatMap(({ _id: id, fileDetails }) =>
+    fileDetails.filter((file) => getStatus(file) === '').map(({ _id: fileId }) => ({ id, fileId })),
+  );
+  const { data: approvers } = await read<{ data: FilePerson[] }>(`/user/get-feature-approved-users?featureName=fileManager&${inProject}`);
   const [update] = await read<ClientUpdate[]>(`/api/notifications/client-side-notifications?clientId=${_id}`);
   const item = itemsOf(quotation.categories).at(-1)!;
-  return { _id, token, email, projectId, quotation, item, timeline, task, mom, drawing, file: drawing.fileDetails[0], update };
+  return { _id, token, email, projectId, quotation, item, timeline, task, mom, drawing, file: drawing.fileDetails[0], folder, untouched, approver: approvers[0], update };
 }
 
 type Asked = [query: string, body?: object];
@@ -41,6 +47,7 @@ const ofUser: Question = ({ _id }) => [`userId=${_id}`];
 const byBoqUid: Question = ({ quotation }) => [`boqUid=${quotation.boqUid}`];
 const byMom: Question = ({ mom }) => [`momId=${mom._id}`, {}];
 const pair = ({ drawing, file }: Client) => ({ id: drawing._id, fileId: file._id });
+const plan = { fileName: 'Plan.pdf', fileLink: 'https://files.example/Plan.pdf', fileType: 'application/pdf', fileSize: '1 MB', type: 1 };
 
 /** Everything that a firm's clients reach. What isn't here is refused. */
 const questions: Record<string, Question> = {
@@ -72,7 +79,14 @@ const questions: Record<string, Question> = {
   'GET /api/file-manager/get-files': ({ projectId }) => [`projectId=${projectId}&type=1`],
   'GET /api/file-manager/get-file-logs': ({ file }) => [`uuId=${file.uuId}`],
   'POST /api/file-manager/send-feedback': (of, me) => [String(new URLSearchParams(pair(of))), { sendBy: me._id, message: 'Hi' }],
+  'POST /api/file-manager/upload-new-version': (of) => [String(new URLSearchParams(pair(of))), plan],
   'POST /api/file-manager/file-approved': (of, me) => ['', { approvedBy: me._id, files: [pair(of)] }],
+  'POST /api/file-manager/send-file-execution': (of) => ['', { files: [pair(of)] }],
+  'POST /api/file-manager/edit-file-details': (of) => [String(new URLSearchParams(of.untouched[0])), { fileName: 'Wall.png' }],
+  'POST /api/file-manager/rename-folder': ({ folder }) => [`id=${folder._id}`, { folderName: 'Walls' }],
+  'POST /api/file-manager/send-file-approval': (of, me) => ['', { approvalRequestTo: me.approver._id, files: [of.untouched[0]] }],
+  'POST /api/file-manager/delete-files': ({ untouched }) => ['', [untouched.at(-1)]],
+  'POST /api/file-manager/delete-folder': ({ folder }) => [`id=${folder._id}`, []],
   'GET /user/get-feature-approved-users': ({ projectId }) => [`featureName=fileManager&projectId=${projectId}`],
 
   'GET /api/notifications/client-side-notifications': ({ _id }) => [`clientId=${_id}`],

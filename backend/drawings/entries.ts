@@ -1,3 +1,4 @@
+import { awaits } from '../../src/domain/drawings/status.ts';
 import type { FileContainer } from '../../src/domain/drawings/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
@@ -11,7 +12,7 @@ import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
 export type StoredDrawing = Drawing & Stored;
 
 /** Clients see what is shared with them, staff everything. */
-const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile) => !user.isClient || isSharedWithClient === 1;
+export const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile) => !user.isClient || isSharedWithClient === 1;
 
 export const said = ({ database, firm }: Caller) =>
   Map.groupBy(
@@ -68,9 +69,23 @@ export function changeFile({ database }: Caller, { entry, file }: Found, changes
   });
 }
 
+/** Takes it off the client's list. The firm keeps it, and can ask anew where the client never answered. */
+export function unshare(caller: Caller, found: Found) {
+  const { clientId } = found.project;
+  const withdrawn = awaits(found.file, clientId) && { isSendForApproval: false, approvalRequestTo: undefined };
+  const shareWith = found.file.shareWith.filter((id) => id !== clientId);
+  changeFile(caller, found, { isSharedWithClient: 0, shareWith, ...withdrawn });
+}
+
 /** What was said about it goes too. */
 export function forgetFile(caller: Caller, { _id }: DrawingFile) {
   for (const comment of said(caller).get(_id) ?? []) caller.database.remove('comments', comment._id);
+}
+
+export function removeFile(caller: Caller, { entry, file }: Found) {
+  forgetFile(caller, file);
+  const fileDetails = entry.fileDetails.filter(({ _id }) => _id !== file._id);
+  caller.database.change<Drawing>('drawings', entry._id, { fileDetails });
 }
 
 /** Keeps in a file's log what the app itself doesn't write there. */

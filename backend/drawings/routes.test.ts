@@ -59,7 +59,7 @@ test('a file goes from its upload to the site, and each step closes those before
   ]);
 });
 
-test('a client sees only what is shared, answers it, and changes nothing else', async () => {
+test('a client sees only what is shared, and answers it', async () => {
   await add('Secret.pdf');
   await add('Tiles.pdf');
   const [secret, tiles] = [await find('Secret.pdf'), await find('Tiles.pdf')];
@@ -74,16 +74,56 @@ test('a client sees only what is shared, answers it, and changes nothing else', 
   const refused = [
     files.sendFeedback(secret.pair, 'What is this?'),
     files.getFileLogs(secret.file.uuId),
-    files.renameFile(tiles.pair, 'Mine.pdf'),
-    files.deleteFile(tiles.pair, projectId),
+    files.renameFile(secret.pair, 'Mine.pdf'),
+    files.deleteFile(secret.pair, projectId),
+    files.renameFolder(secret.pair.id, 'Mine'),
+    files.shareWithClient(tiles.pair, projectId),
+    files.saveFolder(projectId, 'Mine', 'one'),
   ];
-  expect(await Promise.all(refused.map(statusOf))).toEqual([404, 404, 403, 403]);
+  expect(await Promise.all(refused.map(statusOf))).toEqual([404, 404, 404, 404, 404, 403, 403]);
 
   await as('asha');
   const { file, state } = await find('Tiles.pdf');
   expect([state, file.feedBack.map(({ message }) => message)]).toEqual(['Approved', ['Too dark']]);
   const logs = await answer(files.getFileLogs(file.uuId));
-  expect(logs.map(({ updationText }) => updationText)).toEqual(['file shared', 'Reply on File']);
+  expect(logs.map(({ updationText }) => updationText)).toEqual(['file shared', 'Reply on File', 'has been approved by']);
+  expect(logs[2].approvedBy).toBe('Rohan Iyer');
+});
+
+test('what a client deletes leaves their own list alone, and can be shared again', async () => {
+  const shared = await find('Brick work.png');
+  const hidden = await find('Conduits in the wall.png');
+  expect(shared.pair.id).toBe(hidden.pair.id);
+  await add('Doors.pdf');
+  const doors = await find('Doors.pdf');
+  await answer(files.shareWithClient(doors.pair, projectId));
+
+  await as('rohan');
+  await answer(files.deleteFile(shared.pair, projectId));
+  await answer(files.deleteEntry(shared.pair, projectId));
+  await answer(files.deleteFolder(doors.pair.id, projectId));
+  expect(names(await list())).toEqual(expect.not.arrayContaining(['Brick work.png', 'Doors.pdf']));
+
+  await as('asha');
+  expect(names(await list())).toEqual(expect.arrayContaining(['Brick work.png', 'Conduits in the wall.png', 'Doors.pdf']));
+  // Nobody waits for an approval that can't come any more.
+  expect((await find('Doors.pdf')).state).toBe('');
+  await answer(files.shareWithClient(doors.pair, projectId));
+  await as('rohan');
+  expect((await find('Doors.pdf')).state).toBe('pending');
+});
+
+test('what a client sends for execution goes to the project’s admin', async () => {
+  await add('Stairs.pdf');
+  const { pair, file } = await find('Stairs.pdf');
+  await answer(files.shareWithClient(pair, projectId));
+  await as('rohan');
+  expect(await statusOf(files.sendForExecution(pair))).toBe(409);
+  await answer(files.approve(pair, 2));
+  await answer(files.sendForExecution(pair));
+  const { _id } = await as('meera');
+  expect((await find('Stairs.pdf')).file).toMatchObject({ status: 3, executionRequestTo: _id });
+  expect((await answer(files.getFileLogs(file.uuId))).at(-1)).toMatchObject({ forExecution: 'Meera Nair' });
 });
 
 test('sharing a file with the client takes it from nobody who is asked about it', async () => {

@@ -6,11 +6,23 @@ import type { Comment } from '../comments/records.ts';
 import { newId } from '../database.ts';
 import { ring } from '../notifications/routes.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
-import { checkRight } from '../people/rights.ts';
 import { fullNameOf } from '../people/users.ts';
 import { id, line, link, list, text, unread } from '../schemas.ts';
 import { checkSelf, refuse, route, sharedRoute } from '../service.ts';
-import { changeFile, entryAnswer, forgetFile, type Found, logChange, reachByUuId, reachEntry, reachFile, said } from './entries.ts';
+import {
+  changeFile,
+  entryAnswer,
+  forgetFile,
+  type Found,
+  isShownTo,
+  logChange,
+  reachByUuId,
+  reachEntry,
+  reachFile,
+  removeFile,
+  said,
+  unshare,
+} from './entries.ts';
 import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
 
 const right = 'fileManager.view';
@@ -26,13 +38,18 @@ function checkState({ file }: Found, ...states: ReturnType<typeof getStatus>[]) 
   if (!states.includes(getStatus(file))) refuse(409, 'The file has moved on meanwhile');
 }
 
+/** The staff's app writes these lines itself. */
+function logForClient(...entry: Parameters<typeof logChange>) {
+  if (entry[0].user.isClient) logChange(...entry);
+}
+
 export const drawingRoutes = [
   sharedRoute('GET', '/api/file-manager/get-files', {
+    right,
     // Type 2 are those that the client sees.
     query: z.object({ projectId: id, type: z.enum(['1', '2']), status: z.enum(['0', '2', '3']).optional() }),
     run(call): FileContainer[] {
       const { projectId, type, status } = call.query;
-      if (!call.user.isClient) checkRight(call, right);
       const comments = said(call);
       const asked = (file: DrawingFile) =>
         (status === undefined || file.status === (Number(status) as DrawingStatus)) && (type === '1' || file.isSharedWithClient === 1);
@@ -78,12 +95,13 @@ export const drawingRoutes = [
     },
   }),
 
-  route('POST', '/api/file-manager/rename-folder', {
+  sharedRoute('POST', '/api/file-manager/rename-folder', {
     right,
     query: z.object({ id }),
     body: z.object({ folderName: line.trim().min(1) }),
     run(call) {
       const { entry } = reachEntry(call, call.query.id);
+      if (call.user.isClient && !entry.fileDetails.some((file) => isShownTo(call, file))) refuse(404, 'No such folder');
       if (!entry.folderName) refuse(400, 'This is no folder');
       call.database.change<Drawing>('drawings', entry._id, call.body);
       return {};
@@ -91,19 +109,24 @@ export const drawingRoutes = [
   }),
 
   // Takes what is in it along. After a file that stood alone was deleted, its empty entry is deleted so.
-  route('POST', '/api/file-manager/delete-folder', {
+  // What clients delete is only off their own list.
+  sharedRoute('POST', '/api/file-manager/delete-folder', {
     right,
     query: z.object({ id, projectId: unread }),
     body: pairs.optional(),
     run(call) {
-      const { entry } = reachEntry(call, call.query.id);
+      const { entry, project } = reachEntry(call, call.query.id);
+      if (call.user.isClient) {
+        for (const file of entry.fileDetails.filter((one) => isShownTo(call, one))) unshare(call, { entry, project, file });
+        return {};
+      }
       for (const file of entry.fileDetails) forgetFile(call, file);
       call.database.remove('drawings', entry._id);
       return {};
     },
   }),
 
-  route('POST', '/api/file-manager/delete-files', {
+  sharedRoute('POST', '/api/file-manager/delete-files', {
     right,
     query: z.object({ projectId: unread }),
     body: pairs,
@@ -111,15 +134,14 @@ export const drawingRoutes = [
       for (const one of call.body) {
         const found = reachFile(call, one);
         checkState(found, '');
-        forgetFile(call, found.file);
-        const fileDetails = found.entry.fileDetails.filter(({ _id }) => _id !== one.fileId);
-        call.database.change<Drawing>('drawings', one.id, { fileDetails });
+        if (call.user.isClient) unshare(call, found);
+        else removeFile(call, found);
       }
       return {};
     },
   }),
 
-  route('POST', '/api/file-manager/edit-file-details', {
+  sharedRoute('POST', '/api/file-manager/edit-file-details', {
     right,
     query: pair,
     body: z.object({ fileName: line.trim().min(1) }),
@@ -133,12 +155,13 @@ export const drawingRoutes = [
   }),
 
   // Asks somebody to approve files, or shares them with the client, who is asked too when nobody else was.
-  route('POST', '/api/file-manager/send-file-approval', {
+  sharedRoute('POST', '/api/file-manager/send-file-approval', {
     right,
     query: z.object({ projectId: unread, isSharedWithClient: z.literal('1').optional() }),
     body: z.object({ approvalRequestTo: id.optional(), approvalRequestName: unread, files: pairs }),
     run(call) {
       const { files, approvalRequestTo = '' } = call.body;
+      if (call.query.isSharedWithClient && call.user.isClient) refuse(403, 'Only for staff');
       for (const one of files) {
         const found = reachFile(call, one);
         const { project, file } = found;
@@ -158,44 +181,49 @@ export const drawingRoutes = [
           checkState(found, '', 'pending');
           checkApprovers(call, project, 'fileManager', [approvalRequestTo]);
           changeFile(call, found, { isSendForApproval: true, approvalRequestTo });
+          logForClient(call, file, 'File sent for Approval to', { forApproval: fullNameOf(call.database, approvalRequestTo) });
         }
       }
       return {};
     },
   }),
 
-  route('POST', '/api/file-manager/send-file-execution', {
+  sharedRoute('POST', '/api/file-manager/send-file-execution', {
     right: 'fileManager.canSendForExecution',
-    body: z.object({ executionRequestTo: id, files: pairs }),
+    // Clients may leave open who on the project's side is asked.
+    body: z.object({ executionRequestTo: id.optional(), files: pairs }),
     run(call) {
-      const { files, executionRequestTo } = call.body;
+      const { files } = call.body;
       for (const one of files) {
         const found = reachFile(call, one);
         checkState(found, '', 'Approved');
+        const executionRequestTo = call.body.executionRequestTo ?? found.project.projectAdmin;
         checkViewers(call, found.project, 'fileManager', [executionRequestTo]);
         changeFile(call, found, { isSendForExecution: true, executionRequestTo, status: 3 });
+        logForClient(call, found.file, 'File sent for execution to', { forExecution: fullNameOf(call.database, executionRequestTo) });
       }
       return {};
     },
   }),
 
   sharedRoute('POST', '/api/file-manager/file-approved', {
+    right: 'fileManager.approval',
     query: z.object({ type: unread }),
     body: z.object({ approvedBy: id, files: pairs }),
     run(call) {
       checkSelf(call, call.body.approvedBy);
-      if (!call.user.isClient) checkRight(call, 'fileManager.approval');
       for (const one of call.body.files) {
         const found = reachFile(call, one);
         if (found.file.approvalRequestTo !== call.user._id) refuse(403, 'Somebody else is asked to approve this');
         if (found.file.status !== 0) refuse(409, 'The file has moved on meanwhile');
         changeFile(call, found, { status: 2 });
+        logForClient(call, found.file, 'has been approved by', { approvedBy: call.user.fullName });
       }
       return {};
     },
   }),
 
-  route('POST', '/api/file-manager/upload-new-version', {
+  sharedRoute('POST', '/api/file-manager/upload-new-version', {
     right,
     once: true,
     query: pair,
@@ -212,13 +240,13 @@ export const drawingRoutes = [
   }),
 
   sharedRoute('POST', '/api/file-manager/send-feedback', {
+    right,
     query: pair,
     body: z.object({ sendBy: id, message: text.refine((typed) => typed.trim() !== ''), dateTime: unread }),
     run(call) {
       const { project, file } = reachFile(call, call.query);
       const { sendBy, message } = call.body;
       checkSelf(call, sendBy);
-      if (!call.user.isClient) checkRight(call, right);
       call.database.add<Comment>('comments', call.firm, {
         projectId: project._id,
         featureName: 'File Manager',

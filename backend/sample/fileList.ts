@@ -108,7 +108,7 @@ export function addFileList({ database, random, link }: Tools, project: Project 
   if (project.status !== 1) return;
 
   add([], 'Samples');
-  add([addFile({ name: 'Material schedule.pdf', by: designer })]);
+  add([addFile({ name: 'Material schedule.pdf', by: designer, marks: forSome, log: toSome })]);
   add([addFile({ name: 'Mood board.pdf', by: designer, marks: { isSelfApproved: true, spaceName: 'Living room', ...forSome }, log: toSome })]);
   add([
     addFile({
@@ -127,8 +127,8 @@ export function addFileList({ database, random, link }: Tools, project: Project 
     addFile({
       name: 'Lighting layout.pdf',
       by: designer,
-      marks: { isSendForApproval: true, approvalRequestTo: manager._id },
-      log: [[designer, 'File sent for Approval to', { forApproval: manager.fullName }]],
+      marks: { isSendForApproval: true, approvalRequestTo: manager._id, ...forSome },
+      log: [[designer, 'File sent for Approval to', { forApproval: manager.fullName }], ...toSome],
     }),
   ]);
   add([

@@ -4,6 +4,9 @@ import type { SignedInUser } from '@/store/userInfo/types';
 
 export const signedInUserId = () => getState().userInfoReducer.userInfo.data?._id;
 
+/** Whether one of a firm's clients is signed in. That never changes while a screen shows. */
+export const isClient = () => Boolean(getState().userInfoReducer.userInfo.data?.isClient);
+
 /** As most requests name their user. Whoever sends one has signed in. */
 export const me = () => ({ userId: signedInUserId() as string });
 

@@ -29,7 +29,7 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
     >
       <Icon name={sign.icon} size={32} color={sign.color} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={type.label}>
+        <Text numberOfLines={shown === name ? undefined : 1} style={type.label}>
           {shown}
         </Text>
         <Text numberOfLines={1} style={type.small}>
@@ -44,7 +44,7 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
-  area: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, paddingLeft: space.l },
+  area: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, paddingVertical: space.s, paddingLeft: space.l },
   pressed: { backgroundColor: colors.selected },
   texts: { flex: 1 },
 });

@@ -1,6 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { storeFile, toStorage } from '@/components/attachments/pickFile';
+import { Loader2 } from '@/components/feedback/Loader';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { type SheetControl, useSheet } from '@/components/overlay/Sheet';
@@ -9,10 +10,13 @@ import { useFilesArr } from '@/domain/drawings/list';
 import { partsOfName } from '@/domain/drawings/names';
 import * as requests from '@/domain/drawings/requests';
 import type { FilePerson } from '@/domain/drawings/types';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { pickDocument } from '@/platform/documentPicker';
 import { type PickedFile, PickingCancelled } from '@/platform/pickedFile';
-import { listInData, useLoaded } from '@/services/loading';
+import { settings } from '@/platform/settings';
+import { listInData, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
+import { isClient } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { NOT_UPLOADED } from '@/services/upload';
 import { utilFunctions } from '@/services/utilFunctions';
@@ -51,6 +55,7 @@ type Draft = {
 export function FileSheets({ control, chosen, projectId, clientId, url, menu }: FileSheetsProps) {
   const screens = useFileScreens(url);
   const later = useLater();
+  const moveOn = useMoveOn();
   const people = useLoaded(projectId, () => requests.getFilePeople(projectId), listInData<FilePerson>);
   const approval = useSheet();
   const execution = useSheet();
@@ -72,10 +77,13 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
     setAsked(undefined);
     control.close();
   };
+  const showSent = (what: string) => {
+    setSentFor(what);
+    success.open();
+  };
   const succeed = (sheet: SheetControl, what: string) => () => {
     sheet.close();
-    setSentFor(what);
-    later(500, success.open);
+    later(500, () => showSent(what));
   };
 
   const pickVersion = async () => {
@@ -113,6 +121,12 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
     else if (await changeFiles(requests.shareWithClient(pair, projectId, clientId))) systemDialog({ title: 'Shared with Client!' });
   };
 
+  const [actAtOnce, acting] = useAction(async (act: () => Promise<boolean>, next: () => void) => {
+    control.close();
+    if (await act()) moveOn(next);
+  });
+  const sendToAdmin = () => changeFiles(requests.sendForExecution(pair, settings.clientExecutionAccountId || undefined));
+
   const after = (ms: number, next: () => void) => () => {
     control.close();
     later(ms, next);
@@ -127,6 +141,8 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
     showDetails: after(0, () => screens.openDetails({ ...chosen, file })),
     showFeedback: after(0, () => screens.openFeedback({ ...chosen, file })),
     share: after(500, share.open),
+    sendToAdmin: () => void actAtOnce(sendToAdmin, () => showSent('Execution')),
+    takeOff: () => void actAtOnce(() => changeFiles(remove()), () => {}),
   };
   const [name, ending] = partsOfName(file.fileName);
 
@@ -198,7 +214,8 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
       />
       <NewVersionSheet control={newVersion} picked={version?.picked} upload={uploadVersion} />
       <ShareSheet control={share} link={file.fileLink} onClient={shareWithClient} />
-      <SuccessSheet sheetRef={success} lines={['Files successfully sent for', sentFor]} duration={1000} />
+      <SuccessSheet sheetRef={success} lines={['Files successfully sent for', sentFor]} duration={isClient() ? Infinity : 1000} />
+      <Loader2 loading={acting} />
     </>
   );
 }

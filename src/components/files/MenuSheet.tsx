@@ -13,7 +13,7 @@ export const MenuSheet = ({ control, sign, name, rows }: Props) => (
   <Sheet control={control}>
     <View style={styles.head}>
       <Icon name={sign.icon} size={32} color={sign.color} />
-      <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
+      <Text accessibilityRole="header" style={styles.name}>
         {name}
       </Text>
     </View>

@@ -1,3 +1,4 @@
+import { isClient } from '@/services/signedInUser';
 import type { Sign } from './EntryLine';
 
 const green = '#26AD74';
@@ -12,5 +13,10 @@ const signs: [part: string, sign: Sign][] = [
 
 const other: Sign = { icon: 'file', color: '#8A8A8A' };
 
-/** What stands for a file of this media type. */
-export const fileSign = (fileType: string): Sign => signs.find(([part]) => fileType.includes(part))?.[1] ?? other;
+const forClients: Sign = { icon: 'file-document', color: '#43A6DD' };
+
+/** What stands for a file of this media type. Clients tell only pictures from the rest. */
+export function fileSign(fileType: string): Sign {
+  const sign = signs.find(([part]) => fileType.includes(part))?.[1] ?? other;
+  return isClient() && sign.icon !== 'image' ? forClients : sign;
+}

@@ -4,6 +4,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { approve } from '@/domain/drawings/requests';
 import type { FileObj } from '@/domain/drawings/types';
 import { useAction } from '@/services/loading';
+import { isClient } from '@/services/signedInUser';
 import { useAppSelector } from '@/store';
 import { changeFiles } from './changeFiles';
 import { FileSheets, type FileSheetsProps } from './FileSheets';
@@ -31,7 +32,7 @@ export function useFileActions(list: Omit<FileSheetsProps, 'chosen' | 'control'>
   const [approving, setApproving] = useState<string>();
   const [sendApproval] = useAction(async ({ id, file }: Chosen) => {
     setApproving(file._id);
-    await changeFiles(approve({ id, fileId: file._id }), { file, text: 'has been approved by', approvedBy });
+    await changeFiles(approve({ id, fileId: file._id }, isClient() ? 2 : 1), { file, text: 'has been approved by', approvedBy });
     setApproving(undefined);
   });
   return {

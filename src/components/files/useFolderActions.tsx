@@ -1,10 +1,12 @@
 import { type ReactElement, useState } from 'react';
+import { Loader2 } from '@/components/feedback/Loader';
 import { useSheet } from '@/components/overlay/Sheet';
 import { deleteFolder, renameFolder } from '@/domain/drawings/requests';
 import type { FileContainer } from '@/domain/drawings/types';
-import { shortened } from '@/services/names';
+import { useAction } from '@/services/loading';
+import { isClient } from '@/services/signedInUser';
 import { changeFiles } from './changeFiles';
-import { folderSign } from './FolderCard';
+import { folderSign, folderTitle } from './FolderCard';
 import { MenuSheet } from './MenuSheet';
 import { NameDialog } from './NameDialog';
 import { Question } from './Question';
@@ -15,6 +17,8 @@ export function useFolderActions(projectId: string): { openMenu: (folder: FileCo
   const [folder, setFolder] = useState<FileContainer>();
   const [asked, setAsked] = useState<'rename' | 'delete'>();
   const { _id: id = '', folderName = '' } = folder ?? {};
+  const remove = () => changeFiles(deleteFolder(id, projectId));
+  const [takeOff, running] = useAction(remove);
   const dialog = {
     onClose: () => setAsked(undefined),
     onDone() {
@@ -32,12 +36,22 @@ export function useFolderActions(projectId: string): { openMenu: (folder: FileCo
         <MenuSheet
           control={menu}
           sign={folderSign}
-          name={shortened(folderName, 15)}
+          name={folderTitle(folderName)}
           rows={[
             { label: 'Rename', icon: 'pencil-outline', onPress: () => setAsked('rename') },
-            { label: 'Delete', icon: 'delete-outline', onPress: () => setAsked('delete') },
+            {
+              label: 'Delete',
+              icon: 'delete-outline',
+              onPress() {
+                // A client's only leaves their own list.
+                if (!isClient()) return setAsked('delete');
+                menu.close();
+                return void takeOff();
+              },
+            },
           ]}
         />
+        <Loader2 loading={running} />
         {asked === 'rename' && (
           <NameDialog
             {...dialog}
@@ -55,7 +69,7 @@ export function useFolderActions(projectId: string): { openMenu: (folder: FileCo
             lines={[' Are you sure?', 'All files in it are deleted, too.']}
             label="Delete"
             danger
-            act={() => changeFiles(deleteFolder(id, projectId))}
+            act={remove}
           />
         )}
       </>

@@ -42,7 +42,8 @@ export const shareWithClient = (file: FilePair, projectId: string, clientId?: st
     { isSharedWithClient: '1', ...me(), projectId },
   );
 
-export const sendForExecution = (file: FilePair, executionRequestTo: string) =>
+/** Without an id it goes to the project's admin. */
+export const sendForExecution = (file: FilePair, executionRequestTo?: string) =>
   post('/api/file-manager/send-file-execution', { executionRequestTo, files: [file] });
 
 /** Type 1 is the approval of the staff, 2 that of a client. */

@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Sources } from '@/components/attachments/UploadPicker';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
+import { AllFiles } from '@/components/files/AllFiles';
 import { changeFiles } from '@/components/files/changeFiles';
 import { NameDialog } from '@/components/files/NameDialog';
 import { RunningUploads } from '@/components/files/RunningUploads';
@@ -15,12 +16,12 @@ import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { reloadFiles } from '@/domain/drawings/list';
 import { filesAddress, saveFile, saveFolder } from '@/domain/drawings/requests';
-import type { DrawingStatus } from '@/domain/drawings/types';
+import { sharedWithClient } from '@/domain/drawings/shared';
+import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
 import { usePageVisited } from '@/services/analytics';
 import { saveFileLogs } from '@/services/logs';
 import { useLater } from '@/services/timing';
 import { colors, shadow, space, touch, type } from '@/theme';
-import { AllFiles } from './AllFiles';
 
 const chips: { name: string; status?: DrawingStatus }[] = [
   { name: 'All Files' },
@@ -28,7 +29,11 @@ const chips: { name: string; status?: DrawingStatus }[] = [
   { name: 'In Discussion', status: 0 },
   { name: 'In-Execution', status: 3 },
 ];
-const views = [{ name: 'Internal' }, { name: 'Client' }];
+const hasContent = ({ folderName, fileDetails }: FileContainer) => Boolean(folderName) || fileDetails.length > 0;
+const views = [
+  { name: 'Internal', listed: (entries: readonly FileContainer[]) => entries.filter(hasContent) },
+  { name: 'Client', listed: sharedWithClient, flat: true },
+];
 
 type Props = { projId: string; /** Within another screen, which has a title and tabs. */ cameFrom?: 'projectOverview' };
 
@@ -92,7 +97,13 @@ export function FilesHome({ projId, cameFrom }: Props) {
         )}
       </View>
       <View style={styles.list}>
-        <AllFiles url={filesAddress(projId, chips[chip].status)} selectedItemIndex={view} clientId={clientId} projectId={projId} />
+        <AllFiles
+          url={filesAddress(projId, chips[chip].status)}
+          projectId={projId}
+          clientId={clientId}
+          listed={views[view].listed}
+          flat={views[view].flat}
+        />
         {isAll && <IconButton icon="plus" label="Add" color={colors.white} size={28} style={styles.add} onPress={adding.open} />}
       </View>
       <RunningUploads />

@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { FileCard } from '@/components/files/FileCard';
+import { useFileMenu } from '@/components/files/menu';
 import { NoFiles } from '@/components/files/NoFiles';
 import { RunningUploads } from '@/components/files/RunningUploads';
 import { useFileActions } from '@/components/files/useFileActions';
@@ -11,7 +12,6 @@ import { filesAddress } from '@/domain/drawings/requests';
 import type { StaffRoutes } from '@/navigation/routes';
 import { shortened } from '@/services/names';
 import { colors, space, type } from '@/theme';
-import { useFileMenu } from './useFileMenu';
 
 /** The files of one folder, as the list behind it has them by now. */
 export function InsideFolder() {

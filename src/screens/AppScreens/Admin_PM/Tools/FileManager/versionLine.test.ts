@@ -1,19 +1,5 @@
-import { rowsFor } from '@/components/files/menu';
-import type { FileLog, FileObj } from '@/domain/drawings/types';
-import { fileMenu } from './fileMenu';
+import type { FileLog } from '@/domain/drawings/types';
 import { versionLine } from './versionLine';
-
-const always = ['Version History', 'File Details', 'View Feedback', 'Share'];
-
-test.each([
-  [{ status: 0 }, ['Ask for Approval', 'Send For Execution', 'Version History', 'Rename', 'Delete', 'File Details', 'View Feedback', 'Share']],
-  [{ status: 2 }, ['Send For Execution', ...always]],
-  [{ status: 0, isSelfApproved: true }, always],
-  [{ status: 0, isSendForApproval: true }, ['Version History', 'Upload new Version', 'File Details', 'View Feedback', 'Share']],
-  [{ status: 3, isSendForExecution: true }, ['Version History', 'Upload new Version', 'File Details', 'View Feedback', 'Share']],
-])('a file with %j offers %j', (marks, labels) => {
-  expect(rowsFor(fileMenu, marks as FileObj).map(({ label }) => label)).toEqual(labels);
-});
 
 test.each([
   [{ updationText: 'New Version Updated ' }, { line: 'is the new version' }],

@@ -1,36 +1,36 @@
 import { StyleSheet } from 'react-native';
-import { FileCard } from '@/components/files/FileCard';
-import { FolderCard } from '@/components/files/FolderCard';
-import { NoFiles } from '@/components/files/NoFiles';
-import { useFileActions } from '@/components/files/useFileActions';
-import { useFolderActions } from '@/components/files/useFolderActions';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useFileList } from '@/domain/drawings/list';
-import { sharedWithClient } from '@/domain/drawings/shared';
 import type { FileContainer } from '@/domain/drawings/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useFileMenu } from './useFileMenu';
+import { FileCard } from './FileCard';
+import { FolderCard } from './FolderCard';
+import { useFileMenu } from './menu';
+import { NoFiles } from './NoFiles';
+import { useFileActions } from './useFileActions';
+import { useFolderActions } from './useFolderActions';
 
 type Props = {
   /** The address of the list. */
   url: string;
-  /** 0 is the view of the staff, 1 that of the client. */
-  selectedItemIndex: number;
-  clientId?: string;
   projectId: string;
+  clientId?: string;
+  /** Which of the entries show, and in what order. */
+  listed: (entries: readonly FileContainer[]) => FileContainer[];
+  /** A folder's first file shows in its place. */
+  flat?: boolean;
 };
 
 /** The files and folders of a project. */
-export function AllFiles({ url, selectedItemIndex, clientId, projectId }: Props) {
+export function AllFiles({ url, projectId, clientId, listed, flat = false }: Props) {
   const navigation = useStaffNavigation();
   const list = useFileList(url);
   const files = useFileActions({ projectId, clientId, url, menu: useFileMenu() });
   const folders = useFolderActions(projectId);
-  const isClients = selectedItemIndex === 1;
-  const rows = list.data && (isClients ? sharedWithClient(list.data) : list.data.filter((entry) => entry.folderName || entry.fileDetails.length > 0));
+  const rows = list.data && listed(list.data);
 
   const draw = (entry: FileContainer) =>
-    entry.folderName && !isClients ? (
+    entry.folderName && !flat ? (
       <FolderCard
         folderObj={entry}
         onOpen={() =>
@@ -47,7 +47,7 @@ export function AllFiles({ url, selectedItemIndex, clientId, projectId }: Props)
       <LoadedList
         list={list}
         rows={rows}
-        refreshes={isFilled && !isClients}
+        refreshes={isFilled && !flat}
         drawRow={draw}
         empty={<NoFiles />}
         style={isFilled && styles.rows}

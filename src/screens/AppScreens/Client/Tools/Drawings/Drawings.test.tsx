@@ -1,0 +1,84 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { failNext, holdNext, openApp, people, press, signInAs, type } from '@/testing/app';
+
+const requests = jest.spyOn(globalThis, 'fetch');
+const sent = (path: string) => requests.mock.calls.filter(([address]) => String(address).includes(path)).length;
+
+beforeEach(() => void jest.spyOn(console, 'log').mockImplementation(() => {}));
+
+async function openDrawings() {
+  await signInAs(people.client);
+  await openApp();
+  await press('My Project', 'tab');
+  await press('My Drawing');
+  await screen.findByRole('button', { name: 'Agreement.pdf' });
+}
+const choose = async (name: string, option: string) => {
+  await press(`Options for ${name}`);
+  await press(option);
+};
+const isGone = (name: string) => waitFor(() => expect(screen.queryByRole('button', { name })).toBeNull());
+
+test('a client approves what they are asked about, and can read what became of it', async () => {
+  await openDrawings();
+  expect(screen.queryByLabelText('Approve Lighting layout.pdf')).toBeNull();
+  failNext('/api/file-manager/file-approved');
+  await press('Approve Furniture layout.pdf');
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
+  await press('Approve Furniture layout.pdf');
+  await isGone('Approve Furniture layout.pdf');
+  await choose('Furniture layout.pdf', 'Version History');
+  expect(await screen.findAllByText(/has been approved by Rohan Iyer/)).toHaveLength(1);
+  await press('Go back');
+  await choose('Furniture layout.pdf', 'Send For Execution');
+  expect(await screen.findByText('Execution')).toBeOnTheScreen();
+});
+
+test('a folder shows what is shared of it; a refused name leaves the old one', async () => {
+  await openDrawings();
+  await press('Photos of the first visits');
+  await screen.findByRole('button', { name: 'Brick work.png' });
+  expect(screen.getAllByRole('button', { name: /\.png$/ })).toHaveLength(2);
+  await press('Go back');
+
+  await choose('Photos of the first visits', 'Rename');
+  await type('Folder Name', 'Walls');
+  failNext('/api/file-manager/rename-folder', 403);
+  await press('Rename');
+  await screen.findByText('Try again later !!!');
+  expect(screen.getByLabelText('Folder Name').props.value).toBe('Walls');
+  await press('Cancel');
+  await press('Close sheet');
+  expect(await screen.findByRole('button', { name: 'Photos of the first visits' })).toBeOnTheScreen();
+});
+
+test('what is deleted is gone at once, unless that fails', async () => {
+  await openDrawings();
+  failNext('/api/file-manager/delete-files');
+  await choose('Material schedule.pdf', 'Delete');
+  await screen.findByText('Try again later !!!');
+  const answer = holdNext('/api/file-manager/delete-files');
+  await choose('Material schedule.pdf', 'Delete');
+  expect(await screen.findByLabelText('Loading')).toBeOnTheScreen();
+  answer();
+  await isGone('Material schedule.pdf');
+  await choose('Photos of the first visits', 'Delete');
+  await isGone('Photos of the first visits');
+});
+
+test('a client puts a new version in a file’s place, and asks the firm for its approval', async () => {
+  await openDrawings();
+  pickNext([sampleFile('Lamps.pdf')]);
+  await choose('Lighting layout.pdf', 'Upload new Version');
+  await press('Confirm');
+  await press('Update');
+  await screen.findByRole('button', { name: 'Lamps.pdf' });
+  await choose('Lamps.pdf', 'Ask for Approval');
+  await press('Select');
+  await press('Vikram Rao');
+  await press('Update');
+  expect(await screen.findByText('Files successfully sent for')).toBeOnTheScreen();
+  // The services write a client's lines themselves.
+  expect(sent('save-file-logs')).toBe(0);
+});
