@@ -158,6 +158,8 @@ export const minutesRoutes = [
       const before = reachMom(call, call.query.id);
       // Also once they are published: an answer lost on its way makes people save again.
       if (before.userId !== call.user._id) refuse(403, 'Only for their author');
+      // Their author may still have the draft open elsewhere. Others have the minutes by now.
+      if (!before.isDraft && call.body.isDraft) refuse(409, 'These minutes are published already');
       call.database.change<Mom>('moms', before._id, momFrom(call, call.body, before));
     },
   }),
@@ -181,6 +183,7 @@ export const minutesRoutes = [
     },
   }),
   sharedRoute('POST', address('send-comment'), {
+    once: true,
     query: z.object({ id }),
     body: comment,
     run: (call) => say(call, reachMom(call, call.query.id), call.body),
@@ -190,11 +193,13 @@ export const minutesRoutes = [
     run(call): MomComment[] {
       const { itemId } = call.query;
       const said = commentsWhere(call, ({ momId, itemUid }) => momId !== undefined && itemUid === itemId);
+      if (said[0]?.momId) reachMom(call, said[0].momId);
       // The app lists them from its foot upwards.
       return commentAnswers(call, said).reverse();
     },
   }),
   route('POST', address('send-items-comments'), {
+    once: true,
     query: z.object({ projectId: unread }),
     body: comment.extend({ itemsId: id, momId: id }),
     run(call) {

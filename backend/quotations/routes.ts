@@ -55,6 +55,7 @@ const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqU
 const commentOnQuotation = <Path extends string>(path: Path) =>
   route('POST', address(path), {
     right: 'quotation.view',
+    once: true,
     body: z.object({ boqUid: id, comment: text.min(1), userId: id }),
     run(call) {
       const { boqUid, comment, userId } = call.body;
@@ -141,6 +142,7 @@ export const quotationRoutes = [
   commentOnQuotation('add-boq-comment'),
   commentOnQuotation('save-boq-comments'),
   route('POST', address('comment-items'), {
+    once: true,
     right: 'quotation.view',
     query: z.object({ itemId: id }),
     body: z.object({ projectId: id, text: text.min(1), user_id: id }),

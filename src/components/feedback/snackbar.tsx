@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { hadArrived, isLate, logFailure, type RequestFailure } from '@/services/requests';
+import { hadArrived, isOvertaken, logFailure, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -56,7 +56,7 @@ export function notStored(what: string, error: RequestFailure, words = 'Try agai
 
 /** The same of what others change too. */
 export function notStoredOrLate(what: string, error: RequestFailure) {
-  if (isLate(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
+  if (isOvertaken(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
   else notStored(what, error);
 }
 

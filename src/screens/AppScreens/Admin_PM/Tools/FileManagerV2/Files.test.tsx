@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitForElementToBeRemoved, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
@@ -19,12 +19,9 @@ async function openFiles(name = '', email = people.owner) {
   await goTo({ screen: 'Files_Home', params: { projectId } });
 }
 
-/** A folder's or file's row shows more than its name. */
-const row = (name: string) => new RegExp(RegExp.escape(name));
-async function openMenu(name: string) {
-  const entry = await screen.findByRole('button', { name: row(name) });
-  await fireEvent.press(within(entry.parent!).getByRole('button', { name: 'More options' }));
-}
+/** A folder's or file's row shows more than its name, which its menu bears too. */
+const row = (name: string) => new RegExp(`^(?!Options of ).*${RegExp.escape(name)}`, 's');
+const openMenu = async (name: string) => fireEvent.press(await screen.findByRole('button', { name: `Options of ${name}` }));
 const choose = async (name: string, option: string) => {
   await openMenu(name);
   await fireEvent.press(await screen.findByText(option));

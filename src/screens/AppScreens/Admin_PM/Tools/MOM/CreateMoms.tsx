@@ -17,7 +17,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { isLate, logFailure, reasonOf } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { useAppSelector } from '@/store';
@@ -87,7 +87,10 @@ export function CreateMoms() {
     }
     const mom = toStore(whole, isDraft);
     const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom);
-    if (error) return after(LATER, () => notStored('Error while storing minutes : ', error, 'Try Again Later !!!'));
+    if (error) {
+      const words = isLate(error) ? reasonOf(error) : 'Try Again Later !!!';
+      return after(LATER, () => notStored('Error while storing minutes : ', error, words));
+    }
     setDone(true);
     // Nobody hears of a draft that is finished.
     if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);

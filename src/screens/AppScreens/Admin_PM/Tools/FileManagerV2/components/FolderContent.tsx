@@ -59,9 +59,9 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
   const otherProjects = useSheet();
   const [renamed, setRenamed] = useState<FolderEntry>();
   const [moved, setMoved] = useState<FileRecord>();
-  const [change, busyId] = useChange();
-  const success = useSuccess();
   const { reload } = list;
+  const [change, busyId] = useChange(reload);
+  const success = useSuccess();
   const folderId = folder?._id;
   useEffect(() => (folderId === undefined ? undefined : listenToUploads(folderId, () => void reload())), [folderId, reload]);
 
@@ -72,7 +72,6 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
       onDone: () => {
         setRenamed(undefined);
         success.tell(isFolder(entry) ? 'Folder' : 'File', 'Renamed');
-        void reload();
       },
     });
   const archive = (entry: FolderEntry) => {
@@ -80,10 +79,7 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
       ? ['Archive Folder', `Are you sure want to archive “${entry.folderName}” with all that is in it?`]
       : ['Archive File', 'Are you sure want to archive this file?'];
     const send = () => archiveEntries([entry._id]);
-    const onDone = () => {
-      success.tell('File', 'Archived');
-      void reload();
-    };
+    const onDone = () => success.tell('File', 'Archived');
     askBefore({ title, text }, 'Confirm', () => void change({ entry, send, onDone }));
   };
   const uploadInto = async (target: FolderRecord) => {
@@ -173,7 +169,7 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
           renameFunction={rename(renamed)}
         />
       )}
-      {moved && <MoveSheet control={moveSheet} projectId={projectId} file={moved} onMoved={() => void reload()} />}
+      {moved && <MoveSheet control={moveSheet} projectId={projectId} file={moved} reload={reload} />}
       {folder && <OtherProjects control={otherProjects} folder={folder} projectId={projectId} onAdded={() => void reload()} />}
       {success.sheet}
     </View>

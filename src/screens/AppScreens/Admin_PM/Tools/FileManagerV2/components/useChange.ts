@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { notStored } from '@/components/feedback/snackbar';
+import { changeIn } from '@/components/files/changeFiles';
 import type { FolderEntry } from '@/domain/files/types';
 import { useAction } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
@@ -11,14 +11,13 @@ type Change = {
 };
 
 /** Changes one entry of a list at a time, and tells which. */
-export function useChange(): [change: (change: Change) => Promise<void>, busyId: string | undefined] {
+export function useChange(reload: () => Promise<unknown>): [change: (change: Change) => Promise<void>, busyId: string | undefined] {
   const [busyId, setBusyId] = useState<string>();
   const [change] = useAction(async ({ entry, send, onDone }: Change) => {
     setBusyId(entry._id);
-    const { error } = await send();
+    const isStored = await changeIn(reload, send());
     setBusyId(undefined);
-    if (error) notStored('File or folder not changed : ', error);
-    else onDone();
+    if (isStored) onDone();
   });
   return [change, busyId];
 }

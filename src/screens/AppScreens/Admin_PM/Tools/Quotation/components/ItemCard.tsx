@@ -54,15 +54,11 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
   const thread = useThread(_uid, {
     load: () => getItemComments(_uid),
     read: latestFirst<ListedComment>,
-    post: (text) =>
-      addItemComment({
-        name: user?.fullName ?? '',
-        projectId: quotation.projectId,
-        text,
-        type: 1,
-        user_id: user?._id ?? '',
-        _uid,
-      }),
+    post: (text, saveId) =>
+      addItemComment(
+        { name: user?.fullName ?? '', projectId: quotation.projectId, text, type: 1, user_id: user?._id ?? '', _uid },
+        saveId,
+      ),
   });
   const count = thread.comments.data?.length ?? 0;
   const hasThread = isPublished(quotation);

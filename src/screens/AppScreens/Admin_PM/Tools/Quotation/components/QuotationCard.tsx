@@ -38,7 +38,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
   const thread = useThread(boqUid, {
     load: () => getCardComments(boqUid),
     read: listOf<ListedComment>,
-    post: (comment) => saveCardComment({ boqUid, userId, comment, projectId }),
+    post: (comment, saveId) => saveCardComment({ boqUid, userId, comment, projectId }, saveId),
   });
   useFocusEffect(() => {
     if (boqUid) void reload();
