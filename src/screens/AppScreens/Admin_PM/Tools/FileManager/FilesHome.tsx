@@ -113,7 +113,7 @@ export function FilesHome({ projId, cameFrom }: Props) {
           title="Create Folder"
           field="Folder Name"
           placeholder="Enter Folder Name"
-          maxLength={30}
+          longest={30}
           hasCross
           label="Create"
           save={(name, saveId) => changeFiles(saveFolder(projId, name, saveId))}

@@ -60,19 +60,16 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
   const [renamed, setRenamed] = useState<FolderEntry>();
   const [moved, setMoved] = useState<FileRecord>();
   const { reload } = list;
-  const [change, busyId] = useChange(reload);
+  const { change, isBusy } = useChange(reload);
   const success = useSuccess();
   const folderId = folder?._id;
   useEffect(() => (folderId === undefined ? undefined : listenToUploads(folderId, () => void reload())), [folderId, reload]);
 
-  const rename = (entry: FolderEntry) => async (name: string) =>
+  const rename = (entry: FolderEntry) => (name: string) =>
     change({
       entry,
       send: () => (isFolder(entry) ? renameFolder(entry._id, name) : renameFile(entry._id, name)),
-      onDone: () => {
-        setRenamed(undefined);
-        success.tell(isFolder(entry) ? 'Folder' : 'File', 'Renamed');
-      },
+      onDone: () => success.tell(isFolder(entry) ? 'Folder' : 'File', 'Renamed'),
     });
   const archive = (entry: FolderEntry) => {
     const [title, text] = isFolder(entry)
@@ -142,12 +139,12 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
           isFolder(entry) ? (
             <FolderCard
               data={entry}
-              busy={entry._id === busyId}
+              busy={isBusy(entry)}
               actions={folderActions(entry)}
               onPress={() => navigation.navigate(opens[level], { projectId, item: entry })}
             />
           ) : (
-            <FileCard data={entry} busy={entry._id === busyId} actions={fileActions(entry)} />
+            <FileCard data={entry} busy={isBusy(entry)} actions={fileActions(entry)} />
           )
         }
         empty={
