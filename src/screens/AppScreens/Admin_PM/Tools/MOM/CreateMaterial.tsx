@@ -14,7 +14,7 @@ import { useLoaded } from '@/services/loading';
 import { space, type } from '@/theme';
 import { PreviousAgenda } from './components/PreviousAgenda';
 import { ShareWithField } from './components/ShareWithField';
-import { capitalised, type EditorProps } from './editor';
+import { capitalised, type EditorProps, tryAgain } from './editor';
 import { ImportSheet } from './material/ImportSheet';
 import { boqEntries, libraryEntries, type SourceKey, withImports } from './material/imports';
 import type { ItemActions, Offer } from './material/ItemRow';
@@ -66,8 +66,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
     },
     onOffer(next) {
       setOffer(next);
-      // On a site the connection may have come back since.
-      if (next && entries[next.source].failed) void entries[next.source].reload();
+      if (next) tryAgain(entries[next.source]);
     },
     onImport(source) {
       closeOffer();

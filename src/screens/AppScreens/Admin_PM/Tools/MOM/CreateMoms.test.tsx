@@ -70,6 +70,19 @@ test('what was written can be kept as a draft on the way out, and stays one unti
   expect(await titled(projectId, 'Sketch', 1)).toMatchObject([{ _id: draftmom._id, points: 'A whole thought' }]);
 });
 
+test('people and agendas that could not be loaded are asked for again when they are wanted', async () => {
+  failNext('/api/projects/get-project-byId');
+  failNext('/api/mom2/get-mom?isDraft=0');
+  await openMinutes();
+  await settle();
+  await fireEvent(screen.getByLabelText('Share With'), 'focus');
+  await type('Share With', 'kabir');
+  await press('Kabir Sethi');
+  await press('Yes', 'tab');
+  await press(/^Select Agenda/);
+  expect(await screen.findByText('Handover of the wet areas')).toBeOnTheScreen();
+});
+
 test('begun outside a project, minutes go to the client of the one picked last', async () => {
   const { projects } = await openMinutes({ projectId: '', projectName: undefined, cameFrom: 'Footer' });
   await type('Title', 'Call');

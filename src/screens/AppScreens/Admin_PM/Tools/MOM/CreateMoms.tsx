@@ -109,8 +109,8 @@ export function CreateMoms() {
   const editor = {
     momDetails,
     setMomDetails,
-    membersOfProject: members.data ?? [],
-    allPreviousAgenda: agendas.data ?? [],
+    membersOfProject: members,
+    allPreviousAgenda: agendas,
     cameFrom,
     form,
     missing: missingIn(whole),
