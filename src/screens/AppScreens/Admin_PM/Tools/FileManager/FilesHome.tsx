@@ -3,7 +3,7 @@ import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Sources } from '@/components/attachments/UploadPicker';
-import { IconButton } from '@/components/buttons/IconButton';
+import { AddButton } from '@/components/buttons/AddButton';
 import { Chips } from '@/components/Chips';
 import { changeFiles } from '@/components/files/changeFiles';
 import { NameDialog } from '@/components/files/NameDialog';
@@ -19,7 +19,7 @@ import type { DrawingStatus } from '@/domain/drawings/types';
 import { usePageVisited } from '@/services/analytics';
 import { saveFileLogs } from '@/services/logs';
 import { useLater } from '@/services/timing';
-import { colors, shadow, space, touch, type } from '@/theme';
+import { colors, space, touch, type } from '@/theme';
 import { AllFiles } from './AllFiles';
 
 const chips: { name: string; status?: DrawingStatus }[] = [
@@ -93,7 +93,7 @@ export function FilesHome({ projId, cameFrom }: Props) {
       </View>
       <View style={styles.list}>
         <AllFiles url={filesAddress(projId, chips[chip].status)} selectedItemIndex={view} clientId={clientId} projectId={projId} />
-        {isAll && <IconButton icon="plus" label="Add" color={colors.white} size={28} style={styles.add} onPress={adding.open} />}
+        {isAll && <AddButton round label="Add" onPress={adding.open} />}
       </View>
       <RunningUploads />
       <Dropdown2
@@ -142,14 +142,5 @@ const styles = StyleSheet.create({
   },
   view: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: touch },
   list: { flex: 1 },
-  add: {
-    position: 'absolute',
-    right: space.l,
-    bottom: space.l,
-    width: 56,
-    height: 56,
-    backgroundColor: colors.primary,
-    boxShadow: shadow,
-  },
   choices: { paddingBottom: space.xl },
 });

@@ -28,6 +28,3 @@ export type ProjectPicking = { projects: Loaded<Project[]>; selectProject: (proj
 export const tryAgain = ({ failed, reload }: Pick<Loaded<unknown>, 'failed' | 'reload'>) => {
   if (failed) void reload();
 };
-
-/** "site" becomes "Site". */
-export const capitalised = (text: string) => text.slice(0, 1).toUpperCase() + text.slice(1);
