@@ -67,6 +67,8 @@ test('a comment stays typed until it is stored, counts once, and rings for those
   await press('Send comment');
   await waitFor(() => expect(field()).toHaveDisplayValue(''));
   expect(await screen.findByText('Veneer comes on Monday')).toBeOnTheScreen();
+  // Nothing more goes out in the name of somebody who has signed out.
+  await settle();
 
   await signInAs(people.designer);
   await waitFor(async () =>
@@ -80,6 +82,7 @@ test('who wrote minutes hears what others say about them', async () => {
   await signInAs(people.engineer);
   const { data: mom } = await getMom(data!._id);
   await notifyMomComment(mom!);
+  await settle();
   await signInAs(people.manager);
   await waitFor(async () => expect(await bells()).toMatchObject({ notification: 'Arjun Das commented on minutes of a meeting' }));
 });
