@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { hadArrived, isOvertaken, logFailure, type RequestFailure } from '@/services/requests';
+import { hadArrived, isLate, isOvertaken, logFailure, reasonOf, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -53,6 +53,10 @@ export function notStored(what: string, error: RequestFailure, words = 'Try agai
     text: 'Others have worked with it since, so your corrections were not stored. Open it to change it.',
   });
 }
+
+/** The same with what the services say against it, where sending it again can't help: somebody who was chosen is gone, say. */
+export const notStoredSince = (what: string, error: RequestFailure, words?: string) =>
+  notStored(what, error, isLate(error) ? reasonOf(error) : words);
 
 /** The same of what others change too. */
 export function notStoredOrLate(what: string, error: RequestFailure) {

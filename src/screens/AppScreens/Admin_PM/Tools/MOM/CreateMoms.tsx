@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
-import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { alertLater, notStoredSince } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { Screen } from '@/components/Screen';
 import { momSections } from '@/domain/minutes/days';
@@ -17,7 +17,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { isLate, logFailure, reasonOf } from '@/services/requests';
+import { logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { useAppSelector } from '@/store';
@@ -87,10 +87,7 @@ export function CreateMoms() {
     }
     const mom = toStore(whole, isDraft);
     const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom);
-    if (error) {
-      const words = isLate(error) ? reasonOf(error) : 'Try Again Later !!!';
-      return after(LATER, () => notStored('Error while storing minutes : ', error, words));
-    }
+    if (error) return after(LATER, () => notStoredSince('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
     // Nobody hears of a draft that is finished.
     if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);
