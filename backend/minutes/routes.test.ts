@@ -45,7 +45,7 @@ test('drafts are their author’s, published minutes the team’s, and a client�
 
   // Another phone of hers still has the draft open.
   expect((await edit(meera, { isDraft: true })).status).toBe(409);
-  await edit(meera, { isDraft: false, shareWith: [rohan.email.toUpperCase()] });
+  await edit(meera, { isDraft: false, updatedAt: undefined, shareWith: [rohan.email.toUpperCase()] });
   expect(await own(rohan)).toHaveLength(1);
   expect((await ask(at('get-mom', { projectId, isDraft: '0' }), { token: priya.token })).status).toBe(404);
 });

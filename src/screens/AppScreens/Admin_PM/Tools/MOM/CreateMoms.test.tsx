@@ -64,6 +64,10 @@ test('what was written can be kept as a draft on the way out, and stays one unti
 
   const [draftmom] = await titled(projectId, 'Sketch', 1);
   await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId, draftmom, cameFrom: 'DraftMom' } });
+  await write('Nearly a whole thought');
+  loseNext('/api/mom2/edit-mom');
+  await press('Save as Draft');
+  expect(await screen.findByText('Try Again Later !!!')).toBeOnTheScreen();
   await write('A whole thought');
   await press('Save as Draft');
   await isGone();

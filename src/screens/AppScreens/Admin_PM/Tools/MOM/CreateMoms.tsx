@@ -86,7 +86,7 @@ export function CreateMoms() {
       return alertLater(LATER, refusal, 'error');
     }
     const mom = toStore(whole, isDraft);
-    const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom);
+    const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom, saveId);
     if (error) return after(LATER, () => notStoredSince('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
     // Nobody hears of a draft that is finished.
