@@ -1,5 +1,5 @@
 import type { Stored } from './database.ts';
-import { activeUsers, type User } from './people/users.ts';
+import type { User } from './people/users.ts';
 import type { Project } from './projects/records.ts';
 import { type Call, own, refuse } from './service.ts';
 
@@ -20,20 +20,16 @@ export const follows = (user: User & Stored, project: Project) =>
 export const followedProjects = (caller: Caller) =>
   livingProjects(caller).filter((project) => follows(caller.user, project));
 
-/** Whom the caller can write to: staff everybody in the firm, clients those who follow their projects too. */
-export function contactsOf(caller: Caller): (User & Stored)[] {
-  const people = activeUsers(caller.database, caller.firm);
-  if (!caller.user.isClient) return people;
-  const projects = followedProjects(caller);
-  return people.filter((person) => projects.some((project) => follows(person, project)));
-}
-
 /** Any project of the firm for its staff; a client reaches only the own. */
 export function reachProject(caller: Caller, id: string): Project & Stored {
   const project = own<Project>(caller, 'projects', id);
   const hidden = project.isDeleted || (caller.user.isClient && project.clientId !== caller.user._id);
   return hidden ? refuse(404, 'No such project') : project;
 }
+
+/** A client without a project asks for what is in it, too: that is nothing. */
+export const projectFor = (caller: Caller, id: string): (Project & Stored)[] =>
+  caller.user.isClient && id === '' ? [] : [reachProject(caller, id)];
 
 /** The records of these projects, in the order in which they were added. */
 export function recordsOf<T extends { projectId: string }>(caller: Caller, collection: string, projects: Stored[]) {
@@ -47,3 +43,7 @@ export function checkStaff(caller: Caller, ids: string[]) {
     if (own<User>(caller, 'users', userId).isClient) refuse(400, 'A client is no member of the team');
   }
 }
+
+/** A record with no more than these of its fields: what a firm's clients get has no room for what is none of their business. */
+export const only = <Full extends object, Field extends keyof Full>(record: Full, fields: readonly Field[]) =>
+  Object.fromEntries(fields.flatMap((field) => (record[field] === undefined ? [] : [[field, record[field]]]))) as Pick<Full, Field>;

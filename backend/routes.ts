@@ -21,6 +21,7 @@ import { observationRoutes } from './observations/routes.ts';
 import { orderRoutes } from './orders/routes.ts';
 import { peopleRoutes } from './people/routes.ts';
 import { signInRoutes } from './people/signIn.ts';
+import { portalRoutes } from './portal/routes.ts';
 import { projectRoutes } from './projects/routes.ts';
 import { quotationRoutes } from './quotations/routes.ts';
 import { reportRoutes } from './reports/routes.ts';
@@ -58,5 +59,6 @@ export const routes = [
   ...dashboardRoutes,
   ...mailRoutes,
   ...notificationRoutes,
+  ...portalRoutes,
   ...chatRoutes,
 ];

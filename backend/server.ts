@@ -100,6 +100,7 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
     ...session,
     caller: request.ip,
     proof: request.headers['x-code-proof']?.toString(),
+    seen: request.headers['x-seen']?.toString(),
     query,
     body,
     mail: (message: Parameters<Context['mail']>[0]) =>

@@ -23,6 +23,8 @@ type Origin = {
   caller: string;
   /** What the app got for a right one-time code. */
   proof?: string;
+  /** What the app showed when people decided. */
+  seen?: string;
 };
 
 export type Call<Query, Body> = Context &

@@ -7,15 +7,16 @@ import type { User } from './people/users.ts';
 /** Everybody in the sample firm has it. */
 export const PASSWORD = 'welcome1';
 
-type Options = { token?: string; proof?: string; saveId?: string; body?: unknown; method?: string; server?: string };
+type Options = { token?: string; proof?: string; saveId?: string; seen?: string; body?: unknown; method?: string; server?: string };
 
 /** A request as any program could send it: the app's own functions would never send a wrong one. */
-export async function ask(path: string, { token, proof, saveId, body, method = body ? 'POST' : 'GET', server }: Options = {}) {
+export async function ask(path: string, { token, proof, saveId, seen, body, method = body ? 'POST' : 'GET', server }: Options = {}) {
   const answer = await fetch(`${server ?? process.env.TEST_SERVER}${path}`, {
     method,
     headers: {
       ...(token && { Authorization: `Bearer ${token}` }),
       ...(proof && { 'X-Code-Proof': proof }),
+      ...(seen && { 'X-Seen': seen }),
       ...(saveId && { 'Idempotency-Key': saveId }),
       ...(body !== undefined && { 'Content-Type': 'application/json' }),
     },
@@ -30,6 +31,10 @@ export async function signIn(email: string, password = PASSWORD, server?: string
   const { status, body } = await ask('/user/login', { body: { email, password }, server });
   return { status, ...body.data, token: body.data?.accessToken as string, refusal: body.responseType as string };
 }
+
+/** A client's projects, in the order in which the app shows the first one. */
+export const projectsOfClient = async ({ _id, token }: { _id: string; token: string }): Promise<{ _id: string; name: string }[]> =>
+  (await ask('/api/projects/get-projects-list-by-client', { token, body: { clientIds: [_id] } })).body;
 
 type Mail = { to: string[]; subject: string; text: string; html: string; replyTo?: string };
 

@@ -8,6 +8,7 @@ export const colors = {
   onSelected: '#1D192B',
   /** Of the clients' part of the app. */
   client: '#4598BD',
+  clientSoft: '#DDECF3',
   white: '#FFFFFF',
   black: '#000000',
   surface: '#FAF8FD',

@@ -1,9 +1,10 @@
 import { z } from 'zod';
 import { getStatus } from '../../src/domain/drawings/status.ts';
 import type { DrawingStatus, FileContainer, FileLog } from '../../src/domain/drawings/types.ts';
-import { reachProject, recordsOf } from '../access.ts';
+import { projectFor, reachProject, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId } from '../database.ts';
+import { ring } from '../notifications/routes.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { checkRight } from '../people/rights.ts';
 import { fullNameOf } from '../people/users.ts';
@@ -36,7 +37,7 @@ export const drawingRoutes = [
       const asked = (file: DrawingFile) =>
         (status === undefined || file.status === (Number(status) as DrawingStatus)) && (type === '1' || file.isSharedWithClient === 1);
       const isAllAsked = status === undefined && type === '1' && !call.user.isClient;
-      return recordsOf<Drawing>(call, 'drawings', [reachProject(call, projectId)])
+      return recordsOf<Drawing>(call, 'drawings', projectFor(call, projectId))
         .map((entry) => entryAnswer(call, entry, comments, asked))
         .filter(({ folderName, fileDetails }) => fileDetails.length > 0 || (folderName && isAllAsked));
     },
@@ -146,6 +147,13 @@ export const drawingRoutes = [
           const shareWith = [...new Set([...file.shareWith, project.clientId])];
           changeFile(call, found, { isSharedWithClient: 1, shareWith, ...asks });
           logChange(call, file, 'file shared', { memberName: fullNameOf(call.database, project.clientId) });
+          ring(call, {
+            projectId: project._id,
+            receiverId: project.clientId,
+            extraUserIds: [],
+            featureName: 'file manager',
+            notification: `${call.user.fullName} shared “${file.fileName}” with you`,
+          });
         } else {
           checkState(found, '', 'pending');
           checkApprovers(call, project, 'fileManager', [approvalRequestTo]);

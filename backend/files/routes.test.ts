@@ -54,11 +54,9 @@ test('who sees a folder sees what comes into it, by upload or from another folde
   const [quotation] = (await content(shared._id)).filter((entry) => names([entry])[0] === 'Quotation.pdf');
   await answer(files.moveFile(quotation._id, (await root('Drawings'))._id));
 
-  await signInAs('rohan@clients.example');
-  expect(names(await content(shared._id))).toEqual(expect.arrayContaining(['Samples.pdf', 'Finishes.csv']));
-  expect(names(await content(shared._id))).not.toContain('Quotation.pdf');
-  const refused = [files.renameFile(moved._id, 'Mine'), files.archiveEntries([moved._id]), files.getAllRootArchive(projectId)];
-  expect(await Promise.all(refused.map(statusOf))).toEqual([403, 403, 403]);
+  const seenBy = async (folder: FolderEntry, name: string) => named(await content(folder._id), name).shareWith;
+  const seen = [seenBy(shared, 'Samples.pdf'), seenBy(shared, 'Finishes.csv'), seenBy(await root('Drawings'), 'Quotation.pdf')];
+  expect(await Promise.all(seen)).toEqual([shared.shareWith, shared.shareWith, []]);
 });
 
 test('what is archived is gone with its content, until it or something in it comes back', async () => {

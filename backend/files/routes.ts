@@ -4,7 +4,7 @@ import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { id, line, link, list, text, unread } from '../schemas.ts';
-import { own, refuse, route, sharedRoute } from '../service.ts';
+import { own, refuse, route } from '../service.ts';
 import { followReviews } from './approvals.ts';
 import type { File, Folder } from './records.ts';
 import { entriesOf, fileAnswer, folderAnswer, foldersAbove, type Found, isAway, livingFolder, type StoredFile, type StoredFolder } from './tree.ts';
@@ -14,14 +14,9 @@ const folderName = z.string().min(1).max(LONGEST_NAME);
 const fileName = line.min(1);
 const ids = z.object({ ids: list(id) });
 
-/** A client sees what is shared with them, staff everything. */
-const isShownTo = ({ user }: Caller, { shareWith }: StoredFolder | StoredFile) =>
-  !user.isClient || shareWith.includes(user._id);
-
 /** What lies in a folder, or at the top of the project. */
 function within(caller: Caller, project: Project & Stored, folder: string | null) {
-  const isHere = (entry: StoredFolder | StoredFile) =>
-    entry.parentFolderId === folder && !entry.isArchived && isShownTo(caller, entry);
+  const isHere = (entry: StoredFolder | StoredFile) => entry.parentFolderId === folder && !entry.isArchived;
   const folders = recordsOf<Folder>(caller, 'folders', [project]).filter(isHere);
   const files = recordsOf<File>(caller, 'files', [project]).filter(isHere);
   return {
@@ -71,13 +66,13 @@ function followAll(caller: Caller, found: Found[]) {
 }
 
 export const fileRoutes = [
-  sharedRoute('GET', '/api/file/get-default-folders', {
+  route('GET', '/api/file/get-default-folders', {
     right: 'fileManager.view',
     query: z.object({ projectId: id }),
     run: (call): FolderRecord[] => within(call, reachProject(call, call.query.projectId), null).folders,
   }),
 
-  sharedRoute('GET', '/api/file/get-folder-files', {
+  route('GET', '/api/file/get-folder-files', {
     right: 'fileManager.view',
     query: z.object({ projectId: id, folderId: id }),
     run: (call): FolderEntry[] => {

@@ -1,6 +1,6 @@
 /** @services */
 import type { MomComment, MomRecord } from '@/domain/minutes/types';
-import { ask, signIn } from '../testing';
+import { ask, projectsOfClient, signIn } from '../testing';
 
 type Person = Awaited<ReturnType<typeof signIn>>;
 
@@ -11,8 +11,7 @@ async function setting() {
   const [meera, kabir, rohan, priya] = await Promise.all(
     ['meera@alderfinch', 'kabir@alderfinch', 'rohan@clients', 'priya@clients'].map(enter),
   );
-  const { body } = await ask('/api/projects/get-active-projects', { token: rohan.token });
-  const projectId: string = body[0]._id;
+  const [{ _id: projectId }] = await projectsOfClient(rohan);
   const list = async ({ token }: Person, isDraft = '0'): Promise<MomRecord[]> =>
     (await ask(at('get-mom', { projectId, isDraft }), { token })).body;
   const write = (by: Person, more: object = {}, saveId?: string) =>

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { LibraryMaterial, MomComment, MomPointTemplate, MomRecord } from '../../src/domain/minutes/types.ts';
-import { type Caller, reachProject, recordsOf } from '../access.ts';
+import { type Caller, only, projectFor, reachProject, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId, type Stored } from '../database.ts';
 import { fullNameOf, sameAddress } from '../people/users.ts';
@@ -42,13 +42,17 @@ const commentAnswers = ({ database }: Caller, comments: (Comment & Stored)[]): M
 const visitOf = ({ database, firm, user }: Caller, mom: Stored) =>
   database.list<MomVisit>('momVisits', firm).find(({ momId, userId }) => momId === mom._id && userId === user._id);
 
+const clientFields = [
+  '_id', 'projectId', 'title', 'date', 'location', 'template', 'shareWith', 'points', 'items', 'attachments', 'createdAt', 'isDraft',
+] as const satisfies (keyof StoredMom)[];
+
 function momAnswers(caller: Caller, moms: StoredMom[]): MomRecord[] {
   const { database, firm, user } = caller;
   const visits = database.list<MomVisit>('momVisits', firm).filter(({ userId }) => userId === user._id);
   const opened = new Set(visits.map(({ momId }) => momId));
   const counts = Map.groupBy(commentsWhere(caller, ({ itemUid }) => itemUid === undefined), ({ momId }) => momId);
   return moms.map(({ firm: _firm, ...mom }) => ({
-    ...mom,
+    ...(user.isClient ? (only(mom, clientFields) as typeof mom) : mom),
     // Nobody's own minutes are news to them.
     new: !mom.isDraft && mom.userId !== user._id && !opened.has(mom._id),
     commentsCount: counts.get(mom._id)?.length ?? 0,
@@ -136,7 +140,7 @@ export const minutesRoutes = [
   sharedRoute('GET', address('get-mom'), {
     query: z.object({ projectId: id, isDraft: z.enum(['0', '1']) }),
     run(call): MomRecord[] {
-      const moms = recordsOf<Mom>(call, 'moms', [reachProject(call, call.query.projectId)]) as StoredMom[];
+      const moms = recordsOf<Mom>(call, 'moms', projectFor(call, call.query.projectId)) as StoredMom[];
       const wanted = call.query.isDraft === '1';
       return momAnswers(call, moms.filter((mom) => mom.isDraft === wanted && mayRead(call, mom)));
     },
@@ -166,7 +170,7 @@ export const minutesRoutes = [
     },
   }),
 
-  sharedRoute('GET', address('get-unread-mom-comments'), {
+  route('GET', address('get-unread-mom-comments'), {
     query: z.object({ momId: id }),
     run(call) {
       const mom = reachMom(call, call.query.momId);

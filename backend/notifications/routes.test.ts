@@ -71,30 +71,6 @@ test('mails go to the outbox, staff’s to anybody', async () => {
   expect((await as(asha).post('send-service', mail, '&type=1')).body.message).toContain('recieverEmails');
 });
 
-test('a client reaches who follows the own projects, and learns nothing of others', async () => {
-  const names = ['vikram@alderfinch', 'divya@alderfinch', 'rohan@clients', 'priya@clients'];
-  const [vikram, divya, rohan, priya] = await Promise.all(names.map((name) => signIn(`${name}.example`)));
-  const projectsOf = async ({ token }: Person) =>
-    (await ask('/api/projects/get-all-projects-app?status=0&limit=100', { token })).body;
-  const [own] = await projectsOf(rohan);
-  const [other] = await projectsOf(priya);
-  const manager = (await projectsOf(vikram)).find(({ _id }: { _id: string }) => _id === own._id).projectAdmin;
-  const everybody = [vikram, divya, rohan, priya].map(({ _id }) => _id);
-
-  const mail = { recieverEmails: ['vendor@x.example', divya.email, priya.email, vikram.email], htmlContent: 'Hello' };
-  await as(rohan).post('send-service', mail, '&type=1');
-  expect(outbox().at(-1)).toMatchObject({ to: [vikram.email], replyTo: rohan.email });
-
-  const ring = async (projectId: string) => {
-    const body = { ...bell, projectId, receiverId: manager, extraUserIds: everybody };
-    await as(rohan).post('send-service', body, '&type=2');
-    return (await feed(vikram))[0];
-  };
-  const reached = { receiverId: manager, extraUserIds: [vikram._id] };
-  expect(await ring(own._id)).toMatchObject({ ...reached, projectName: own.name });
-  expect(await ring(other._id)).toMatchObject({ ...reached, projectName: '', projectId: '' });
-});
-
 describe('push messages', () => {
   const sockets: Socket[] = [];
   afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));

@@ -6,10 +6,11 @@ import type {
   NotificationTemplate,
   PushNotificationPayload,
 } from '../../src/services/notifications/types.ts';
-import { type Caller, contactsOf, follows, reachProject } from '../access.ts';
+import { type Caller, reachProject } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
+import { activeUsers } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import { email, html, id, line, link, list, text, unread } from '../schemas.ts';
 import { type Call, checkSelf, read, route, sharedRoute } from '../service.ts';
@@ -23,7 +24,7 @@ type Sent = EmailNotificationPayload | BellNotificationPayload | PushNotificatio
 const ownQuery = z.object({ userId: id });
 
 /** Newest first. */
-const received = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
+export const received = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
   database
     .list<Notification>('notifications', firm)
     .filter(({ receiverId, extraUserIds }) => receiverId === user._id || extraUserIds.includes(user._id))
@@ -36,10 +37,10 @@ function markRead({ database, user }: Caller, notifications: (Notification & Sto
   }
 }
 
-/** The ids of those whom the caller can write to, each once. */
-function reachable(caller: Caller, wanted: string[]) {
-  const contacts = new Set(contactsOf(caller).map(({ _id }) => _id));
-  return [...new Set(wanted)].filter((id) => contacts.has(id));
+/** Those who are at the caller's firm, each once. */
+function reachable({ database, firm }: Caller, wanted: string[]) {
+  const people = new Set(activeUsers(database, firm).map(({ _id }) => _id));
+  return [...new Set(wanted)].filter((id) => people.has(id));
 }
 
 /** Nobody has to hear of what they did themselves. */
@@ -69,18 +70,15 @@ type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
 
 function sendMail(call: Call<unknown, unknown>, { recieverEmails, subject, htmlContent }: Message<'1'>) {
   const { user, mail } = call;
-  const contacts = new Set(contactsOf(call).map(({ email }) => email.toLowerCase()));
-  // Staff also write to vendors and whom else they like.
-  const isOpen = (email: string) => (user.isClient ? contacts.has(email.toLowerCase()) : email.includes('@'));
-  const to = [...new Set(recieverEmails)].filter(isOpen);
+  // Also to vendors and whom else they like.
+  const to = [...new Set(recieverEmails)].filter((email) => email.includes('@'));
   if (to.length > 0) mail({ to, subject, html: htmlContent, replyTo: user.email });
 }
 
 /** Puts a row into the bell of the receiver and of those who also hear of it. */
 export function ring(call: Caller, { projectId, receiverId = '', extraUserIds, ...texts }: Omit<Message<'2'>, 'type'>) {
   const project = projectId ? call.database.get<Project>('projects', projectId) : undefined;
-  const isOpen = project?.firm === call.firm && (!call.user.isClient || follows(call.user, project));
-  const known = isOpen ? project : undefined;
+  const known = project?.firm === call.firm ? project : undefined;
   call.database.add<Notification>('notifications', call.firm, {
     featureLink: '',
     ...texts,
@@ -112,12 +110,12 @@ export const notificationRoutes = [
     run: (call) => endSession(call, call.sessionId),
   }),
 
-  sharedRoute('POST', '/api/notifications/get-specific-feature-notification', {
+  route('POST', '/api/notifications/get-specific-feature-notification', {
     body: z.object({ featureName: line }),
     run: ({ user, body }): NotificationTemplate[] => templatesOf(body.featureName, user.fullName),
   }),
 
-  sharedRoute('POST', '/api/notifications/send-service', {
+  route('POST', '/api/notifications/send-service', {
     query: z.object({ type: z.enum(['1', '2', '3']) }),
     body: z.record(z.string(), z.unknown()) as unknown as z.ZodType<object, Sent>,
     run(call) {
@@ -128,7 +126,7 @@ export const notificationRoutes = [
     },
   }),
 
-  sharedRoute('GET', '/api/notifications/get-notifications', {
+  route('GET', '/api/notifications/get-notifications', {
     query: ownQuery.extend({
       limit: z.coerce.number().int().min(1).max(200),
       // The number of the page, from 1.
@@ -141,7 +139,7 @@ export const notificationRoutes = [
     },
   }),
 
-  sharedRoute('POST', '/api/notifications/search-notifications', {
+  route('POST', '/api/notifications/search-notifications', {
     query: ownQuery,
     body: z.object({ string: line }),
     run(call) {
@@ -153,7 +151,7 @@ export const notificationRoutes = [
     },
   }),
 
-  sharedRoute('GET', '/api/notifications/get-unread-notification-count', {
+  route('GET', '/api/notifications/get-unread-notification-count', {
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);
@@ -185,7 +183,7 @@ export const notificationRoutes = [
     },
   }),
 
-  sharedRoute('POST', '/api/notifications/read-all-notifications', {
+  route('POST', '/api/notifications/read-all-notifications', {
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);

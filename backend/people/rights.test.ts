@@ -1,7 +1,7 @@
 /** @services */
 import type { QuoData } from '@/domain/quotations/types';
 import { itemsOf } from '@/domain/quotations/totals';
-import { ask, giveRights, signIn } from '../testing';
+import { ask, giveRights, projectsOfClient, signIn } from '../testing';
 
 type Person = { _id: string; token: string };
 type Answer = { status: number; body: unknown };
@@ -114,7 +114,7 @@ test('only who may approve quotations is offered as approver, and accepted; send
 
 test('staff see and change timelines by their role, and work on the tasks without it; clients see theirs', async () => {
   const [rohan, kabir] = await Promise.all(['rohan', 'kabir'].map(enter));
-  const [projectId] = await projectsOf(rohan);
+  const [{ _id: projectId }] = await projectsOfClient(rohan);
   const timelines = (name: string, query: string) => `/api/timelines2/${name}?${query}`;
   const [{ _id }] = (await as(rohan, timelines('get-timelines', `projectId=${projectId}`))).body as Person[];
   const tree = (await as(rohan, timelines('get-timeline', `id=${_id}`))).body as { timlineTasks: Person[] };
@@ -142,5 +142,5 @@ test('staff see and change timelines by their role, and work on the tasks withou
     giveRights(kabir._id, 'timelines', ...flags);
     expect([flags, await statusesOf(kabir)]).toEqual([flags, expected]);
   }
-  expect(await statusesOf(rohan)).toEqual([200, 200, 200, 403, 403, 403]);
+  expect(await statusesOf(rohan)).toEqual([200, 200, 403, 403, 403, 403]);
 });

@@ -46,7 +46,7 @@ test('staff do what their role allows, clients only what is open to them', async
   expect(await statusesOf('/api/newdashboard/admin-accounts-and-finance')).toEqual([200, 403, 200, 403]);
   expect(await statusesOf('/user/newleads?pageNo=0')).toEqual([200, 403, 403, 403]);
   expect(await statusesOf('/api/newdashboard/admin-all-task')).toEqual([200, 200, 200, 403]);
-  expect(await statusesOf('/api/projects/get-project-count')).toEqual([200, 200, 200, 200]);
+  expect(await statusesOf('/user/profile')).toEqual([200, 200, 200, 200]);
 });
 
 test('details take only the fields that people may set themselves', async () => {

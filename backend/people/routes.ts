@@ -221,10 +221,12 @@ export const peopleRoutes = [
     },
   }),
 
-  route('GET', '/user/get-feature-approved-users', {
+  sharedRoute('GET', '/user/get-feature-approved-users', {
     query: z.object({ featureName: feature, projectId: id, type: unread }),
     run(call) {
       const { projectId, featureName } = call.query;
+      // Clients pass on files alone.
+      if (call.user.isClient && featureName !== 'fileManager') refuse(403, 'Only for staff');
       const project = reachProject(call, projectId);
       const approvers = new Set(approversIn(call, project, featureName));
       // Files go to whoever may see them; those who can't approve them are marked.

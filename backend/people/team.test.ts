@@ -1,7 +1,7 @@
 /** @services */
 import type { RoleRecord, TeamMemberRecord } from '@/domain/people/types';
 import { rolePermissionTemplate } from '@/domain/people/rights';
-import { ask, giveRights, outbox, signIn } from '../testing';
+import { ask, giveRights, outbox, projectsOfClient, signIn } from '../testing';
 
 type Person = Awaited<ReturnType<typeof signIn>>;
 
@@ -166,7 +166,7 @@ test('who closes the own account stays signed in for the sign-out alone; the own
 
 test('a client who closed the account is back once invited again', async () => {
   const [asha, rohan] = await Promise.all(['asha', 'rohan'].map(enter));
-  const [{ _id: projectId }] = (await as(rohan, '/api/projects/get-active-projects')).body;
+  const [{ _id: projectId }] = await projectsOfClient(rohan);
   await as(rohan, `/user/edit-user-details?userId=${rohan._id}`, { isDeactivated: true });
   expect((await enter('rohan')).status).toBe(401);
   expect((await as(asha, `/api/projects/invite-client?projectId=${projectId}`, {})).status).toBe(200);

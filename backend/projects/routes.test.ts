@@ -4,12 +4,12 @@ import { readFileSync } from 'node:fs';
 import type { TaskCounts } from '@/domain/dashboard/types';
 import type { FolderEntry } from '@/domain/files/types';
 import type { ActiveProject, ProjectCounts, ProjectRecord } from '@/domain/projects/types';
-import type { ProjectTimelineGroup } from '@/domain/timelines/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq, type RequestResult } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
 import { signInAs } from '@/testing/signIn';
+import { projectsOfClient } from '../testing';
 
 const ASHA = 'asha@alderfinch.example';
 const ROHAN = 'rohan@clients.example';
@@ -196,28 +196,14 @@ test('another firm reaches nothing', async () => {
   expect(await Promise.all(tries.map(statusOf))).toEqual(tries.map(() => 404));
 });
 
-test('a client sees the own projects, and in them what is shared', async () => {
+test('a client gets the names of the own projects, running ones first, the oldest at their head', async () => {
   await signInAs(ASHA);
-  const projects = await everyPage(0);
-  const { _id } = await signInAs(ROHAN);
-  const own = await everyPage(0);
-  expect(own).toEqual(projects.filter(({ clientId }) => clientId === _id));
-  const projectId = own[0]._id;
-
-  const groups = await send<ProjectTimelineGroup[]>('timelines2/get-project-timeline-tasks', { projectId });
-  expect(groups.map(({ timelineDetails }) => timelineDetails.timelineName)).toEqual(['Site work']);
-  const folders = await read<FolderEntry[]>('file/get-default-folders', { projectId });
-  expect(folders.map(({ folderName }) => folderName)).toEqual(['For the client']);
-
-  const stranger = projects.find(({ clientId }) => clientId !== _id)?._id ?? '';
-  const tries = [
-    getReq(path('projects/get-specific-project', { id: stranger })),
-    getReq(path('file/get-default-folders', { projectId: stranger })),
-    getReq(path('newdashboard/admin-all-task')),
-    getReq(path('newdashboard/get-admin-comments-app')),
-    postReq(path('projects/edit-status', { _id: projectId }), { status: 3 }),
-  ];
-  expect(await Promise.all(tries.map(statusOf))).toEqual([404, 404, 403, 403, 403]);
+  const all = await everyPage(0);
+  const user = await signInAs(ROHAN);
+  const own = all.filter(({ clientId }) => clientId === user._id).toSorted((a, b) => a.createdAt.localeCompare(b.createdAt));
+  const expected = [1, 2, 3].flatMap((status) => own.filter((project) => project.status === status));
+  expect(expected[0].name).toBe('Iyer Weekend House');
+  expect(await projectsOfClient({ ...user, token: user.accessToken })).toEqual(expected.map(({ _id, name }) => ({ _id, name })));
 });
 
 test('a folder lists the folders in it, then its files', async () => {

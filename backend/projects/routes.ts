@@ -5,7 +5,7 @@ import { winLead } from '../leads/leads.ts';
 import { alwaysInTeam } from '../people/roles.ts';
 import { isActive, type User } from '../people/users.ts';
 import { id, line, link, list, moment, text, unread } from '../schemas.ts';
-import { own, refuse, route, sharedRoute } from '../service.ts';
+import { own, refuse, route } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient, sameName } from './clients.ts';
 import type { Project } from './records.ts';
@@ -28,7 +28,7 @@ const remove = (caller: Caller, projectId: string) => {
 };
 
 export const projectRoutes = [
-  sharedRoute('GET', '/api/projects/get-all-projects-app', {
+  route('GET', '/api/projects/get-all-projects-app', {
     query: z.object({
       status: anyStatus,
       skip: z.coerce.number<number>().int().min(1).default(1),
@@ -42,7 +42,7 @@ export const projectRoutes = [
     },
   }),
 
-  sharedRoute('GET', '/api/projects/get-project-count', {
+  route('GET', '/api/projects/get-project-count', {
     run: (call): ProjectCounts => {
       const projects = followedProjects(call);
       const count = (wanted: number) => projects.filter((project) => project.status === wanted).length;
@@ -50,14 +50,14 @@ export const projectRoutes = [
     },
   }),
 
-  sharedRoute('GET', '/api/projects/get-active-projects', { run: (call) => activeAnswers(call, listed(call, 1)) }),
+  route('GET', '/api/projects/get-active-projects', { run: (call) => activeAnswers(call, listed(call, 1)) }),
 
-  sharedRoute('GET', '/api/projects/get-all-projects', {
+  route('GET', '/api/projects/get-all-projects', {
     query: z.object({ status: anyStatus, state: unread, filter: unread }),
     run: (call) => activeAnswers(call, listed(call, call.query.status)),
   }),
 
-  sharedRoute('POST', '/api/projects/search-project', {
+  route('POST', '/api/projects/search-project', {
     query: z.object({ status: anyStatus, type: unread }),
     body: z.object({ name: line }),
     run: (call) => {
@@ -67,7 +67,7 @@ export const projectRoutes = [
     },
   }),
 
-  sharedRoute('GET', '/api/projects/get-specific-project', {
+  route('GET', '/api/projects/get-specific-project', {
     query: z.object({ id: id }),
     run: (call) => projectAnswers(call, [reachProject(call, call.query.id)])[0],
   }),
@@ -84,7 +84,7 @@ export const projectRoutes = [
     },
   }),
 
-  sharedRoute('GET', '/api/projects/getProjects', {
+  route('GET', '/api/projects/getProjects', {
     query: z.object({ projectId: id.optional() }),
     run: (call) => {
       const { projectId } = call.query;

@@ -49,6 +49,15 @@ export function askToDecide(caller: Caller, quotation: Quotation & Stored) {
   });
 }
 
+export const tellClient = (caller: Caller, quotation: Quotation & Stored) =>
+  ring(caller, {
+    projectId: quotation.projectId,
+    receiverId: quotation.clientId,
+    extraUserIds: [],
+    featureName: 'Quotation',
+    notification: `${caller.user.fullName} sent you the quotation “${titleOf(quotation)}”`,
+  });
+
 const outcomes = {
   [verdicts.approve]: 'approved',
   [verdicts.decline]: 'did not approve',

@@ -1,14 +1,14 @@
 import { z } from 'zod';
 import { type Verdict, countsAs, decided, mayDecide, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
-import { calculateTotal2, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
+import { amountsOf, calculateTotal2, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
 import type { QuotationItem } from '../../src/domain/quotations/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { id, line, list } from '../schemas.ts';
 import { checkApprovers } from '../people/approvers.ts';
 import { checkRight, type Right } from '../people/rights.ts';
 import { refuse } from '../service.ts';
-import { askToDecide, endRequests, tellDecision, withdrawRequests } from './approvals.ts';
+import { askToDecide, endRequests, tellClient, tellDecision, withdrawRequests } from './approvals.ts';
 import { nextWorkOrderNo, type StoredQuotation, versionsOf } from './quotations.ts';
 import type { Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
@@ -46,7 +46,7 @@ function checkDecider({ user }: Caller, quotation: Quotation) {
   if (!mayDecide(quotation, user._id)) refuse(409, 'Somebody else decides on this quotation');
 }
 
-function change(caller: Caller, quotation: StoredQuotation, changes: Partial<Quotation>): StoredQuotation {
+export function change(caller: Caller, quotation: StoredQuotation, changes: Partial<Quotation>): StoredQuotation {
   const changed = caller.database.change<Quotation>('quotations', quotation._id, changes);
   const { boqUid, projectId, BOQName, isDraft, clientId, isApproved, isApprovedByTM } = changed;
   caller.database.add<QuotationLog>('quotationLogs', caller.firm, {
@@ -109,7 +109,13 @@ export function markExecuted(caller: Caller, quotation: StoredQuotation): Stored
 
 type Typed = z.infer<typeof item>;
 
+/** Who approved an item approved its price, too. */
 function withTyped(stored: QuotationItem, typed: Typed | undefined): QuotationItem {
+  const changed = withAmounts(stored, typed);
+  return stored.isApproved && amountsOf(changed) !== amountsOf(stored) ? { ...changed, isApproved: 0 } : changed;
+}
+
+function withAmounts(stored: QuotationItem, typed: Typed | undefined): QuotationItem {
   const { quantity = stored.quantity, price = stored.price, relatedTo = [] } = typed ?? {};
   const related = new Map(relatedTo.map((one) => [one.itemUid, one]));
   return {
@@ -161,6 +167,7 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
   });
   withdrawRequests(caller, quotation);
   askToDecide(caller, changed);
+  if (clientId) tellClient(caller, changed);
   return changed;
 }
 

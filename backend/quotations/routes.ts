@@ -2,17 +2,27 @@ import { z } from 'zod';
 import { itemsOf } from '../../src/domain/quotations/totals.ts';
 import type { ItemMasterEntry, MaterialPart } from '../../src/domain/material/types.ts';
 import type { ListedComment, QuoData, QuotationLog as QuotationLogEntry, WorkOrderRecord } from '../../src/domain/quotations/types.ts';
-import { type Caller, reachProject, recordsOf } from '../access.ts';
+import { type Caller, followedProjects, projectFor, reachProject, recordsOf } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Comment } from '../comments/records.ts';
 import { checkRight } from '../people/rights.ts';
 import type { User } from '../people/users.ts';
 import { id, list, text, unread } from '../schemas.ts';
-import { checkSelf, own, read, refuse, route } from '../service.ts';
+import { type Call, checkSelf, own, read, refuse, route, sharedRoute } from '../service.ts';
 import { pricedBills, pricedQuotations, pricedWorkOrders } from './amounts.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
+import {
+  approval,
+  approveItem,
+  commentsFor,
+  isItemApproved,
+  itemsFor,
+  openQuotation,
+  openQuotations,
+  quotationFor,
+} from './clients.ts';
 import { quotationPdf } from './pdf.ts';
-import { billsOf, currentOnes, quotationAnswer, type StoredQuotation, versionsOf } from './quotations.ts';
+import { billsOf, quotationAnswer, type StoredQuotation, versionsOf } from './quotations.ts';
 import type { BillOfMaterials, MasterItem, Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
 const address = <Name extends string>(name: Name) => `/api/main-quotation/${name}` as const;
@@ -27,20 +37,20 @@ function reachQuotation(caller: Caller, quotationId: string): StoredQuotation {
 const commentsWhere = ({ database, firm }: Caller, test: (comment: Comment) => boolean) =>
   database.list<Comment>('comments', firm).filter(test);
 
-const thread = <Path extends string>(path: Path) =>
-  route('GET', address(path), {
-    right: 'quotation.view',
-    query: byBoqUid,
-    run(call): ListedComment[] {
-      const [{ boqUid }] = versionsOf(call, call.query.boqUid);
-      return commentsWhere(call, (comment) => comment.boqUid === boqUid).map(({ _id, createdBy, text, createdAt }) => ({
-        _id,
-        userId: createdBy,
-        comment: text,
-        createdAt,
-      }));
-    },
-  });
+const thread = {
+  right: 'quotation.view',
+  query: byBoqUid,
+  run(call: Call<z.infer<typeof byBoqUid>, unknown>): ListedComment[] {
+    const { boqUid } = openQuotation(call, call.query.boqUid);
+    const said = commentsWhere(call, (comment) => comment.boqUid === boqUid);
+    return commentsFor(call, boqUid, said).map(({ _id, createdBy, text, createdAt }) => ({
+      _id,
+      userId: createdBy,
+      comment: text,
+      createdAt,
+    }));
+  },
+} as const;
 
 const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqUid' | 'itemUid' | 'name'>) => {
   const { firm: _firm, ...said } = caller.database.add<Comment>('comments', caller.firm, {
@@ -51,38 +61,45 @@ const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqU
   return said;
 };
 
-/** Two screens comment on a quotation, each in its own way. */
-const commentOnQuotation = <Path extends string>(path: Path) =>
-  route('POST', address(path), {
-    right: 'quotation.view',
-    once: true,
-    body: z.object({ boqUid: id, comment: text.min(1), userId: id }),
-    run(call) {
-      const { boqUid, comment, userId } = call.body;
-      checkSelf(call, userId);
-      const [{ projectId }] = versionsOf(call, boqUid);
-      return say(call, { projectId, boqUid, text: comment });
-    },
-  });
+const quotationComment = z.object({ boqUid: id, comment: text.min(1), userId: id });
+
+const commentOnQuotation = {
+  right: 'quotation.view',
+  once: true,
+  body: quotationComment,
+  run(call: Call<unknown, z.infer<typeof quotationComment>>) {
+    const { boqUid, comment, userId } = call.body;
+    checkSelf(call, userId);
+    const { projectId } = openQuotation(call, boqUid);
+    return say(call, { projectId, boqUid, text: comment });
+  },
+} as const;
+
+const holds = ({ categories }: Quotation, itemId: string) => itemsOf(categories).some(({ _uid }) => _uid === itemId);
+
+/** Which of the quotations that a client was sent has an item. */
+const quotationWith = (caller: Caller, itemId: string): string =>
+  openQuotations(caller, followedProjects(caller)).find((one) => holds(one, itemId))?.boqUid ?? refuse(404, 'No such item');
+
+/** Those of a project that the caller may read. */
+const quotationsIn = (caller: Caller, projectId: string) => openQuotations(caller, projectFor(caller, projectId));
 
 export const quotationRoutes = [
-  route('GET', address('get-all-boq-projectId'), {
+  sharedRoute('GET', address('get-all-boq-projectId'), {
     right: 'quotation.view',
     query: z.object({ projectId: id, type: unread }),
     run: (call): Omit<QuoData, 'categories'>[] =>
-      pricedQuotations(
-        call,
-        currentOnes(recordsOf<Quotation>(call, 'quotations', [reachProject(call, call.query.projectId)])),
-      ).map((version) => {
+      pricedQuotations(call, quotationsIn(call, call.query.projectId)).map((version) => {
         // Each card asks for its items itself.
-        const { categories: _categories, ...listed } = quotationAnswer(version);
+        const { categories: _categories, ...listed } = quotationAnswer(quotationFor(call, version));
         return listed;
       }),
   }),
-  route('GET', address('get-boq-by-boqUid'), {
+  sharedRoute('GET', address('get-boq-by-boqUid'), {
     right: 'quotation.view',
     query: byBoqUid,
-    run: (call): QuoData[] => pricedQuotations(call, versionsOf(call, call.query.boqUid).slice(-1)).map(quotationAnswer),
+    run: (call): QuoData[] =>
+      pricedQuotations(call, [openQuotation(call, call.query.boqUid)]).map((one) => quotationAnswer(quotationFor(call, one))),
   }),
   route('GET', address('get-boq-versions'), {
     right: 'quotation.view',
@@ -139,9 +156,12 @@ export const quotationRoutes = [
     },
   }),
 
-  commentOnQuotation('add-boq-comment'),
-  commentOnQuotation('save-boq-comments'),
-  route('POST', address('comment-items'), {
+  // Staff have two screens that show and take comments on a quotation, each in its own way.
+  sharedRoute('POST', address('add-boq-comment'), commentOnQuotation),
+  route('POST', address('save-boq-comments'), commentOnQuotation),
+  sharedRoute('GET', address('get-boq-comments'), thread),
+  route('GET', address('get-boq-comments-new'), thread),
+  sharedRoute('POST', address('comment-items'), {
     once: true,
     right: 'quotation.view',
     query: z.object({ itemId: id }),
@@ -150,31 +170,38 @@ export const quotationRoutes = [
       const { projectId, text: said, user_id } = call.body;
       const { itemId } = call.query;
       checkSelf(call, user_id);
-      const quotations = recordsOf<Quotation>(call, 'quotations', [reachProject(call, projectId)]);
-      if (!quotations.some(({ categories }) => itemsOf(categories).some(({ _uid }) => _uid === itemId))) refuse(404, 'No such item');
+      if (!quotationsIn(call, projectId).some((one) => holds(one, itemId))) refuse(404, 'No such item');
       return say(call, { projectId, itemUid: itemId, text: said, name: call.user.fullName });
     },
   }),
-  thread('get-boq-comments'),
-  thread('get-boq-comments-new'),
-  route('GET', address('get-comments'), {
+  sharedRoute('GET', address('get-comments'), {
     right: 'quotation.view',
     query: z.object({ itemId: id }),
-    run: (call): ListedComment[] =>
-      commentsWhere(call, (comment) => comment.itemUid === call.query.itemId).map(({ _id, name, text: said, createdAt }) => ({
-        _id,
-        name,
-        text: said,
-        createdAt,
-      })),
+    run(call): ListedComment[] {
+      const { itemId } = call.query;
+      const said = commentsWhere(call, (comment) => comment.itemUid === itemId);
+      return (call.user.isClient ? commentsFor(call, quotationWith(call, itemId), said) : said).map(
+        ({ _id, name, text: words, createdAt }) => ({ _id, name, text: words, createdAt }),
+      );
+    },
+  }),
+  sharedRoute('POST', address('set-approve-status'), {
+    right: 'quotation.view',
+    body: z.tuple([approval]),
+    run: (call) => approveItem(call, call.body[0]),
+  }),
+  sharedRoute('GET', address('check-approval'), {
+    right: 'quotation.view',
+    query: z.object({ _id: id, itemId: id }),
+    run: (call) => ({ isApproved: isItemApproved(call, call.query._id, call.query.itemId) }),
   }),
 
   // Whoever needs material on site picks it from these.
-  route('GET', address('get-wo-by-projectId'), {
+  sharedRoute('GET', address('get-wo-by-projectId'), {
     query: z.object({ projectId: id }),
     run: (call): WorkOrderRecord[] =>
-      pricedWorkOrders(call, recordsOf<StoredWorkOrder>(call, 'workOrders', [reachProject(call, call.query.projectId)])).map(
-        ({ firm: _firm, ...workOrder }) => workOrder,
+      pricedWorkOrders(call, recordsOf<StoredWorkOrder>(call, 'workOrders', projectFor(call, call.query.projectId))).map(
+        ({ firm: _firm, ...workOrder }) => ({ ...workOrder, categories: itemsFor(call, workOrder.categories) }),
       ),
   }),
   route('POST', address('get-item-by-ids'), {

@@ -7,6 +7,7 @@ import type { Drawing, DrawingFile, FileLogRecord } from '../drawings/records.ts
 import type { Project } from '../projects/records.ts';
 import { day, past } from './days.ts';
 import { FIRM } from './people.ts';
+import { portalSite } from './sites.ts';
 import type { Crew, Person, Tools } from './tools.ts';
 
 const folder = join(import.meta.dirname, 'files');
@@ -92,10 +93,15 @@ export function addFileList({ database, random, link }: Tools, project: Project 
   };
 
   add([addFile({ name: 'Agreement.pdf', by: manager, marks: { ...wasApproved, ...shared }, log: [...approved(manager), toClient] })]);
+  // One client has a file of each state.
+  const isShown = project.name === portalSite;
+  const forSome = isShown ? shared : {};
+  const toSome = isShown ? [toClient] : [];
   add(
     [
       addFile({ name: 'Brick work.png', by: engineer, marks: shared, log: [toClient] }),
       addFile({ name: 'Conduits in the wall.png', by: engineer }),
+      ...(isShown ? [addFile({ name: 'Ceiling frame.png', by: engineer })] : []),
     ],
     'Photos of the first visits',
   );
@@ -103,16 +109,17 @@ export function addFileList({ database, random, link }: Tools, project: Project 
 
   add([], 'Samples');
   add([addFile({ name: 'Material schedule.pdf', by: designer })]);
-  add([addFile({ name: 'Mood board.pdf', by: designer, marks: { isSelfApproved: true, spaceName: 'Living room' } })]);
+  add([addFile({ name: 'Mood board.pdf', by: designer, marks: { isSelfApproved: true, spaceName: 'Living room', ...forSome }, log: toSome })]);
   add([
     addFile({
       name: 'Floor plan.pdf',
       by: designer,
-      marks: { status: 3, isSendForExecution: true, executionRequestTo: engineer._id, fileVersion: 'V2', spaceName: 'Ground floor' },
+      marks: { status: 3, isSendForExecution: true, executionRequestTo: engineer._id, fileVersion: 'V2', spaceName: 'Ground floor', ...forSome },
       log: [
         ...approved(manager),
         [manager, 'File sent for execution to', { forExecution: engineer.fullName }],
         [designer, 'New Version Updated '],
+        ...toSome,
       ],
     }),
   ]);

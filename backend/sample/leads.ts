@@ -5,6 +5,7 @@ import type { Project } from '../projects/records.ts';
 import { day, past } from './days.ts';
 import { FIRM, type Team } from './people.ts';
 import type { Random } from './random.ts';
+import { portalSite } from './sites.ts';
 
 /** [name, city, pin code, status] */
 const people: [string, string, string, LeadStatus][] = [
@@ -129,7 +130,9 @@ export function addLeads(database: Database, random: Random, team: Team, project
       ...more,
     });
   };
-  for (const [index, project] of projects.slice(-9).entries()) {
+  // Staff reach a client's files through the lead: that of the client to sign in as leads to the project that they see.
+  const won = [...projects.slice(-9, -1), ...projects.filter(({ name }) => name === portalSite)];
+  for (const [index, project] of won.entries()) {
     const client = database.get<{ fullName: string; email: string; pinCode: string }>('users', project.clientId);
     if (!client) continue;
     const { _id: projectId, location: address, city } = project;

@@ -1,12 +1,42 @@
 import type { Comment } from '../comments/records.ts';
 import type { Database, Stored } from '../database.ts';
+import type { Drawing } from '../drawings/records.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
+import type { Quotation } from '../quotations/records.ts';
 import type { StoredTask } from '../tasks/tasks.ts';
 import { FIRM, type Team } from './people.ts';
 import { seededRandom } from './random.ts';
 
 const RECENT = 18 * 86_400_000;
+
+/** What clients were sent of quotations and files. */
+function forClients(database: Database, names: Map<string, string>) {
+  const quotations = database.list<Quotation>('quotations', FIRM).filter(({ clientId, isApproved }) => clientId && isApproved !== 2);
+  const drawings = database.list<Drawing>('drawings', FIRM);
+  return [
+    ...quotations.map(({ createdAt, projectId, initiatorId, clientId = '', quotationName, BOQName }) => ({
+      at: createdAt,
+      projectId,
+      userId: initiatorId,
+      receiverId: clientId,
+      featureName: 'Quotation',
+      notification: `${names.get(initiatorId)} sent you the quotation “${quotationName} / ${BOQName}”`,
+    })),
+    ...drawings.flatMap(({ projectId, userId, fileDetails }) =>
+      fileDetails
+        .filter((file) => file.isSharedWithClient === 1 && file.approvalRequestTo === file.shareWith[0])
+        .map((file) => ({
+          at: file.createdDateTime,
+          projectId,
+          userId,
+          receiverId: file.shareWith[0],
+          featureName: 'file manager',
+          notification: `${names.get(userId)} shared “${file.fileName}” with you`,
+        })),
+    ),
+  ];
+}
 
 /** What the last weeks' tasks, comments and new projects rang for. */
 export function addNotifications(database: Database, team: Team, projects: (Project & Stored)[]) {
@@ -45,16 +75,18 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       featureName: 'projects',
       notification: `${names.get(project.userId)} created the project ${project.name}`,
     })),
+    ...forClients(database, names),
   ]
     .filter(({ userId, receiverId }) => userId !== receiverId)
     .sort((a, b) => a.at.localeCompare(b.at));
 
+  const toClient = new Set(projects.map(({ clientId }) => clientId));
   for (const { at, ...bell } of bells) {
     const place = places.get(bell.projectId);
     if (!place) continue;
     const { random, name: projectName } = place;
-    // Owners hear of everything; what is older than a day was mostly read.
-    const extraUserIds = [team.asha._id, team.vikram._id].filter((id) => id !== bell.receiverId && id !== bell.userId);
+    // Owners hear of everything but what clients are told; what is older than a day was mostly read.
+    const extraUserIds = (toClient.has(bell.receiverId) ? [] : [team.asha._id, team.vikram._id]).filter((id) => id !== bell.receiverId && id !== bell.userId);
     const old = Date.now() - Date.parse(at) > 86_400_000;
     database.add('notifications', FIRM, {
       _id: random.id(),

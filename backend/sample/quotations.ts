@@ -2,6 +2,7 @@ import { rounded } from '../../src/domain/money/decimal.ts';
 import { calculateTotal2, categorySum, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
 import type { QuotationCategory, QuotationItem } from '../../src/domain/quotations/types.ts';
 import type { Credit } from '../accounts/records.ts';
+import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import { quotationTask } from '../quotations/approvals.ts';
@@ -11,7 +12,7 @@ import type { Task } from '../tasks/records.ts';
 import { day, past } from './days.ts';
 import { FIRM } from './people.ts';
 import { type Random, seededRandom } from './random.ts';
-import type { Kind } from './sites.ts';
+import { type Kind, portalSite } from './sites.ts';
 import type { Crew, Person, Planned, Tools } from './tools.ts';
 import { extras, type Trade, trades, type Work } from './trades.ts';
 
@@ -81,14 +82,24 @@ function makeItem(random: Random, link: Tools['link'], work: Work, size: number)
   };
 }
 
-const makeCategory = (random: Random, link: Tools['link'], { name, groups }: Trade, size: number): QuotationCategory => ({
-  _id: random.id(),
-  categoryName: name,
-  catergoryData: Object.entries(groups).map(([group, works]) => ({
-    name: group,
-    item: works.map((work) => makeItem(random, link, work, size)),
-  })),
-});
+function makeCategory(random: Random, link: Tools['link'], { name, groups }: Trade, size: number): QuotationCategory {
+  const _id = random.id();
+  return {
+    _id,
+    categoryName: name,
+    catergoryData: Object.entries(groups).map(([group, works], at) => ({
+      _uid: `${_id}${at}`,
+      name: group,
+      item: works.map((work) => makeItem(random, link, work, size)),
+    })),
+  };
+}
+
+/** A client who has got half through. */
+function halfApproved(categories: QuotationCategory[]) {
+  const approved = new Set(itemsOf(categories).filter((_, at) => at % 2 === 0));
+  return mapItems(categories, (item) => (approved.has(item) ? { ...item, isApproved: 1 } : item));
+}
 
 function billOf(random: Random, projectId: string, item: QuotationItem, materials: NonNullable<Work['materials']>): BillOfMaterials {
   return {
@@ -175,11 +186,12 @@ function addQuotation(tools: Tools, project: Project & Stored, people: People, t
   const record = {
     ...common,
     ...standing,
-    categories: isOrdered(plan.state) ? ordered(categories) : categories,
+    categories: isOrdered(plan.state) ? ordered(categories) : plan.state === 'partApproved' ? halfApproved(categories) : categories,
     versionName: `V${plan.versions}`,
   };
   const quotation = database.add<Quotation>('quotations', FIRM, { ...at(plan.from + 3), ...record, ...totalsOf(record) });
   if (plan.state !== 'draft') log(standing, plan.from + 4);
+  if (plan.state === 'partApproved') addTalk(tools, quotation, people);
   if (quotation.isApprovedByTM === 0 && quotation.assignToId) {
     database.add<Task>('tasks', FIRM, { ...at(plan.from + 4), ...quotationTask(quotation, quotation.assignToId, people.manager._id) });
   }
@@ -231,6 +243,28 @@ function addCredits({ database, random }: Tools, { _id, projectId }: Order, tota
   }
 }
 
+/** What a client asked about an item, and about the whole; [days ago, by whom, text] */
+function addTalk({ database, random }: Tools, { boqUid, projectId, categories }: Quotation, { client, manager }: People) {
+  const open = itemsOf(categories).find(({ isApproved }) => !isApproved);
+  const say = (ago: number, by: Person, text: string, about: Partial<Comment>) => {
+    const moment = past(day(-ago, 16, 20));
+    database.add<Comment>('comments', FIRM, {
+      _id: random.id(),
+      createdAt: moment,
+      updatedAt: moment,
+      projectId,
+      featureName: 'Quotation',
+      createdBy: by._id,
+      text,
+      ...about,
+    });
+  };
+  const ofItem = (by: Person) => ({ itemUid: open?._uid, name: by.fullName });
+  say(6, client, 'Does this come in oak, too?', ofItem(client));
+  say(5, manager, 'It does, at the same price. We bring a sample on Thursday.', ofItem(manager));
+  say(4, client, 'We would like to have all of it before the monsoon.', { boqUid });
+}
+
 /** The quotation of all works, and in running projects one of what came up later. Gives the main work order. */
 export function addQuotations(tools: Tools, planned: Planned, project: Project & Stored, crew: Crew, client: Person, turn: number) {
   const { team } = tools;
@@ -238,12 +272,13 @@ export function addQuotations(tools: Tools, planned: Planned, project: Project &
   const people = { ...crew, client, approvers: turn % 2 ? [team.vikram, team.asha] : [team.asha, team.vikram] };
   const isRunning = planned.status === 1;
   const isNew = planned.start > -10;
+  const isShown = project.name === portalSite;
   const main = addQuotation(tools, project, people, turn, {
     name: MAIN,
     BOQName: whole[kind],
     trades: trades[kind],
     size: (Number(project.budget) * 0.94) / baseWorth[kind],
-    state: isNew ? (planned.start === 0 ? 'firstTurn' : 'withClient') : 'execution',
+    state: isNew ? (planned.start === 0 ? 'firstTurn' : 'withClient') : isShown ? 'byClient' : 'execution',
     from: planned.start + 1,
     versions: isRunning ? 2 : 1,
     isSettled: !isRunning,
@@ -256,7 +291,7 @@ export function addQuotations(tools: Tools, planned: Planned, project: Project &
       BOQName: trade.name,
       trades: [trade],
       size: 1,
-      state: turns[turn % turns.length],
+      state: isShown ? 'partApproved' : turns[turn % turns.length],
       from,
       versions: 1,
       isSettled: false,

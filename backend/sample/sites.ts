@@ -3,6 +3,9 @@ export type Kind = 'home' | 'office' | 'cafe' | 'clinic';
 /** [project, its kind, client, street and quarter, city, pin code, latitude, longitude] */
 export type Site = [string, Kind, string, string, string, string, number, number];
 
+/** What Rohan, the client to sign in as, finds in his portal: there is something of everything. */
+export const portalSite = 'Iyer Weekend House';
+
 /** Running now, newest first. */
 export const active: Site[] = [
   ['Iyer Residence', 'home', 'Rohan Iyer', '14, 12th Main Road, Indiranagar', 'Bengaluru', '560038', 12.9719, 77.6412],

@@ -1,7 +1,7 @@
 import type { RfiFacts } from '../../src/domain/rfi/types.ts';
 import type { ProjectTasksByKind, TaskRecord } from '../../src/domain/tasks/types.ts';
 import type { ProjectTimelineGroup } from '../../src/domain/timelines/types.ts';
-import { type Caller, reachProject } from '../access.ts';
+import { type Caller, only, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
@@ -146,8 +146,22 @@ export function timelineGroups(caller: Caller, project: Project & Stored): Proje
   }));
 }
 
+/** What clients read of a task: nobody's notes, files or hours. */
+const clientFields = [
+  '_id', 'taskType', 'taskName', 'subTaskName', 'dependencyName', 'projectId', 'timelineId', 'assignedTo', 'status', 'progress',
+  'startDate', 'endDate', 'subTaskStartData', 'subTaskEndDate',
+] as const satisfies (keyof TaskRecord)[];
+
+const forClient = (task: TaskRecord): TaskRecord =>
+  ({
+    ...only(task, clientFields),
+    subTasks: task.subTasks?.map(forClient),
+    dependencies: task.dependencies?.map(forClient),
+    subTaskDependencies: task.subTaskDependencies?.map(forClient),
+  }) as TaskRecord;
+
 export function timelineWithTasks(caller: Caller, timeline: Timeline & Stored) {
   const { tasks, withTree } = taskAnswers(caller, [reachProject(caller, timeline.projectId)]);
-  const ofTimeline = tasks.filter((task) => task.timelineId === timeline._id && task.task_id === undefined);
-  return { ...timeline, timlineTasks: ofTimeline.map(withTree) };
+  const ofTimeline = tasks.filter((task) => task.timelineId === timeline._id && task.task_id === undefined).map(withTree);
+  return { ...timeline, timlineTasks: caller.user.isClient ? ofTimeline.map(forClient) : ofTimeline };
 }

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { projectOf } from '../../src/domain/tasks/standing.ts';
 import type { ProjectTaskGroup, TaskListFlag, TaskRecord } from '../../src/domain/tasks/types.ts';
 import type { TimelineRecord, TimelineTree } from '../../src/domain/timelines/types.ts';
-import { type Caller, checkStaff, followedProjects, livingProjects, reachProject } from '../access.ts';
+import { type Caller, checkStaff, followedProjects, livingProjects, projectFor, reachProject } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { checkRight } from '../people/rights.ts';
@@ -255,7 +255,7 @@ export const taskRoutes = [
     },
   }),
 
-  sharedRoute('POST', '/api/timelines2/get-project-timeline-tasks', {
+  route('POST', '/api/timelines2/get-project-timeline-tasks', {
     right: 'timelines.view',
     query: z.object({ projectId: id }),
     run: (call) => timelineGroups(call, reachProject(call, call.query.projectId)),
@@ -263,7 +263,7 @@ export const taskRoutes = [
   sharedRoute('GET', '/api/timelines2/get-timelines', {
     right: 'timelines.view',
     query: z.object({ projectId: id }),
-    run: (call): TimelineRecord[] => timelinesOf(call, reachProject(call, call.query.projectId)),
+    run: (call): TimelineRecord[] => projectFor(call, call.query.projectId).flatMap((project) => timelinesOf(call, project)),
   }),
   sharedRoute('GET', '/api/timelines2/get-timeline', {
     right: 'timelines.view',

@@ -1,4 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { Icon } from '@/components/Icon';
 import { colors, radius, space, touch, type } from '@/theme';
 import { useInSight } from './useInSight';
@@ -21,6 +22,7 @@ type Props = {
 export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outlined, ticked, inset = 0 }: Props) {
   const { scroll, row, chosen } = useInSight(selectedIndex);
   const look = mode ? tab : chip;
+  const { chip: chosenGround, onChip } = accent();
   return (
     <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
       <View ref={row} role="tablist" style={[styles.row, { paddingHorizontal: inset }]}>
@@ -39,13 +41,21 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outline
                 style={[
                   look.box,
                   ticked && styles.ticked,
-                  selected && (outlined ? styles.outlined : look.selectedBox),
+                  selected && (outlined ? styles.outlined : mode ? tab.selectedBox : { borderColor: chosenGround, backgroundColor: chosenGround }),
                   color && { borderColor: color },
                   color && selected && { backgroundColor: color },
                 ]}
               >
                 {ticked && selected && <Icon name="check" size={16} color={colors.onSelected} />}
-                <Text style={[look.text, selected && look.selectedText, color && { color: selected ? colors.white : color }]}>{name}</Text>
+                <Text
+                  style={[
+                    look.text,
+                    selected && { color: mode ? colors.onSelected : onChip },
+                    color && { color: selected ? colors.white : color },
+                  ]}
+                >
+                  {name}
+                </Text>
               </View>
             </Pressable>
           );
@@ -78,9 +88,7 @@ const chip = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: colors.white,
   },
-  selectedBox: { borderColor: colors.selected, backgroundColor: colors.selected },
   text: { ...type.label, color: colors.textSoft },
-  selectedText: { color: colors.onSelected },
 });
 
 const tab = StyleSheet.create({
@@ -95,5 +103,4 @@ const tab = StyleSheet.create({
   },
   selectedBox: { borderBottomColor: colors.primaryLight },
   text: { ...type.label, color: colors.textSoft },
-  selectedText: { color: colors.onSelected },
 });

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Rect } from 'react-native-svg';
-import { colors, space, type } from '@/theme';
+import { accent } from '@/components/accent';
+import { space, type } from '@/theme';
 
 /** A drawing of 240 by 180 on its ground. */
 export const Drawing = ({ children }: { children: ReactNode }) => (
   <Svg width="100%" height="100%" viewBox="0 0 240 180" fill="none">
-    <Rect x={24} y={164} width={192} height={6} rx={3} fill={colors.selected} />
+    <Rect x={24} y={164} width={192} height={6} rx={3} fill={accent().soft} />
     {children}
   </Svg>
 );

@@ -1,30 +1,30 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
-import { Button } from '@/components/buttons/Button';
-import { signOutClient } from '@/services/session';
-import { PlainPage } from './PlainPage';
+import { FooterTabs } from '@/screens/AppScreens/Client/Home/FooterTabs';
+import { lazyScreen } from './lazyScreen';
 import type { ClientRoutes } from './routes';
 
 const Stack = createNativeStackNavigator<ClientRoutes>();
 
-const ClientHome = () => (
-  <PlainPage>
-    <Button kind="text" label="Sign out" onPress={() => void signOutClient()} />
-  </PlainPage>
-);
-
+/** Screens that are opened from the tabs come apart from them. */
 export const clientScreens: { [Route in keyof ClientRoutes]: ComponentType<object> } = {
-  Client_Home: ClientHome,
-  Quotation: PlainPage,
-  Timelines: PlainPage,
-  Mom: PlainPage,
-  MomSpecific: PlainPage,
-  Drawings: PlainPage,
-  SingleQuotation: PlainPage,
-  WoItemCard: PlainPage,
-  SingleChannel: PlainPage,
-  SelectFromFilesScreen: PlainPage,
-  SelectedFilesScreen: PlainPage,
+  Client_Home: FooterTabs,
+  Quotation: lazyScreen(() => import('@/screens/AppScreens/Client/Tools/Quotation/Quotation').then((m) => m.Quotation)),
+  Timelines: lazyScreen(() => import('@/screens/AppScreens/Client/Timelines').then((m) => m.Timelines)),
+  Mom: lazyScreen(() => import('@/screens/AppScreens/Client/Tools/MOM/Mom').then((m) => m.Mom)),
+  MomSpecific: lazyScreen(() => import('@/screens/AppScreens/Client/Tools/MOM/ClientMomSpecific').then((m) => m.ClientMomSpecific)),
+  Drawings: lazyScreen(() => import('@/screens/AppScreens/Client/Tools/Drawings/Drawings').then((m) => m.Drawings)),
+  SingleQuotation: lazyScreen(() =>
+    import('@/screens/AppScreens/Client/Tools/Quotation/SingleQuotation').then((m) => m.SingleQuotation),
+  ),
+  WoItemCard: lazyScreen(() => import('@/screens/AppScreens/Client/Tools/Quotation/WoItemCard').then((m) => m.WoItemCard)),
+  SingleChannel: lazyScreen(() => import('@/screens/AppScreens/Client/Tools/Chat/SingleChannel').then((m) => m.SingleChannel)),
+  SelectFromFilesScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Client/Tools/Chat/SelectFromFilesScreen').then((m) => m.SelectFromFilesScreen),
+  ),
+  SelectedFilesScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Client/Tools/Chat/SelectedFilesScreen').then((m) => m.SelectedFilesScreen),
+  ),
 };
 const routes = Object.keys(clientScreens) as (keyof ClientRoutes)[];
 

@@ -208,15 +208,20 @@ export type LoginRoutes = {
   AddOnboardUsersByAdmin: Onboarding;
 };
 
+export type ClientTabRoutes = { Home: undefined; Tasks: undefined; 'My Project': undefined; Chat: undefined; Updates: undefined };
+
+/** What belongs to a project; an empty id stands for none. */
+type OfProject = { projectId: string };
+
 export type ClientRoutes = {
-  Client_Home: undefined;
-  Quotation: AnyRecord | undefined;
-  Timelines: AnyRecord | undefined;
-  Mom: AnyRecord | undefined;
-  MomSpecific: AnyRecord | undefined;
-  Drawings: AnyRecord | undefined;
-  SingleQuotation: AnyRecord | undefined;
-  WoItemCard: AnyRecord | undefined;
+  Client_Home: NavigatorScreenParams<ClientTabRoutes> | undefined;
+  Quotation: OfProject;
+  Timelines: OfProject;
+  Mom: OfProject;
+  MomSpecific: { data: MomRecord };
+  Drawings: OfProject;
+  SingleQuotation: { quoData: QuoData; Payload?: QuoData };
+  WoItemCard: { data: WorkOrderRecord };
   SingleChannel: AnyRecord | undefined;
   SelectFromFilesScreen: AnyRecord | undefined;
   SelectedFilesScreen: AnyRecord | undefined;

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { accent } from '@/components/accent';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, radius, space, type } from '@/theme';
 
@@ -15,16 +16,11 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-const inks: Record<Kind, string> = {
-  filled: colors.white,
-  outlined: colors.primary,
-  text: colors.primary,
-  danger: colors.white,
-};
+const isFull = (kind: Kind) => kind === 'filled' || kind === 'danger';
 
 export function Button({ label, onPress, busy = false, disabled = false, kind = 'filled', icon, style }: Props) {
-  const off = disabled && (kind === 'filled' || kind === 'danger');
-  const ink = off ? colors.textFaint : inks[kind];
+  const off = disabled && isFull(kind);
+  const ink = off ? colors.textFaint : isFull(kind) ? colors.white : accent().ink;
   const bare = icon === undefined;
   return (
     <Pressable
@@ -33,7 +29,7 @@ export function Button({ label, onPress, busy = false, disabled = false, kind = 
       aria-busy={busy}
       disabled={disabled || busy}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, styles[kind], pressed && styles.pressed, disabled && (off ? styles.off : styles.disabled), style]}
+      style={({ pressed }) => [styles.button, styles[kind], kind === 'filled' && { backgroundColor: accent().ink }, pressed && styles.pressed, disabled && (off ? styles.off : styles.disabled), style]}
     >
       {busy && <ActivityIndicator size={20} color={ink} style={bare && styles.over} />}
       {!busy && !bare && <Icon name={icon} size={20} color={ink} />}
@@ -54,7 +50,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
     borderRadius: radius.field,
   },
-  filled: { backgroundColor: colors.primary },
+  filled: {},
   outlined: { borderWidth: 1, borderColor: colors.outline },
   text: {},
   danger: { backgroundColor: colors.error },

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { accent } from '@/components/accent';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, fonts, radius, touch } from '@/theme';
 
@@ -27,9 +28,9 @@ export function IconButton({ icon, label, color, size, badge = 0, disabled = fal
       aria-busy={busy}
       disabled={disabled || busy}
       {...presses}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled, style]}
+      style={({ pressed }) => [styles.button, pressed && { backgroundColor: accent().soft }, disabled && styles.disabled, style]}
     >
-      {busy ? <ActivityIndicator size={size ?? 24} color={color ?? colors.primary} /> : <Icon name={icon} color={color} size={size} />}
+      {busy ? <ActivityIndicator size={size ?? 24} color={color ?? accent().ink} /> : <Icon name={icon} color={color} size={size} />}
       {badge > 0 && (
         <View style={styles.badge}>
           <Text style={styles.count}>{badge > 99 ? '99+' : badge}</Text>
@@ -41,7 +42,6 @@ export function IconButton({ icon, label, color, size, badge = 0, disabled = fal
 
 const styles = StyleSheet.create({
   button: { minWidth: touch, minHeight: touch, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
-  pressed: { backgroundColor: colors.selected },
   disabled: { opacity: 0.4 },
   badge: {
     position: 'absolute',

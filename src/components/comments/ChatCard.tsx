@@ -8,12 +8,19 @@ import { initialsOf } from '@/services/names';
 import { toRead } from '@/services/timing';
 import { colors, fonts, radius, space, type } from '@/theme';
 
-type Props = { commentDetails: Omit<ListedComment, '_id'>; /** It is new. */ naya?: boolean };
+type Props = {
+  commentDetails: Omit<ListedComment, '_id'>;
+  /** It is new. */
+  naya?: boolean;
+  /** Says on which side its author stands. */
+  sided?: boolean;
+};
 
-/** A comment on a quotation, or on one of its items: these keep their author's name. */
-export function ChatCard({ commentDetails: comment, naya = false }: Props) {
+/** A comment on a quotation, on one of its items, or on minutes: some keep their author's name. */
+export function ChatCard({ commentDetails: comment, naya = false, sided = false }: Props) {
   const user = useUser(comment.userId);
-  const author = (comment.userId ? user?.fullName : comment.name) ?? '';
+  const author = comment.name ?? user?.fullName ?? '';
+  const day = formatDate(comment.createdAt, 'MMM DD');
   return (
     <View style={styles.row}>
       <PersonBadge size={22} letters={initialsOf(author)} color="#176091" />
@@ -22,27 +29,27 @@ export function ChatCard({ commentDetails: comment, naya = false }: Props) {
           <Text numberOfLines={1} style={styles.author}>
             {author}
           </Text>
-          <Text style={type.small}>{formatDate(comment.createdAt, 'MMM DD')}</Text>
+          <Text style={type.small}>{sided ? `${user?.isClient ? 'Client' : 'Designer'} • ${day}` : day}</Text>
         </View>
-        <Text style={type.body}>{comment.userId ? comment.comment : comment.text}</Text>
+        <Text style={type.body}>{comment.comment ?? comment.text}</Text>
         <Text style={styles.time}>{formatDate(comment.createdAt, 'hh:mm A')}</Text>
       </View>
     </View>
   );
 }
 
-type TimedProps = {
+type TimedProps = Pick<Props, 'sided'> & {
   comment: ListedComment;
   /** How long a comment is new, in milliseconds. */
   newFor: number;
 };
 
 /** A comment in a thread that is read on. */
-export function TimedChatCard({ comment, newFor }: TimedProps) {
+export function TimedChatCard({ comment, newFor, sided }: TimedProps) {
   const [left] = useState(() => Date.parse(comment.createdAt) + newFor - Date.now());
   const [naya, setNaya] = useState(left >= 0);
   useEffect(() => (left >= 0 ? toRead(left, () => setNaya(false)) : undefined), [left]);
-  return <ChatCard commentDetails={comment} naya={naya} />;
+  return <ChatCard commentDetails={comment} naya={naya} sided={sided} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { LoadingSpinner } from '@/components/lists/ListStates';
@@ -66,12 +67,12 @@ function Composer({ text, setText, send, sending, count, placeholder, onEmpty, a
         style={styles.field}
       />
       {sending ? (
-        <ActivityIndicator size={24} color={colors.primary} accessibilityLabel="Sending" style={styles.busy} />
+        <ActivityIndicator size={24} color={accent().ink} accessibilityLabel="Sending" style={styles.busy} />
       ) : (
         <IconButton
           icon="send"
           label="Send comment"
-          color={empty ? colors.grey : colors.primary}
+          color={empty ? colors.grey : accent().ink}
           disabled={empty && !onEmpty}
           onPress={empty && onEmpty ? onEmpty : send}
         />

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
 import type { Loaded } from '@/services/loading';
@@ -28,7 +29,7 @@ export const LoadingRows = ({ count = 5 }: { count?: number }) => (
 export const LoadingSpinner = () => (
   <View style={styles.spinner} accessibilityLabel="Loading" accessibilityRole="progressbar">
     <Waited>
-      <ActivityIndicator size={48} color={colors.primary} />
+      <ActivityIndicator size={48} color={accent().ink} />
     </Waited>
   </View>
 );
@@ -38,8 +39,8 @@ type EmptyProps = { title: string; text?: string; icon?: IconName; children?: Re
 export function EmptyState({ title, text, icon = 'clipboard-text-outline', children }: EmptyProps) {
   return (
     <View style={styles.state}>
-      <View style={styles.picture}>
-        <Icon name={icon} size={40} color={colors.primaryLight} />
+      <View style={[styles.picture, { backgroundColor: accent().soft }]}>
+        <Icon name={icon} size={40} color={accent().light} />
       </View>
       <Text style={styles.title}>{title}</Text>
       {text !== undefined && <Text style={styles.text}>{text}</Text>}
@@ -87,7 +88,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.selected,
   },
   title: { ...type.heading, textAlign: 'center' },
   text: { ...type.body, color: colors.textSoft, textAlign: 'center' },

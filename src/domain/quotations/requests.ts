@@ -1,4 +1,5 @@
 import { addressOf, get, post } from '@/services/operations';
+import { postReq } from '@/services/requests';
 import { me } from '@/services/signedInUser';
 import type { BoqComment, ItemComment, QuoData, WorkOrder } from './types';
 
@@ -48,3 +49,23 @@ export const getItemComments = (itemId: string) => get('/api/main-quotation/get-
 
 export const addItemComment = (comment: ItemComment, saveId?: string) =>
   post('/api/main-quotation/comment-items', comment, { itemId: comment._uid }, saveId);
+
+/** One item, as its client approves it. */
+type ItemApproval = {
+  quotationId: string;
+  workType: 4;
+  categoryId: string;
+  projectId: string;
+  /** Of the item's group. */
+  workTypeUid: string | undefined;
+  itemUid: string;
+  status: 1;
+  approvedStatus: 1;
+};
+
+/** `seen` are the amounts that the client was shown: the service refuses when they are others by now. */
+export const approveItem = (approval: ItemApproval, seen: string) =>
+  postReq(addressOf('/api/main-quotation/set-approve-status'), [approval], undefined, { 'X-Seen': seen });
+
+export const checkApproval = (quotationId: string, itemId: string) =>
+  get('/api/main-quotation/check-approval', { _id: quotationId, itemId });

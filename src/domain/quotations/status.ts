@@ -28,6 +28,8 @@ const byTeam = new Map<unknown, QuotationStatus>([
   [3, 'Approved for Execution'],
 ]);
 
+export const isPublished = ({ isDraft }: Pick<QuoData, 'isDraft'>) => isDraft === false || isDraft === 'false';
+
 /** A client may leave it without one. */
 export function getQuotationStatus(record: Partial<Standing>): QuotationStatus | undefined {
   if (record.isDraft === true || record.isDraft === 'true') return 'Draft';

@@ -28,6 +28,12 @@ export const mapItems = (
 export const ordered = (categories: QuotationCategory[] | undefined): QuotationCategory[] =>
   mapItems(categories, (item) => ({ ...item, isAddedForWO: true, isApproved: 1 }));
 
+/** An item's quantities and prices, with those of what is priced with it. 5.0 and 5 are the same. */
+export const amountsOf = ({ quantity, price, relatedTo }: QuotationItem): string =>
+  [quantity, price, ...(relatedTo ?? []).flatMap(({ relatedToQuantity, rate }) => [relatedToQuantity, rate])]
+    .map((value) => decimal(value).toFixed())
+    .join(' ');
+
 const isFilled = (amount: Amount) => amount !== undefined && amount !== null && amount !== '' && amount !== 0;
 
 /** Without a price or a quantity an item counts nothing, nor does what is priced with it. */

@@ -39,7 +39,7 @@ export type QuotationItem = ItemDetails & {
   [other: string]: unknown;
 };
 
-export type QuotationGroup<Item = QuotationItem> = { name: string; item?: Item[] };
+export type QuotationGroup<Item = QuotationItem> = { _uid?: string; name: string; item?: Item[] };
 
 /** A category with its sub-groups; the field is spelled so. */
 export type QuotationCategory<Item = QuotationItem> = { _id: string; categoryName: string; catergoryData?: QuotationGroup<Item>[] };

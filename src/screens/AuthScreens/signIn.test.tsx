@@ -25,7 +25,7 @@ test('staff sign in with the address as typed, and their device gets push messag
 
 test('clients come to their own stack', async () => {
   await signIn(people.client);
-  expect(await screen.findByText('Client_Home')).toBeOnTheScreen();
+  expect(await screen.findByText('Project Summary')).toBeOnTheScreen();
   expect(await storage.getItem('@accessTokenClient')).not.toBeNull();
   expect(sentTo('/api/notifications/add-edit-fcm')).toEqual([]);
 });

@@ -1,13 +1,13 @@
 import { screen } from '@testing-library/react-native';
+import { getClientProjects } from '@/domain/portal/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getTimeline, getTimelines } from '@/domain/timelines/requests';
-import { signedInUserId } from '@/services/signedInUser';
 import { failNext, openStaffRoute, people, press, signInAs, type } from '@/testing/app';
 
 async function siteWork(email: string, project: string) {
-  await signInAs(email);
-  const projects = (await getActiveProjects(signedInUserId()!)).data!;
-  const { _id: projectId } = projects.find(({ name }) => name === project)!;
+  const { _id, isClient } = await signInAs(email);
+  const { data: projects } = await (isClient ? getClientProjects() : getActiveProjects(_id));
+  const { _id: projectId } = projects!.find(({ name }) => name === project)!;
   const timelines = (await getTimelines(projectId)).data!;
   return (await getTimeline(timelines.find(({ timelineName }) => timelineName === 'Site work')!._id)).data!;
 }

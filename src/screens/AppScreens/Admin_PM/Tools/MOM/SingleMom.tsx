@@ -32,7 +32,7 @@ import { colors, radius, space, tones, type } from '@/theme';
 import { Attendees } from './components/Attendees';
 import { MaterialCard } from './components/MaterialCard';
 import { MomChatCard, OwnBadge } from './components/MomChatCard';
-import { TemplateChip } from './components/TemplateChip';
+import { TemplateChip } from '@/components/minutes/TemplateChip';
 
 /** Over the text of each kind; others are selections of materials. */
 const headings: Record<string, string | undefined> = { Minutes: 'Points', Agenda: 'Agenda', Notes: 'Notes', Discussion: 'Points' };

@@ -20,12 +20,12 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, touch, type } from '@/theme';
-import { withSign } from './amounts';
+import { withSign } from '@/domain/quotations/amounts';
 import { AllItems } from './components/AllItems';
 import { DesignFees } from './components/DesignFees';
 import { Specification } from './components/Specification';
 import { SummaryPage } from './components/SummaryPage';
-import { SummarySheet } from './components/SummarySheet';
+import { SummarySheet } from '@/components/quotations/SummarySheet';
 import { isEditLocked, isEdited } from './review';
 import { useQuotation } from './useQuotation';
 

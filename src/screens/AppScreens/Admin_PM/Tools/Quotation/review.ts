@@ -1,9 +1,6 @@
-import { decimal } from '@/domain/money/decimal';
-import { getQuotationStatus } from '@/domain/quotations/status';
-import { itemsOf } from '@/domain/quotations/totals';
-import type { QuoData, QuotationItem } from '@/domain/quotations/types';
-
-export const isPublished = ({ isDraft }: Pick<QuoData, 'isDraft'>) => isDraft === false || isDraft === 'false';
+import { getQuotationStatus, isPublished } from '@/domain/quotations/status';
+import { amountsOf, itemsOf } from '@/domain/quotations/totals';
+import type { QuoData } from '@/domain/quotations/types';
 
 /** Whether the record can't be changed any more, by anybody. */
 export const isEditLocked = (record: QuoData): boolean =>
@@ -26,12 +23,7 @@ export const withdrawn = (record: QuoData): QuoData => ({
   isNewApprover: true,
 });
 
-const valuesOf = ({ quantity, price, relatedTo }: QuotationItem) =>
-  [quantity, price, ...(relatedTo ?? []).flatMap(({ relatedToQuantity, rate }) => [relatedToQuantity, rate])].map((value) =>
-    decimal(value).toFixed(),
-  );
-
 /** Whether other values were typed; 5.0 in place of 5 isn't another one. */
 export const isEdited = (shown: QuoData, loaded: QuoData): boolean =>
   shown.categories !== loaded.categories &&
-  String(itemsOf(shown.categories).map(valuesOf)) !== String(itemsOf(loaded.categories).map(valuesOf));
+  String(itemsOf(shown.categories).map(amountsOf)) !== String(itemsOf(loaded.categories).map(amountsOf));

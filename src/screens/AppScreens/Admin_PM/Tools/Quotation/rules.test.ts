@@ -1,8 +1,8 @@
 import type { QuoData, QuotationItem } from '@/domain/quotations/types';
-import { exactProduct, shownNumber, shownProduct } from './amounts';
+import { exactProduct, shownNumber, shownProduct } from '@/domain/quotations/amounts';
 import { isEditLocked, isEdited, maySubmit } from './review';
 import { AddMe, newShare, sharedRecord } from './share';
-import { summaryOf } from './summary';
+import { summaryOf } from '@/domain/quotations/summary';
 
 const record: QuoData = {
   _id: 'v2',

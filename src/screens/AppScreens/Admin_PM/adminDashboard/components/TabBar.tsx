@@ -1,10 +1,10 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { CommonActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { Icon } from '@/components/Icon';
 import { type TabName, TabPicture } from '@/components/TabPicture';
+import { openTab } from '@/navigation/openTab';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { after } from '@/services/timing';
 import { colors, fonts, radius, space } from '@/theme';
@@ -22,14 +22,6 @@ export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
   useEffect(() => after(2000, () => navigation.preload('Task')), [navigation]);
   if (keyboardOpen) return null;
 
-  const open = (at: number) => {
-    const { key, name } = state.routes[at];
-    const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
-    if (at !== state.index && !defaultPrevented) {
-      navigation.dispatch({ ...CommonActions.navigate(name), target: state.key });
-    }
-  };
-
   return (
     <BottomBar role="tablist" style={styles.bar}>
       {state.routes.map(({ key, name }, at) =>
@@ -43,7 +35,7 @@ export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
             name={name}
             selected={at === state.index}
             badge={name === 'Chat' ? unreadChats : 0}
-            onPress={() => open(at)}
+            onPress={() => openTab({ state, navigation }, at)}
           />
         ),
       )}

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { IconTile } from '@/components/buttons/IconTile';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { MomTemplateName } from '@/domain/minutes/types';
+import { templates } from '@/components/minutes/templates';
 import { space } from '@/theme';
-import { templates } from '../templates';
 
 type Props = { control: SheetControl; onChoose: (template: MomTemplateName) => void };
 

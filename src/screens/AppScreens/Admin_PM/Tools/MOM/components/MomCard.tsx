@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { MomRecord } from '@/domain/minutes/types';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
-import { TemplateChip } from './TemplateChip';
+import { TemplateChip } from '@/components/minutes/TemplateChip';
 
 const fresh = ['#49B7CF20', '#3B599820'] as const;
 const plain = [colors.white, colors.white] as const;

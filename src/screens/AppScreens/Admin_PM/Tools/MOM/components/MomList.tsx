@@ -1,9 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { Path, Rect } from 'react-native-svg';
+import { StyleSheet, Text } from 'react-native';
 import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
-import { Drawing } from '@/components/EmptyPicture';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
+import { NoMom } from '@/components/minutes/NoMom';
 import { momSections } from '@/domain/minutes/days';
 import { getMoms } from '@/domain/minutes/requests';
 import type { MomRecord } from '@/domain/minutes/types';
@@ -48,20 +47,7 @@ export function MomList({ projectId, isDraft, onOpen }: Props) {
   );
 }
 
-/** A page of notes that nobody has written on yet. */
-const NoMom = ({ label }: { label: string }) => (
-  <View accessible accessibilityRole="image" accessibilityLabel={label} style={styles.none}>
-    <Drawing>
-      <Rect x={62} y={24} width={116} height={140} rx={8} fill={colors.selected} />
-      <Path d="M84 14v20M108 14v20M132 14v20M156 14v20" stroke={colors.primaryLight} strokeWidth={6} strokeLinecap="round" />
-      <Path d="M80 62h64M80 84h80M80 106h48" stroke={colors.white} strokeWidth={6} strokeLinecap="round" />
-      <Path d="m136 142 34-34 12 12-34 34-16 4z" fill={colors.primaryLight} />
-    </Drawing>
-  </View>
-);
-
 const styles = StyleSheet.create({
   list: { gap: space.s, padding: space.m, paddingBottom: UNDER_ADD_BUTTON },
   title: { ...type.label, color: colors.textSoft, paddingTop: space.s },
-  none: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' },
 });

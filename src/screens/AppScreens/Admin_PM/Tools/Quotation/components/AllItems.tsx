@@ -1,9 +1,8 @@
-import { useRef } from 'react';
-import { FlatList, StyleSheet, Text, View, type ViewInstance } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { TypingList } from '@/components/lists/TypingList';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { groupsOf } from '@/domain/quotations/totals';
 import type { QuoData, QuotationCategory, QuotationItem } from '@/domain/quotations/types';
-import { focusedField } from '@/platform/focusedField';
 import { colors, space, type } from '@/theme';
 import { ItemCard, type UpdateItemValues } from './ItemCard';
 
@@ -27,36 +26,13 @@ type Props = {
 /** The items of a quotation under the names of their groups. Each asks for its comments, so they are drawn when they come near. */
 export function AllItems({ quoData, categories, ...props }: Props) {
   const { isDraft, projectId } = quoData;
-  const place = useRef<ViewInstance>(null);
-  const list = useRef<FlatList<Row>>(null);
-  const offset = useRef(0);
-
-  // When the keyboard takes room, the field being typed in comes into sight.
-  const reveal = () =>
-    focusedField()?.measureInWindow((_x, y, _width, height) =>
-      place.current?.measureInWindow((_left, top, _all, room) => {
-        const under = y + height + space.xl - (top + room);
-        if (under > 0) list.current?.scrollToOffset({ offset: offset.current + under });
-      }),
-    );
-
   return (
-    <View ref={place} style={styles.place} onLayout={reveal}>
-      <FlatList
-        ref={list}
-        scrollEventThrottle={32}
-        onScroll={({ nativeEvent }) => {
-          offset.current = nativeEvent.contentOffset.y;
-        }}
-        data={rowsOf(categories ?? quoData.categories)}
-        keyExtractor={({ key }) => key}
-        renderItem={({ item: { group, item } }) => <DrawnRow group={group} item={item} isDraft={isDraft} projectId={projectId} {...props} />}
-        initialNumToRender={6}
-        windowSize={7}
-        keyboardShouldPersistTaps="handled"
-        ListEmptyComponent={<Text style={styles.none}>No items</Text>}
-      />
-    </View>
+    <TypingList
+      data={rowsOf(categories ?? quoData.categories)}
+      keyExtractor={({ key }) => key}
+      renderItem={({ item: { group, item } }) => <DrawnRow group={group} item={item} isDraft={isDraft} projectId={projectId} {...props} />}
+      ListEmptyComponent={<Text style={styles.none}>No items</Text>}
+    />
   );
 }
 
@@ -80,7 +56,6 @@ const DrawnRow = ({ group, item, isDraft, projectId, compDetails, editMode, upda
   );
 
 const styles = StyleSheet.create({
-  place: { flex: 1 },
   group: { ...type.label, paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.quiet },
   none: { ...type.body, padding: space.xl, textAlign: 'center', color: colors.textSoft },
 });

@@ -5,7 +5,7 @@ import type { CompanySettingDetails } from '@/domain/company/types';
 import type { QuoData } from '@/domain/quotations/types';
 import type { Loaded } from '@/services/loading';
 import { space } from '@/theme';
-import { NoQuotation } from './NoQuotation';
+import { NoQuotation } from '@/components/quotations/NoQuotation';
 import { QuotationCard } from './QuotationCard';
 
 type Props = { quotations: Loaded<QuoData[]>; compDetails?: Partial<CompanySettingDetails> };

@@ -1,27 +1,21 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
-import { TimedChatCard } from '@/components/comments/ChatCard';
-import { CommentThread } from '@/components/comments/CommentThread';
-import { alertLater } from '@/components/feedback/snackbar';
 import { QuantityField } from '@/components/fields/QuantityField';
-import { HtmlView } from '@/components/html/HtmlView';
 import { useSheet } from '@/components/overlay/Sheet';
-import { Picture } from '@/components/Picture';
 import { PictureOverlay } from '@/components/PictureOverlay';
-import { useThread } from '@/domain/comments/useThread';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { Amount } from '@/domain/money/decimal';
-import { addItemComment, getItemComments } from '@/domain/quotations/requests';
+import { isPublished } from '@/domain/quotations/status';
 import type { ItemField } from '@/domain/quotations/totals';
-import type { ListedComment, QuoData, QuotationItem } from '@/domain/quotations/types';
-import { latestFirst } from '@/services/loading';
-import { useAppSelector } from '@/store';
-import { colors, radius, space, touch, type } from '@/theme';
-import { shownNumber, shownProduct } from '../amounts';
-import { isPublished } from '../review';
-import { ItemInfoSheet } from './ItemInfoSheet';
+import type { QuoData, QuotationItem } from '@/domain/quotations/types';
+import { colors, space, touch, type } from '@/theme';
+import { shownNumber, shownProduct } from '@/domain/quotations/amounts';
+import { ItemComments } from '@/components/quotations/ItemComments';
+import { ItemHead } from '@/components/quotations/ItemHead';
+import { ItemInfoSheet } from '@/components/quotations/ItemInfoSheet';
+import { useItemThread } from '@/components/quotations/useItemThread';
 
 export type UpdateItemValues = (
   categoryName: string,
@@ -41,25 +35,14 @@ type Props = {
   categoryName: string;
 };
 
-const NEW_FOR = 5000;
-
 /** One item of a quotation with what is priced with it, its details and what was said about it. */
 export function ItemCard({ data: item, quoData2: quotation, compDetails, isEditable, updateItemValues, categoryName }: Props) {
   const { _uid, itemName = '', unit, relatedTo = [] } = item;
   const symbol = compDetails?.currencySymbol;
-  const user = useAppSelector((state) => state.userInfoReducer.userInfo.data);
   const [talks, setTalks] = useState(false);
   const [picture, setPicture] = useState<string>();
   const info = useSheet();
-  const thread = useThread(_uid, {
-    load: () => getItemComments(_uid),
-    read: latestFirst<ListedComment>,
-    post: (text, saveId) =>
-      addItemComment(
-        { name: user?.fullName ?? '', projectId: quotation.projectId, text, type: 1, user_id: user?._id ?? '', _uid },
-        saveId,
-      ),
-  });
+  const thread = useItemThread(_uid, quotation.projectId);
   const count = thread.comments.data?.length ?? 0;
   const hasThread = isPublished(quotation);
   const change = (field: ItemField, relatedUid?: string) =>
@@ -67,7 +50,7 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
 
   return (
     <View style={styles.card}>
-      <Head item={item} onPicture={setPicture} />
+      <ItemHead item={item} onPicture={setPicture} />
       <Prices
         of={itemName}
         unit={unit}
@@ -92,17 +75,10 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
           )}
         </View>
       )}
-      {talks && (
-        <CommentThread
-          thread={thread}
-          placeholder="Add comments..."
-          onEmpty={() => alertLater(100, 'Please Enter Text!!!', 'error')}
-          drawComment={(comment) => <TimedChatCard comment={comment} newFor={NEW_FOR} />}
-        />
-      )}
+      {talks && <ItemComments thread={thread} />}
       {relatedTo.map((related) => (
         <View key={related.itemUid} style={styles.related}>
-          <Head item={related} onPicture={setPicture} />
+          <ItemHead item={related} onPicture={setPicture} />
           <Prices
             of={related.itemName ?? ''}
             unit={related.unit || unit}
@@ -119,24 +95,6 @@ export function ItemCard({ data: item, quoData2: quotation, compDetails, isEdita
     </View>
   );
 }
-
-type HeadProps = { item: Pick<QuotationItem, 'itemName' | 'itemdesc' | 'image'>; onPicture: (uri: string) => void };
-
-const Head = ({ item: { itemName, itemdesc, image }, onPicture }: HeadProps) => (
-  <View style={styles.head}>
-    {image ? (
-      <Pressable accessibilityRole="button" accessibilityLabel={`Picture of ${itemName}`} onPress={() => onPicture(image)}>
-        <Picture uri={image} style={styles.picture} />
-      </Pressable>
-    ) : (
-      <Picture style={styles.picture} />
-    )}
-    <View style={styles.texts}>
-      <Text style={type.label}>{itemName}</Text>
-      <HtmlView html={itemdesc} style={styles.description} />
-    </View>
-  </View>
-);
 
 type PricesProps = {
   /** The item's name, for those who don't see it above. */
@@ -184,10 +142,6 @@ const Value = ({ label, value, shown, onChange }: ValueProps) =>
 
 const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
-  head: { flexDirection: 'row', gap: space.m },
-  picture: { width: 70, height: 70, borderRadius: radius.field },
-  texts: { flex: 1, gap: 2 },
-  description: { fontSize: 13, lineHeight: 18, color: colors.textSoft },
   prices: { flexDirection: 'row', gap: space.s },
   unit: { flex: 2 },
   quantity: { flex: 3 },

@@ -1,5 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
 import { CommentBubble } from '@/components/comments/CommentBubble';
@@ -10,18 +8,18 @@ import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { useThread } from '@/domain/comments/useThread';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { useUserName } from '@/domain/people/useUser';
-import { currentOf, getCardComments, getQuotation, saveCardComment } from '@/domain/quotations/requests';
+import { getCardComments, saveCardComment } from '@/domain/quotations/requests';
 import type { ListedComment, QuoData } from '@/domain/quotations/types';
 import { useStatusMessage } from '@/domain/quotations/useStatusMessage';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useMoveOn } from '@/navigation/useMoveOn';
 import { formatDate } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
-import { listOf, useLoaded } from '@/services/loading';
+import { listOf } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, touch, type } from '@/theme';
-import { withSign } from '../amounts';
-import { Fact, shares } from './Fact';
+import { withSign } from '@/domain/quotations/amounts';
+import { Fact, shares } from '@/components/quotations/Fact';
+import { useCurrentQuotation } from '@/components/quotations/useCurrentQuotation';
 import { QuotationOptions } from './QuotationOptions';
 
 type Props = { /** As it is listed. */ data: QuoData; compDetails?: Partial<CompanySettingDetails> };
@@ -31,17 +29,18 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
   const { boqUid, projectId } = listed;
   const userId = useSignedInUserId();
   const navigation = useStaffNavigation();
-  const moveOn = useMoveOn();
   const options = useSheet();
   const talk = useSheet();
-  const { data: full, failed, reload } = useLoaded(boqUid, () => getQuotation(boqUid), currentOf, { atOnce: false });
+  const show = (quotation: QuoData) =>
+    navigation.navigate('Admin_PMStack', {
+      screen: 'Single_Quotation',
+      params: { quoData: quotation, Payload: quotation, compDetails },
+    });
+  const { full, failed, wanted, open } = useCurrentQuotation(boqUid, show);
   const thread = useThread(boqUid, {
     load: () => getCardComments(boqUid),
     read: listOf<ListedComment>,
     post: (comment, saveId) => saveCardComment({ boqUid, userId, comment, projectId }, saveId),
-  });
-  useFocusEffect(() => {
-    if (boqUid) void reload();
   });
 
   // The list knows all but the items before the card has loaded.
@@ -50,25 +49,6 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
   const creator = useUserName(known?.initiatorId);
   const assignee = useUserName(known?.clientId ? undefined : known?.assignToId);
   const name = known ? `${known.quotationName ?? ''} / ${known.BOQName ?? ''}` : '/';
-
-  const show = (quotation: QuoData) =>
-    navigation.navigate('Admin_PMStack', {
-      screen: 'Single_Quotation',
-      params: { quoData: quotation, Payload: quotation, compDetails },
-    });
-  // Pressed before it has loaded, it opens as soon as it has, unless somebody went elsewhere meanwhile.
-  const [wanted, setWanted] = useState(false);
-  useEffect(() => {
-    if (!wanted || (!full && !failed)) return;
-    setWanted(false);
-    if (full) moveOn(() => show(full));
-  }, [wanted, full, failed]);
-  const open = () => {
-    if (full) return show(full);
-    if (!boqUid) return;
-    if (failed) void reload();
-    setWanted(true);
-  };
 
   return (
     <View>

@@ -14,13 +14,13 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useRight, useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
-import { withSign } from '../amounts';
+import { withSign } from '@/domain/quotations/amounts';
 import { isEdited, maySubmit } from '../review';
-import { summaryOf } from '../summary';
+import { summaryOf } from '@/domain/quotations/summary';
 import { useDecision } from '../useDecision';
 import type { Review } from '../useQuotation';
 import { ApprovalRequest } from './ApprovalRequest';
-import { Row } from './SummarySheet';
+import { Row } from '@/components/quotations/SummarySheet';
 
 type Props = { visible: boolean; onClose: () => void; review: Review; symbol?: string };
 

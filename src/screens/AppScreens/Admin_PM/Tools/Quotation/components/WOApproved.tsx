@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import type { CompanySettingDetails } from '@/domain/company/types';
@@ -8,10 +8,10 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import { latestFirst, useLoaded } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
-import { withSign } from '../amounts';
-import { Fact, shares } from './Fact';
-import { NoQuotation } from './NoQuotation';
+import { space } from '@/theme';
+import { withSign } from '@/domain/quotations/amounts';
+import { NoQuotation } from '@/components/quotations/NoQuotation';
+import { PaperCard } from '@/components/quotations/PaperCard';
 
 type Props = { projectId: string; compDetails?: Partial<CompanySettingDetails> };
 
@@ -38,26 +38,17 @@ export function WOApproved({ projectId, compDetails }: Props) {
 function WOCard({ singleWoData: order, compDetails }: Pick<Props, 'compDetails'> & { singleWoData: WorkOrderRecord }) {
   const navigation = useStaffNavigation();
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={order.workOrderNo}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    <PaperCard
+      name={order.workOrderNo}
+      date={`Approval Date: ${convertDateToDayMonthYear(order.createdAt)}`}
+      facts={[
+        ['WO Value', withSign(`${compDetails?.currencySymbol ?? ''} `, currencyFormat(order.workOrderValue))],
+        ['Payment Given', '-'],
+        ['Balance', '-'],
+      ]}
       onPress={() => navigation.navigate('Admin_PMStack', { screen: 'WOItem_Card', params: { data: order } })}
-    >
-      <Text style={type.heading}>{order.workOrderNo}</Text>
-      <Text style={type.small}>{`Approval Date: ${convertDateToDayMonthYear(order.createdAt)}`}</Text>
-      <View style={styles.facts}>
-        <Fact share={shares.amount} label="WO Value" text={withSign(`${compDetails?.currencySymbol ?? ''} `, currencyFormat(order.workOrderValue))} />
-        <Fact share={shares.date} label="Payment Given" text="-" />
-        <Fact label="Balance" text="-" />
-      </View>
-    </Pressable>
+    />
   );
 }
 
-const styles = StyleSheet.create({
-  list: { gap: space.m, padding: space.m },
-  card: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
-  pressed: { backgroundColor: colors.surface },
-  facts: { flexDirection: 'row', marginTop: space.s, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
-});
+const styles = StyleSheet.create({ list: { gap: space.m, padding: space.m } });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { radius, space, type } from '@/theme';
-import { lookOfTemplate, nameOfTemplate } from '../templates';
+import { lookOfTemplate, nameOfTemplate } from './templates';
 
 /** What kind of minutes they are. */
 export function TemplateChip({ template }: { template: string }) {

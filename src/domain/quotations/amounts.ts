@@ -1,3 +1,4 @@
+import type Big from 'big.js';
 import { type Amount, inThrees, rounded, times } from '@/domain/money/decimal';
 import { currencyFormat } from '@/services/inputChecks';
 
@@ -23,3 +24,9 @@ export function exactProduct(quantity: Amount, price: Amount): string {
   const product = productOf(quantity, price);
   return product ? inThrees(product) : '-';
 }
+
+/** Without separators, as clients read it. */
+export const asStored = (amount: Amount | Big) => String(amount ?? '');
+
+/** What some pieces cost together, to the last digit. */
+export const plainProduct = (quantity: Amount, price: Amount) => productOf(quantity, price)?.toFixed() ?? '-';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { TimedChatCard } from '@/components/comments/ChatCard';
 import { CommentThread } from '@/components/comments/CommentThread';
@@ -8,21 +9,27 @@ import { FittedText } from '@/components/FittedText';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { useThread } from '@/domain/comments/useThread';
 import { numberWithCommas } from '@/domain/money/decimal';
+import { isPublished } from '@/domain/quotations/status';
 import { addBoqComment, getBoqComments } from '@/domain/quotations/requests';
 import type { ListedComment, QuoData } from '@/domain/quotations/types';
 import { latestFirst } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
-import { withSign } from '../amounts';
-import { isPublished } from '../review';
-import { summaryOf } from '../summary';
+import { asStored, withSign } from '@/domain/quotations/amounts';
+import { summaryOf } from '@/domain/quotations/summary';
 
-type Props = { control: SheetControl; record: QuoData; symbol?: string };
+type Props = {
+  control: SheetControl;
+  record: QuoData;
+  symbol?: string;
+  /** Amounts stand as they are stored, and the design fees are among them. */
+  forClient?: boolean;
+};
 
 const NEW_FOR = 2000;
 
 /** What a quotation comes to, and what was said about it. */
-export function SummarySheet({ control, record, symbol = '' }: Props) {
+export function SummarySheet({ control, record, symbol = '', forClient = false }: Props) {
   const [talks, setTalks] = useState(false);
   const { boqUid } = record;
   const userId = useSignedInUserId();
@@ -32,7 +39,7 @@ export function SummarySheet({ control, record, symbol = '' }: Props) {
     post: (comment, saveId) => addBoqComment({ boqUid, comment, userId }, saveId),
   });
   return (
-    <Sheet control={control}>
+    <Sheet control={control} height={forClient ? 500 : undefined}>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.title}>
           BOQ Summary
@@ -41,7 +48,7 @@ export function SummarySheet({ control, record, symbol = '' }: Props) {
           <IconButton
             icon={talks ? 'comment-text' : 'comment-text-outline'}
             label={talks ? 'Show summary' : 'Show comments'}
-            color={talks ? colors.primary : colors.grey}
+            color={talks ? accent().ink : colors.grey}
             badge={thread.comments.data?.length}
             onPress={() => setTalks(!talks)}
           />
@@ -55,14 +62,16 @@ export function SummarySheet({ control, record, symbol = '' }: Props) {
             drawComment={(comment) => <TimedChatCard comment={comment} newFor={NEW_FOR} />}
           />
         ) : (
-          <Rows record={record} symbol={symbol} />
+          <Rows record={record} symbol={symbol} forClient={forClient} />
         )}
       </FormScroll>
     </Sheet>
   );
 }
 
-function Rows({ record, symbol }: { record: QuoData; symbol: string }) {
+function Rows({ record, symbol, forClient }: Required<Omit<Props, 'control'>>) {
+  const shown = forClient ? asStored : numberWithCommas;
+  const fee = record.designFee?.designFeeRoom;
   const { categories, worth, discount, charges } = summaryOf(record);
   return (
     <>
@@ -71,23 +80,30 @@ function Rows({ record, symbol }: { record: QuoData; symbol: string }) {
         <Text style={[styles.caption, styles.amount]}>Original Price</Text>
         <Text style={[styles.caption, styles.discounted]}>Discounted Price</Text>
       </View>
+      {forClient && (
+        <View style={styles.row}>
+          <Text style={[type.body, styles.name]}>Design Fees</Text>
+          <FittedText style={[type.body, styles.amount]}>{`${symbol} ${asStored(fee)}`}</FittedText>
+          <FittedText style={[type.body, styles.discounted]}>{`${symbol} ${asStored(fee)}`}</FittedText>
+        </View>
+      )}
       {categories.map(({ key, name, worth: amount }) => (
         <View key={key} style={styles.row}>
           <Text style={[type.body, styles.name]}>{name}</Text>
-          <FittedText style={[type.body, styles.amount]}>{withSign(`${symbol} `, numberWithCommas(amount))}</FittedText>
+          <FittedText style={[type.body, styles.amount]}>{withSign(`${symbol} `, shown(amount))}</FittedText>
           <Text style={[type.body, styles.discounted]}>-</Text>
         </View>
       ))}
       <View style={styles.line} />
-      <Row name="Total" amount={numberWithCommas(worth)} />
+      <Row name="Total" amount={shown(worth)} />
       {discount && <Row name="Discount" amount={discount} />}
       {charges.map(({ name, amount }) => (
         <Row key={name} name={name} amount={String(amount)} />
       ))}
-      <Row name="Net total" amount={numberWithCommas(record.netTotal)} />
-      <Row name="GST/VAT" amount={numberWithCommas(record.gstAmount)} />
+      <Row name="Net total" amount={shown(record.netTotal)} />
+      <Row name="GST/VAT" amount={shown(record.gstAmount)} />
       <View style={styles.line} />
-      <Row strong name="Total BOQ Value" amount={withSign(`${symbol} `, numberWithCommas(record.total))} />
+      <Row strong name="Total BOQ Value" amount={withSign(`${symbol} `, shown(record.total))} />
     </>
   );
 }

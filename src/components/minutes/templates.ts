@@ -16,6 +16,9 @@ export const templates: Record<MomTemplateName, Look & { icon: IconName; offer: 
 /** How the older form names its selections. */
 const OLDER_SELECTION = 'Item Selection';
 
+/** Whether the minutes list materials, not points. */
+export const isSelection = (template: string) => template === 'Material' || template === OLDER_SELECTION;
+
 export const nameOfTemplate = (template: string) => (template === OLDER_SELECTION ? 'Material' : template);
 
 export const lookOfTemplate = (template: string): Look =>

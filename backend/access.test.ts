@@ -1,0 +1,122 @@
+/** @services */
+import type { FileContainer } from '@/domain/drawings/types';
+import type { MomRecord } from '@/domain/minutes/types';
+import type { ClientTask, ClientUpdate } from '@/domain/portal/types';
+import { itemsOf } from '@/domain/quotations/totals';
+import type { QuoData } from '@/domain/quotations/types';
+import type { TimelineRecord } from '@/domain/timelines/types';
+import { routes } from './routes';
+import { ask, projectsOfClient, signIn } from './testing';
+
+type Client = Awaited<ReturnType<typeof belongings>>;
+
+/** A client of the sample firm with an id of each thing that is theirs. */
+async function belongings(name: string) {
+  const { _id, token, email } = await signIn(`${name}@clients.example`);
+  const read = async <Body>(path: string): Promise<Body> => (await ask(path, { token })).body;
+  const lists = (await projectsOfClient({ _id, token })).map((project) =>
+    read<QuoData[]>(`/api/main-quotation/get-all-boq-projectId?projectId=${project._id}`),
+  );
+  // Of the first project in which they were sent one.
+  const { projectId, boqUid } = (await Promise.all(lists)).find((list) => list.length > 0)!.at(-1)!;
+  const inProject = `projectId=${projectId}&userId=${_id}&clientId=${_id}`;
+  const [quotation] = await read<QuoData[]>(`/api/main-quotation/get-boq-by-boqUid?boqUid=${boqUid}`);
+  const [timeline] = await read<TimelineRecord[]>(`/api/timelines2/get-timelines?${inProject}`);
+  const [task] = await read<ClientTask[]>(`/api/timelines2/get-client-task?${inProject}`);
+  const [mom] = await read<MomRecord[]>(`/api/mom2/get-mom?${inProject}&isDraft=0`);
+  const drawings = await read<FileContainer[]>(`/api/file-manager/get-client-files?${inProject}&type=1&filter=0`);
+  const drawing = drawings.find(({ fileDetails }) => fileDetails[0].approvalRequestTo === _id)!;
+  const [update] = await read<ClientUpdate[]>(`/api/notifications/client-side-notifications?clientId=${_id}`);
+  const item = itemsOf(quotation.categories).at(-1)!;
+  return { _id, token, email, projectId, quotation, item, timeline, task, mom, drawing, file: drawing.fileDetails[0], update };
+}
+
+type Asked = [query: string, body?: object];
+/** What a client asks for, with ids of their own or of somebody else. */
+type Question = (of: Client, me: Client) => Asked;
+
+const byProject: Question = ({ projectId }) => [`projectId=${projectId}`];
+const ofClient: Question = ({ projectId, _id }) => [`projectId=${projectId}&clientId=${_id}`];
+const ofUser: Question = ({ _id }) => [`userId=${_id}`];
+const byBoqUid: Question = ({ quotation }) => [`boqUid=${quotation.boqUid}`];
+const byMom: Question = ({ mom }) => [`momId=${mom._id}`, {}];
+const pair = ({ drawing, file }: Client) => ({ id: drawing._id, fileId: file._id });
+
+/** Everything that a firm's clients reach. What isn't here is refused. */
+const questions: Record<string, Question> = {
+  'POST /api/projects/get-projects-list-by-client': ({ _id }) => ['', { clientIds: [_id] }],
+
+  'GET /api/timelines2/get-client-TaskCount': ofClient,
+  'GET /api/timelines2/get-client-task-app': byProject,
+  'GET /api/timelines2/get-client-task': byProject,
+  'GET /api/timelines2/get-timelines': byProject,
+  'GET /api/timelines2/get-timeline': ({ timeline }) => [`id=${timeline._id}`],
+  'GET /api/timelines2/get-task-logs': ({ task }) => [`taskId=${task._id}`],
+
+  'GET /api/main-quotation/get-all-boq-projectId': byProject,
+  'GET /api/main-quotation/get-boq-by-boqUid': byBoqUid,
+  'GET /api/main-quotation/get-boq-comments': byBoqUid,
+  'POST /api/main-quotation/add-boq-comment': ({ quotation }, me) => ['', { boqUid: quotation.boqUid, comment: 'Hi', userId: me._id }],
+  'GET /api/main-quotation/get-comments': ({ item }) => [`itemId=${item._uid}`],
+  'POST /api/main-quotation/comment-items': ({ projectId, item }, me) => [`itemId=${item._uid}`, { projectId, text: 'Hi', user_id: me._id }],
+  'GET /api/main-quotation/check-approval': ({ quotation, item }) => [`_id=${quotation._id}&itemId=${item._uid}`],
+  'POST /api/main-quotation/set-approve-status': ({ quotation, item }) => ['', [{ quotationId: quotation._id, itemUid: item._uid }]],
+  'GET /api/main-quotation/get-wo-by-projectId': byProject,
+
+  'GET /api/mom2/get-mom': ({ projectId }) => [`projectId=${projectId}&isDraft=0`],
+  'GET /api/mom2/get-specific-mom': ({ mom }) => [`id=${mom._id}`],
+  'POST /api/mom2/read-mom-comments': byMom,
+  'POST /api/mom2/send-comment': ({ mom }, me) => [`id=${mom._id}`, { userId: me._id, text: 'Hi' }],
+
+  'GET /api/file-manager/get-client-files': ofClient,
+  'GET /api/file-manager/get-files': ({ projectId }) => [`projectId=${projectId}&type=1`],
+  'GET /api/file-manager/get-file-logs': ({ file }) => [`uuId=${file.uuId}`],
+  'POST /api/file-manager/send-feedback': (of, me) => [String(new URLSearchParams(pair(of))), { sendBy: me._id, message: 'Hi' }],
+  'POST /api/file-manager/file-approved': (of, me) => ['', { approvedBy: me._id, files: [pair(of)] }],
+  'GET /user/get-feature-approved-users': ({ projectId }) => [`featureName=fileManager&projectId=${projectId}`],
+
+  'GET /api/notifications/client-side-notifications': ({ _id }) => [`clientId=${_id}`],
+  'POST /api/notifications/add-edit-fcm': ({ _id }) => ['', { userId: _id, token: 'phone' }],
+  'GET /rooms/unread-message-count-by-userId-app': ofUser,
+  'GET /user/get-features-list': ofUser,
+  'POST /user/edit-user-details': ({ _id }) => [`userId=${_id}`, { city: 'Mysuru' }],
+  // The last one: it ends the account.
+  'POST /user/delete-client-userId': ofUser,
+};
+
+/** These leave out whom a client doesn't know, and marks on what isn't theirs; the last one only ends the session. */
+const silent = [
+  'GET /user/getUserById',
+  'GET /user/profile',
+  'POST /user/get-user-details',
+  'POST /user/get-user-details-by-emailId',
+  'POST /get-profiles-by-userids',
+  'GET /api/listDesigners',
+  'POST /api/notifications/add-readedBy',
+  'POST /api/notifications/delete-fcm-token',
+];
+
+const nameOf = ({ method, path }: { method: string; path: string }) => `${method} ${path}`;
+
+test('every route refuses clients, but for what is theirs', async () => {
+  const [rohan, priya] = [await belongings('rohan'), await belongings('priya')];
+  const send = async (route: string, [query, body]: Asked) => {
+    const [method, path] = route.split(' ');
+    const { status } = await ask(`${path}?${query}`, { token: rohan.token, method, body: method === 'GET' ? undefined : (body ?? {}) });
+    return status;
+  };
+
+  const forStaff = routes.filter(({ audience }) => audience === 'staff').map(nameOf);
+  const refused = await Promise.all(forStaff.map(async (route) => [route, await send(route, [''])]));
+  expect(refused.filter(([, status]) => status !== 403)).toEqual([]);
+
+  const open = routes.filter(({ audience }) => audience === 'staff and clients').map(nameOf);
+  expect(open.toSorted()).toEqual([...Object.keys(questions), ...silent].toSorted());
+  const answers = [];
+  for (const [route, question] of Object.entries(questions)) {
+    const strange = await send(route, question(priya, rohan));
+    answers.push([route, strange === 403 || strange === 404, await send(route, question(rohan, rohan))]);
+  }
+  const approval = 'POST /api/main-quotation/set-approve-status';
+  expect(answers).toEqual(Object.keys(questions).map((route) => [route, true, route === approval ? 409 : 200]));
+});

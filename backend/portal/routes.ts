@@ -1,0 +1,119 @@
+import { z } from 'zod';
+import { awaits } from '../../src/domain/drawings/status.ts';
+import type { FileContainer } from '../../src/domain/drawings/types.ts';
+import type { ClientProject, ClientTask, ClientUpdate, PortalCounts, TimelineProgress } from '../../src/domain/portal/types.ts';
+import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
+import { itemsOf } from '../../src/domain/quotations/totals.ts';
+import { percentOf } from '../../src/domain/tasks/standing.ts';
+import { DAY } from '../../src/services/days.ts';
+import { type Caller, followedProjects, only, projectFor, recordsOf } from '../access.ts';
+import type { Stored } from '../database.ts';
+import { entryAnswer } from '../drawings/entries.ts';
+import type { Drawing } from '../drawings/records.ts';
+import { received } from '../notifications/routes.ts';
+import { openQuotations } from '../quotations/clients.ts';
+import type { StoredQuotation } from '../quotations/quotations.ts';
+import { id, unread } from '../schemas.ts';
+import { checkSelf, sharedRoute } from '../service.ts';
+import { isDone, type StoredTask, tasksOf, timelinesOf } from '../tasks/tasks.ts';
+
+const WEEK = 7 * DAY;
+
+/** Everything in a project's shared timelines, subtasks and issues too. */
+function sharedWork(caller: Caller, projects: Stored[]): { timelineId: string; task: StoredTask }[] {
+  const shared = new Set(projects.flatMap((project) => timelinesOf(caller, project)).map(({ _id }) => _id));
+  return tasksOf(caller, projects).flatMap((task) =>
+    task.timelineId !== undefined && shared.has(task.timelineId) ? [{ timelineId: task.timelineId, task }] : [],
+  );
+}
+
+const isIssue = ({ newTaskType }: StoredTask) => newTaskType === 'Issue';
+const isWhole = ({ task_id }: StoredTask) => task_id === undefined;
+const percent = (task: StoredTask) => (isDone(task) ? 100 : task.status === 1 ? percentOf(task) : 0);
+
+/** Whether its client has items to approve. */
+const waits = (quotation: StoredQuotation) =>
+  getQuotationStatus(quotation) !== 'Approved for Execution' && itemsOf(quotation.categories).some(({ isApproved }) => !isApproved);
+
+const filesOf = (caller: Caller, projects: Stored[]): FileContainer[] =>
+  recordsOf<Drawing>(caller, 'drawings', projects)
+    .map((entry) => entryAnswer(caller, entry))
+    .filter(({ fileDetails }) => fileDetails.length > 0);
+
+const byProject = z.object({ projectId: id });
+
+/** What a firm's clients see of their project at a glance. */
+export const portalRoutes = [
+  sharedRoute('POST', '/api/projects/get-projects-list-by-client', {
+    body: z.object({ clientIds: z.tuple([id]) }),
+    run(call): ClientProject[] {
+      checkSelf(call, call.body.clientIds[0]);
+      // The app shows the first one: what is begun later doesn't take its place.
+      const projects = followedProjects(call).toSorted((a, b) => a.status - b.status);
+      return projects.map((project) => only(project, ['_id', 'name']));
+    },
+  }),
+
+  sharedRoute('GET', '/api/timelines2/get-client-TaskCount', {
+    query: byProject.extend({ clientId: id }),
+    run(call): PortalCounts[] {
+      const { clientId, projectId } = call.query;
+      checkSelf(call, clientId);
+      const projects = projectFor(call, projectId);
+      const tasks = sharedWork(call, projects).map(({ task }) => task);
+      const files = filesOf(call, projects).flatMap(({ fileDetails }) => fileDetails);
+      const quotations = openQuotations(call, projects);
+      return projects.map(() => ({
+        NewTaskCount: tasks.filter((task) => isWhole(task) && Date.now() - Date.parse(task.createdAt) < WEEK).length,
+        PendingApprovalcount:
+          files.filter((file) => awaits(file, clientId)).length +
+          quotations.filter(waits).length,
+        DependenciesCount: tasks.filter((task) => isIssue(task) && !isDone(task)).length,
+      }));
+    },
+  }),
+
+  sharedRoute('GET', '/api/timelines2/get-client-task-app', {
+    query: byProject,
+    run(call): TimelineProgress[] {
+      const projects = projectFor(call, call.query.projectId);
+      const work = Map.groupBy(sharedWork(call, projects), ({ timelineId }) => timelineId);
+      return projects.flatMap((project) => timelinesOf(call, project)).map(({ _id, timelineName, updatedAt }) => {
+        const tasks = (work.get(_id) ?? []).map(({ task }) => task);
+        const done = tasks.filter(isWhole).map(percent);
+        const AvgProgress = Math.round(done.reduce((sum, one) => sum + one, 0) / (done.length || 1));
+        const latest = tasks.reduce((last, task) => (task.updatedAt > last ? task.updatedAt : last), updatedAt);
+        return { timelineDetails: { d: { _id, timelineName, updatedAt: latest }, AvgProgress }, percentage: `${AvgProgress}%` };
+      });
+    },
+  }),
+
+  sharedRoute('GET', '/api/timelines2/get-client-task', {
+    query: byProject,
+    run: (call): ClientTask[] =>
+      sharedWork(call, projectFor(call, call.query.projectId))
+        .map(({ task }) => task)
+        .filter(isWhole)
+        .map((task) => ({ ...only(task, ['_id', 'startDate', 'endDate']), taskName: task.name, progress: `${percent(task)}%` })),
+  }),
+
+  sharedRoute('GET', '/api/file-manager/get-client-files', {
+    query: byProject.extend({ clientId: id, type: unread, filter: unread }),
+    run(call): FileContainer[] {
+      checkSelf(call, call.query.clientId);
+      return filesOf(call, projectFor(call, call.query.projectId));
+    },
+  }),
+
+  sharedRoute('GET', '/api/notifications/client-side-notifications', {
+    query: z.object({ clientId: id }),
+    run(call): ClientUpdate[] {
+      const { clientId } = call.query;
+      checkSelf(call, clientId);
+      return received(call).map((one) => ({
+        ...only(one, ['_id', 'notification', 'featureName', 'projectId', 'createdAt']),
+        readedBy: one.readedBy.filter((reader) => reader === clientId),
+      }));
+    },
+  }),
+];

@@ -1,0 +1,82 @@
+/** @services */
+import { amountsOf, itemsOf, mapItems } from '@/domain/quotations/totals';
+import type { ListedComment, QuoData, WorkOrderRecord } from '@/domain/quotations/types';
+import { ask, projectsOfClient, signIn } from '../testing';
+
+type Person = Awaited<ReturnType<typeof signIn>>;
+
+const as = async <Body>({ token }: Person, name: string, body?: unknown, seen?: string): Promise<Body> => {
+  const answer = await ask(`/api/main-quotation/${name}`, { token, body, seen });
+  return (answer.status === 200 ? answer.body : answer.status) as Body;
+};
+
+/** The half approved quotation of the sample firm's client, and who made it. */
+async function setting() {
+  const [rohan, meera, joseph] = await Promise.all(
+    ['rohan@clients', 'meera@alderfinch', 'joseph@alderfinch'].map((name) => signIn(`${name}.example`)),
+  );
+  const [project] = await projectsOfClient(rohan);
+  const list = () => as<QuoData[]>(rohan, `get-all-boq-projectId?projectId=${project._id}`);
+  const { boqUid } = (await list()).find(({ isApproved }) => isApproved !== 2)!;
+  const load = async (person: Person) => (await as<QuoData[]>(person, `get-boq-by-boqUid?boqUid=${boqUid}`))[0];
+  const maker = (await load(meera)).initiatorId === meera._id ? meera : joseph;
+  const edit = async (type: number, changes: object) => {
+    const record = await load(maker);
+    return as<QuoData>(maker, `edit-boq-items?boqId=${record._id}&type=${type}`, { ...record, ...changes });
+  };
+  const comments = async () => (await as<ListedComment[]>(rohan, `get-boq-comments?boqUid=${boqUid}`)).map(({ comment }) => comment);
+  const comment = (person: Person, text: string) => as(person, 'add-boq-comment', { boqUid, comment: text, userId: person._id });
+  return { rohan, maker, boqUid, list, load, edit, comments, comment };
+}
+
+test('a client approves the prices that they saw, and no others', async () => {
+  const { rohan, load, edit } = await setting();
+  const read = async () => itemsOf((await load(rohan)).categories);
+  const items = await read();
+  const [approved, open] = [items.find((one) => one.isApproved)!, items.find((one) => !one.isApproved)!];
+  const { _id: quotationId } = await load(rohan);
+  const approve = (itemUid: string, seen?: string) => as(rohan, 'set-approve-status', [{ quotationId, itemUid }], seen);
+  const check = async (itemUid: string) =>
+    (await as<{ isApproved: boolean }>(rohan, `check-approval?_id=${quotationId}&itemId=${itemUid}`)).isApproved;
+
+  const dearer = (await load(rohan)).categories;
+  const changed = [approved._uid, open._uid];
+  const categories = mapItems(dearer, (one) => (changed.includes(one._uid) ? { ...one, price: Number(one.price) + 1 } : one));
+  await edit(1, { categories });
+  expect([await check(approved._uid), await approve(open._uid, amountsOf(open)), await check(open._uid)]).toEqual([false, 409, false]);
+  // What cost the same is still approved.
+  const others = (list: typeof items) => list.filter(({ _uid }) => !changed.includes(_uid)).map((one) => Boolean(one.isApproved));
+  expect(others(await read())).toEqual(others(items));
+
+  for (const one of await read()) await approve(one._uid, amountsOf(one));
+  expect((await read()).every((one) => one.isApproved)).toBe(true);
+  expect(await load(rohan)).toMatchObject({ isApproved: 1 });
+});
+
+test('a client hears of a quotation, and reads no word that was said while it was elsewhere', async () => {
+  const { rohan, maker, boqUid, list, edit, comments, comment } = await setting();
+  const updates = async () =>
+    (await ask(`/api/notifications/client-side-notifications?clientId=${rohan._id}`, { token: rohan.token })).body.length;
+  const [heard, said] = [await updates(), await comments()];
+  await comment(maker, 'For both of us');
+  await edit(1, { clientId: '' });
+  expect((await list()).map((one) => one.boqUid)).not.toContain(boqUid);
+  await comment(maker, 'We could go down by 5 %');
+  expect(await comment(rohan, 'Where is it?')).toBe(404);
+  expect(await updates()).toBe(heard);
+
+  await edit(1, { clientId: rohan._id });
+  expect(await updates()).toBe(heard + 1);
+  await comment(rohan, 'Thank you');
+  expect(await comments()).toEqual([...said, 'For both of us', 'Thank you']);
+});
+
+test('who approved a quotation keeps it once it is carried out, and finds its work order', async () => {
+  const { rohan, boqUid, load, edit } = await setting();
+  await edit(2, { isApprovedByTM: 3 });
+  const quotation = await load(rohan);
+  expect(quotation).toMatchObject({ isApproved: 2, clientId: rohan._id });
+  expect(Object.keys(quotation)).not.toEqual(expect.arrayContaining(['watchers']));
+  const orders = await as<WorkOrderRecord[]>(rohan, `get-wo-by-projectId?projectId=${quotation.projectId}`);
+  expect(orders.map((order) => order.boqUid)).toContain(boqUid);
+});

@@ -1,0 +1,91 @@
+import { z } from 'zod';
+import { amountsOf, itemsOf, mapItems } from '../../src/domain/quotations/totals.ts';
+import { charges, type QuotationCategory, type QuotationItem } from '../../src/domain/quotations/types.ts';
+import { type Caller, only, recordsOf } from '../access.ts';
+import type { Comment } from '../comments/records.ts';
+import type { Stored } from '../database.ts';
+import { id, unread } from '../schemas.ts';
+import { type Call, refuse } from '../service.ts';
+import { change } from './changes.ts';
+import { currentOnes, type StoredQuotation, versionsOf } from './quotations.ts';
+import type { Quotation, QuotationLog } from './records.ts';
+
+type Standing = Pick<Quotation, 'clientId' | 'isDraft'>;
+
+/** Staff read every quotation, clients what was sent to them. */
+const isOpenTo = ({ user }: Caller, { clientId, isDraft }: Standing) =>
+  !user.isClient || (clientId === user._id && String(isDraft) !== 'true');
+
+/** The current version of each quotation that the caller may read. */
+export const openQuotations = (caller: Caller, projects: Stored[]): StoredQuotation[] =>
+  currentOnes(recordsOf<Quotation>(caller, 'quotations', projects)).filter((one) => isOpenTo(caller, one));
+
+export function openQuotation(caller: Caller, boqUid: string): StoredQuotation {
+  const current = versionsOf(caller, boqUid).at(-1)!;
+  return isOpenTo(caller, current) ? current : refuse(404, 'No such quotation');
+}
+
+/** Approvers talk in the same thread: a client reads what was said while the quotation was with them. */
+export function commentsFor(caller: Caller, boqUid: string, comments: (Comment & Stored)[]) {
+  if (!caller.user.isClient) return comments;
+  const logs = caller.database.list<QuotationLog>('quotationLogs', caller.firm).filter((log) => log.boqUid === boqUid);
+  return comments.filter(({ createdAt }) => {
+    const then = logs.findLast((log) => log.createdAt <= createdAt);
+    return then !== undefined && isOpenTo(caller, then);
+  });
+}
+
+const itemFields = [
+  '_id', '_uid', 'itemName', 'itemdesc', 'image', 'unit', 'quantity', 'price', 'relatedTo', 'isApproved',
+  'isAdditionalInfo', 'newSize', 'newFabric', 'cI', 'itemSpec',
+] as const satisfies (keyof QuotationItem)[];
+
+export const itemsFor = (caller: Caller, categories: QuotationCategory[] | undefined) =>
+  caller.user.isClient ? mapItems(categories, (item) => only(item, itemFields)) : (categories ?? []);
+
+const fields = [
+  '_id', 'boqUid', 'quotationName', 'BOQName', 'versionName', 'projectId', 'clientId', 'isDraft', 'isApproved', 'categories',
+  'discount', 'designFee', 'netTotal', 'gstAmount', 'total', ...charges.map(([name]) => name),
+] as const satisfies (keyof StoredQuotation)[];
+
+/** Without its approvers and watchers for a client. */
+export function quotationFor(caller: Caller, quotation: StoredQuotation): StoredQuotation {
+  if (!caller.user.isClient) return quotation;
+  const { createdAt, updatedAt, firm, categories } = quotation;
+  return { ...only(quotation, fields), categories: itemsFor(caller, categories), createdAt, updatedAt, firm } as StoredQuotation;
+}
+
+/** An item as its client approves it. Its own id tells it from all others. */
+export const approval = z.object({
+  quotationId: id,
+  itemUid: id,
+  workType: unread,
+  categoryId: unread,
+  projectId: unread,
+  workTypeUid: unread,
+  status: unread,
+  approvedStatus: unread,
+});
+
+function findItem(caller: Caller, quotationId: string, itemUid: string) {
+  const boqUid = caller.database.get<Quotation>('quotations', quotationId)?.boqUid ?? '';
+  const quotation = openQuotation(caller, boqUid);
+  const item = itemsOf(quotation.categories).find(({ _uid }) => _uid === itemUid);
+  return item ? { quotation, item } : refuse(404, 'No such item');
+}
+
+export const isItemApproved = (caller: Caller, quotationId: string, itemUid: string) =>
+  Boolean(findItem(caller, quotationId, itemUid).item.isApproved);
+
+/** `seen` are the amounts that the client was shown: nobody approves a price that they never saw. */
+export function approveItem(call: Call<unknown, unknown>, { quotationId, itemUid }: z.infer<typeof approval>) {
+  if (!call.user.isClient) refuse(403, 'Only for the client');
+  const { quotation, item } = findItem(call, quotationId, itemUid);
+  if (quotation._id !== quotationId || call.seen !== amountsOf(item)) refuse(409, 'This item has changed meanwhile');
+  if (item.isApproved) return;
+  change(call, quotation, {
+    categories: mapItems(quotation.categories, (one) => (one._uid === itemUid ? { ...one, isApproved: 1 } : one)),
+    // 2 says that all of it is carried out.
+    isApproved: quotation.isApproved === 2 ? 2 : 1,
+  });
+}

@@ -1,0 +1,57 @@
+import { journey, join, press, see, signIn, type } from './journey.ts';
+
+const QUOTATION = 'Loose furniture / Loose furniture';
+const SMALL = { width: 360, height: 640 };
+
+journey('a client asks about a quotation, approves it item by item and finds its work order', async (client, app) => {
+  const manager = await join(client, app, 'joseph');
+  await press(manager, 'Tools');
+  await press(manager, 'Quotation');
+  await press(manager, /^Iyer Weekend House/);
+  await press(manager, QUOTATION);
+  await press(manager, 'Edit quotation');
+  await press(manager, 'Confirm');
+  await type(manager, 'Price of Media unit', '70000');
+  await press(manager, 'Next');
+  await press(manager, 'Submit');
+  await press(manager, 'Share With Client');
+  await press(manager, 'Submit');
+  await see(manager, 'Sent to Client •');
+
+  await client.setViewportSize(SMALL);
+  await signIn(client, 'rohan@clients.example');
+  await press(client, 'Updates');
+  await press(client, /^Joseph Mathew sent you the quotation “Loose furniture/);
+  await press(client, 'Loose furniture');
+  await press(client, 'Comments on Media unit');
+  await type(client, 'Add comments...', 'Why is it dearer now?');
+  await press(client, 'Send comment');
+  await see(client, 'Why is it dearer now?');
+
+  await press(manager, 'Comments on Media unit');
+  await type(manager, 'Add comments...', 'It comes in oak.');
+  await press(manager, 'Send comment');
+  await see(manager, 'Why is it dearer now?');
+
+  await press(client, 'Go back');
+  await press(client, 'Loose furniture');
+  await press(client, 'Comments on Media unit');
+  await see(client, 'It comes in oak.');
+  await press(client, 'Approve Media unit');
+  await client.getByRole('button', { name: 'Approve Media unit' }).waitFor({ state: 'hidden' });
+  await press(client, 'Next');
+  await see(client, /^Approved: 3 Items/);
+  await press(client, 'Done');
+
+  await press(manager, 'Go back');
+  await press(manager, QUOTATION);
+  await press(manager, 'Next');
+  await press(manager, 'Submit');
+  await press(manager, 'Approve for execution');
+  await see(manager, 'Quotation has been marked Approved for Execution');
+
+  await press(client, 'WO Approved');
+  await press(client, 'WO 130-2');
+  await see(client, 'Media unit');
+  await see(client, '70000');
+});

@@ -1,0 +1,16 @@
+import { TimedChatCard } from '@/components/comments/ChatCard';
+import { CommentThread } from '@/components/comments/CommentThread';
+import { alertLater } from '@/components/feedback/snackbar';
+import type { Thread } from '@/domain/comments/useThread';
+import type { ListedComment } from '@/domain/quotations/types';
+
+const NEW_FOR = 5000;
+
+export const ItemComments = ({ thread }: { thread: Thread<ListedComment> }) => (
+  <CommentThread
+    thread={thread}
+    placeholder="Add comments..."
+    onEmpty={() => alertLater(100, 'Please Enter Text!!!', 'error')}
+    drawComment={(comment) => <TimedChatCard comment={comment} newFor={NEW_FOR} />}
+  />
+);

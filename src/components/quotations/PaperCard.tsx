@@ -1,0 +1,40 @@
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
+import { colors, radius, space, type } from '@/theme';
+import { Fact, shares } from './Fact';
+
+type CardProps = {
+  name: string;
+  date: string;
+  facts: [label: string, text: string][];
+  /** It opens as soon as it has loaded. */
+  opening?: boolean;
+  failed?: boolean;
+  onPress: () => void;
+};
+
+/** A quotation or work order in a client's list, a work order in the staff's too. */
+export const PaperCard = ({ name, date, facts: [amount, ...others], opening = false, failed = false, onPress }: CardProps) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={name} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
+    <Text numberOfLines={2} style={type.heading}>
+      {name}
+    </Text>
+    <Text style={type.small}>{date}</Text>
+    <View style={styles.facts}>
+      <Fact share={shares.amount} label={amount[0]} text={amount[1]} />
+      {others.map(([label, text]) => (
+        <Fact key={label} label={label} text={text} />
+      ))}
+    </View>
+    {failed && <Text style={styles.failed}>This could not be loaded. Tap to try again.</Text>}
+    {opening && <ActivityIndicator size={20} color={accent().ink} accessibilityLabel="Opening" style={styles.opening} />}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  pressed: { backgroundColor: colors.surface },
+  facts: { flexDirection: 'row', marginTop: space.s, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+  failed: { ...type.small, color: colors.error },
+  opening: { position: 'absolute', top: space.m, right: space.m },
+});

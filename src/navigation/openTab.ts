@@ -1,0 +1,11 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { CommonActions } from '@react-navigation/native';
+
+/** What a press on one of the tabs along the bottom does. */
+export function openTab({ state, navigation }: Pick<BottomTabBarProps, 'state' | 'navigation'>, at: number) {
+  const { key, name } = state.routes[at];
+  const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
+  if (at !== state.index && !defaultPrevented) {
+    navigation.dispatch({ ...CommonActions.navigate(name), target: state.key });
+  }
+}

@@ -1,0 +1,66 @@
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { companyDetails } from '@/companyDetails';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { getClientFiles, getClientTasks, getPortalCounts, getTimelineProgress } from '@/domain/portal/requests';
+import type { ClientTask, TimelineProgress } from '@/domain/portal/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { listOf, useLoaded } from '@/services/loading';
+import { colors, radius, space, tones, touch, type } from '@/theme';
+import { countDrawings } from './figures';
+import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
+import { FileSummary, ProjectSummary, TaskSummary, TimelineSummary } from './summaries';
+
+type Props = { project: CurrentProject; onMenu: () => void };
+
+/** What a client sees first. */
+export const ClientHome = ({ project, onMenu }: Props) => (
+  <View style={styles.page}>
+    <View style={styles.header}>
+      <IconButton icon="menu" label="Menu" color={colors.text} onPress={onMenu} />
+      <Image source={companyDetails.proLogo} accessibilityLabel={companyDetails.name} resizeMode="contain" style={styles.logo} />
+      <View style={styles.balance} />
+    </View>
+    <OfProject project={project}>{(projectId) => <Summaries projectId={projectId} />}</OfProject>
+  </View>
+);
+
+function Summaries({ projectId }: { projectId: string }) {
+  const counts = useLoaded(projectId, () => getPortalCounts(projectId), (body) => listOf(body) && (body[0] ?? {}));
+  const files = useLoaded(projectId, () => getClientFiles(projectId), (body) => listOf(body) && countDrawings(body));
+  const timelines = useLoaded(projectId, () => getTimelineProgress(projectId), listOf<TimelineProgress>, { atOnce: false });
+  const tasks = useLoaded(projectId, () => getClientTasks(projectId), listOf<ClientTask>, { atOnce: false });
+  useReloadOnFocus(timelines);
+  useReloadOnFocus(tasks);
+
+  const missing = [counts, files, timelines, tasks].filter(({ data, failed }) => failed && !data);
+  const isThere = ({ data, failed }: { data: unknown; failed: boolean }) => Boolean(data) || !failed;
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <Text accessibilityRole="header" style={type.title}>
+        Project Summary
+      </Text>
+      {missing.length > 0 && (
+        <View style={styles.failed}>
+          <Text style={styles.failedText}>Some figures could not be loaded</Text>
+          <Button kind="outlined" label="Try again" style={styles.again} onPress={() => missing.forEach(({ reload }) => void reload())} />
+        </View>
+      )}
+      {isThere(counts) && <ProjectSummary counts={counts.data} />}
+      <TimelineSummary timelines={timelines.data} />
+      {isThere(files) && <FileSummary counts={files.data} />}
+      {isThere(tasks) && <TaskSummary tasks={tasks.data} />}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56, paddingHorizontal: space.xs },
+  logo: { width: 140, height: 32 },
+  balance: { width: touch },
+  content: { gap: space.l, padding: space.l },
+  failed: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: tones.red.backgroundColor },
+  failedText: { ...type.body, flex: 1, color: tones.red.color },
+  again: { minHeight: touch, backgroundColor: colors.white },
+});

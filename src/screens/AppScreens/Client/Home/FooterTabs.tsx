@@ -1,0 +1,43 @@
+import '@/platform/hiddenScreens';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useEffect } from 'react';
+import { getClientProjects } from '@/domain/portal/requests';
+import type { ClientProject } from '@/domain/portal/types';
+import { Chat, Tasks } from '@/navigation/clientTabs';
+import type { ClientTabRoutes } from '@/navigation/routes';
+import { setUserId } from '@/services/analytics';
+import { listOf, useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors } from '@/theme';
+import { ClientTabBar } from './ClientTabBar';
+import { DrawerNav } from './DrawerNav';
+import { MyProject } from './MyProject';
+import { Updates } from './Updates';
+
+const Tabs = createBottomTabNavigator<ClientTabRoutes>();
+
+/** The service lists the current one first. Who has none gets an empty id. */
+const firstOf = (projects: ClientProject[]) => listOf(projects) && (projects[0]?._id ?? '');
+
+/** The clients' everyday screens, all of their current project. */
+export function FooterTabs() {
+  const clientId = useSignedInUserId();
+  const clientProject = useLoaded(clientId, getClientProjects, firstOf);
+  useEffect(() => {
+    if (clientId) setUserId(clientId);
+  }, [clientId]);
+  return (
+    <Tabs.Navigator
+      // The arrows of the tabs lead back among them.
+      backBehavior="history"
+      screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.white } }}
+      tabBar={(props) => <ClientTabBar {...props} />}
+    >
+      <Tabs.Screen name="Home">{() => <DrawerNav project={clientProject} />}</Tabs.Screen>
+      <Tabs.Screen name="Tasks">{() => <Tasks project={clientProject} />}</Tabs.Screen>
+      <Tabs.Screen name="My Project">{() => <MyProject project={clientProject} />}</Tabs.Screen>
+      <Tabs.Screen name="Chat">{() => <Chat project={clientProject} />}</Tabs.Screen>
+      <Tabs.Screen name="Updates" component={Updates} />
+    </Tabs.Navigator>
+  );
+}

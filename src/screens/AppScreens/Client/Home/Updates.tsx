@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Path } from 'react-native-svg';
+import { accent } from '@/components/accent';
+import { Drawing } from '@/components/EmptyPicture';
+import { Icon } from '@/components/Icon';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { noticeTime } from '@/components/notifications/noticeTime';
+import { Screen } from '@/components/Screen';
+import { markRead } from '@/domain/notifications/requests';
+import { getUpdates } from '@/domain/portal/requests';
+import type { ClientUpdate } from '@/domain/portal/types';
+import { useClientNavigation } from '@/navigation/navigationRef';
+import { listOf, useLoaded } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, fonts, radius, space, type } from '@/theme';
+import { targetOf, updateLook } from './updateKinds';
+
+/** What the firm did for a client, the latest first. */
+export function Updates() {
+  const list = useLoaded('', getUpdates, listOf<ClientUpdate>);
+  return (
+    <Screen title="Updates">
+      <LoadedList
+        list={list}
+        empty={<NoUpdates />}
+        drawRow={(update) => <UpdatesCard data={update} refreshData={() => void list.reload()} />}
+      />
+    </Screen>
+  );
+}
+
+function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: () => void }) {
+  const clientId = useSignedInUserId();
+  const navigation = useClientNavigation();
+  const [target] = useState(() => targetOf(data));
+  const { notification, createdAt, readedBy } = data;
+  const isRead = readedBy?.includes(clientId) ?? false;
+
+  const open = async () => {
+    const marked = markRead(data._id);
+    if (target) navigation.navigate('Client_Stack', target);
+    const { error } = await marked;
+    if (error) logFailure('Error', error);
+    else refreshData();
+  };
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityHint={isRead ? undefined : 'Unread'}
+      style={({ pressed }) => [styles.row, !isRead && styles.unread, pressed && styles.pressed]}
+      onPress={() => void open()}
+    >
+      <UpdateSign featureName={data.featureName} />
+      <Text numberOfLines={2} style={styles.text}>
+        {notification}
+      </Text>
+      <Text style={type.small}>{noticeTime(createdAt)}</Text>
+      <View style={[styles.dot, isRead && styles.none]} />
+    </Pressable>
+  );
+}
+
+function UpdateSign({ featureName }: Pick<ClientUpdate, 'featureName'>) {
+  const { color, icon, text } = updateLook(featureName);
+  return (
+    <View style={[styles.sign, { backgroundColor: color }]}>
+      {text ? <Text style={styles.letters}>{text}</Text> : icon && <Icon name={icon} size={20} color={colors.white} />}
+    </View>
+  );
+}
+
+/** A bell that is at rest. */
+const NoUpdates = () => (
+  <View accessible accessibilityRole="image" accessibilityLabel="No updates" style={styles.picture}>
+    <Drawing>
+      <Path d="M80 132V84a40 40 0 0 1 80 0v48l12 14H68z" fill={accent().soft} />
+      <Path d="M106 154a14 14 0 0 0 28 0zM120 30v14" fill={accent().light} stroke={accent().light} strokeWidth={6} strokeLinecap="round" />
+      <Path d="M94 88a26 26 0 0 1 16-24" stroke={colors.white} strokeWidth={5} strokeLinecap="round" />
+    </Drawing>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: 64,
+    paddingLeft: space.m,
+    paddingRight: space.s,
+    paddingVertical: space.s,
+    borderBottomWidth: 1,
+    borderColor: '#eeeeee',
+    backgroundColor: colors.white,
+  },
+  unread: { backgroundColor: '#ccdbfd60' },
+  pressed: { backgroundColor: colors.clientSoft },
+  text: { ...type.body, flex: 1 },
+  dot: { width: 8, height: 8, borderRadius: radius.pill, backgroundColor: '#1D3557' },
+  none: { backgroundColor: colors.white },
+  sign: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  letters: { fontFamily: fonts.medium, fontSize: 11, lineHeight: 16, color: '#FAFAFA' },
+  picture: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' },
+});

@@ -1,0 +1,1 @@
+export { PlainPage as SelectFromFilesScreen } from '@/navigation/PlainPage';

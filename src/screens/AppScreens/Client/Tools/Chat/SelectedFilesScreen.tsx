@@ -1,0 +1,1 @@
+export { PlainPage as SelectedFilesScreen } from '@/navigation/PlainPage';

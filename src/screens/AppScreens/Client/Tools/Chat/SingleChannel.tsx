@@ -1,0 +1,1 @@
+export { PlainPage as SingleChannel } from '@/navigation/PlainPage';

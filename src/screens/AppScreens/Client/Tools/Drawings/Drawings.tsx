@@ -1,0 +1,1 @@
+export { PlainPage as Drawings } from '@/navigation/PlainPage';

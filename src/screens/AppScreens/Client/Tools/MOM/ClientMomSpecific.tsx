@@ -1,0 +1,170 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FilePreview } from '@/components/attachments/FilePreview';
+import { TimedChatCard } from '@/components/comments/ChatCard';
+import { CommentThread } from '@/components/comments/CommentThread';
+import { FormScroll } from '@/components/fields/FormScroll';
+import { HtmlView } from '@/components/html/HtmlView';
+import { Icon } from '@/components/Icon';
+import { isSelection } from '@/components/minutes/templates';
+import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
+import { Picture } from '@/components/Picture';
+import { Screen } from '@/components/Screen';
+import { useThread } from '@/domain/comments/useThread';
+import { isLogPicture, nameInLink } from '@/domain/files/pictures';
+import { getMomComments, readMomComments, sendMomComment } from '@/domain/minutes/requests';
+import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
+import type { ClientRoutes } from '@/navigation/routes';
+import { formatDate } from '@/services/dates';
+import { listOf } from '@/services/loading';
+import { capitalised } from '@/services/names';
+import { logFailure } from '@/services/requests';
+import { colors, radius, space, touch, type } from '@/theme';
+
+/** Published minutes as their client reads them. */
+export function ClientMomSpecific() {
+  const { data: mom } = useRoute<RouteProp<ClientRoutes, 'MomSpecific'>>().params;
+  const { _id, title, date, location, template, shareWith = [], items = [], attachments = [], commentsCount } = mom;
+  const talk = useSheet();
+  const [file, setFile] = useState<string>();
+
+  // From now on they are no news.
+  useEffect(() => {
+    void readMomComments(_id).then(({ error }) => error && logFailure('Error while marking minutes as read : ', error));
+  }, [_id]);
+
+  return (
+    <Screen title="Minutes of Meeting">
+      <FormScroll>
+        <View style={styles.row}>
+          <Text style={styles.title}>{capitalised(title)}</Text>
+          <Pressable accessibilityRole="button" accessibilityLabel="Comments" style={styles.talk} onPress={talk.open}>
+            <Icon name="message-text-outline" size={20} color={colors.white} />
+            {commentsCount > 0 && <Text style={styles.count}>{`+${commentsCount}`}</Text>}
+          </Pressable>
+        </View>
+        <View style={styles.row}>
+          <Text style={styles.about}>{[formatDate(date, 'DD MMMM YYYY'), location].filter(Boolean).join('  •  ')}</Text>
+          <Text style={type.label}>{capitalised(template)}</Text>
+        </View>
+        <Text style={styles.attendees}>{`Attendees: ${shareWith.join(',')}`}</Text>
+        {isSelection(template)
+          ? items.map((item) => <ItemSelectionCard key={item._id} data={item} onOpen={setFile} />)
+          : mom.points !== '' && <HtmlView html={mom.points} />}
+        {attachments.map((link, at) => (
+          <Attachment key={`${at} ${link}`} link={link} onOpen={setFile} />
+        ))}
+      </FormScroll>
+      <Comments control={talk} mom={mom} />
+      <FilePreview file={file === undefined ? undefined : { link: file }} color={colors.client} onClose={() => setFile(undefined)} />
+    </Screen>
+  );
+}
+
+type Opening = { onOpen: (link: string) => void };
+
+/** A picture as wide as the screen; anything else by its name. */
+const Attachment = ({ link, onOpen }: Opening & { link: string }) =>
+  isLogPicture(link) ? (
+    <Picture uri={link} label="Attached picture" fit="contain" style={styles.picture} />
+  ) : (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={nameInLink(link)}
+      style={({ pressed }) => [styles.file, pressed && styles.pressed]}
+      onPress={() => onOpen(link)}
+    >
+      <Icon name="file-document-outline" color={colors.client} />
+      <Text numberOfLines={1} style={styles.fileName}>
+        {nameInLink(link)}
+      </Text>
+    </Pressable>
+  );
+
+/** A material that was chosen. */
+const ItemSelectionCard = ({ data, onOpen }: Opening & { data: StoredMaterialItem }) => (
+  <View style={styles.item}>
+    <View style={styles.choice}>
+      <Pressable
+        accessibilityRole={data.image ? 'button' : undefined}
+        accessibilityLabel={data.image ? `Picture of ${data.boqItem}` : undefined}
+        disabled={!data.image}
+        onPress={() => onOpen(data.image)}
+      >
+        <Picture uri={data.image} style={styles.material} />
+      </Pressable>
+      <View style={styles.facts}>
+        <Fact label="Material Type" text={data.materialType} />
+        <Fact label="Material Code" text={data.materialCode} />
+        <Fact label="Company Name" text={data.company} />
+      </View>
+    </View>
+    <Fact label="BOQ Item" text={data.boqItem} />
+    <Fact label="Remark" text={data.remarks} />
+  </View>
+);
+
+const Fact = ({ label, text }: { label: string; text: string }) => (
+  <View>
+    <Text style={type.small}>{label}</Text>
+    <Text style={type.body}>{text}</Text>
+  </View>
+);
+
+const NEW_FOR = 5000;
+
+function Comments({ control, mom }: { control: SheetControl; mom: MomRecord }) {
+  const thread = useThread(mom._id, {
+    load: () => getMomComments(mom._id),
+    read: listOf<MomComment>,
+    post: (text) => sendMomComment(mom, text),
+  });
+  return (
+    <Sheet control={control} height={700} title="Comments" onOpened={() => void thread.comments.reload()}>
+      <CommentThread
+        atFoot
+        thread={thread}
+        placeholder="Add comments..."
+        none="No comments yet"
+        drawComment={(comment) => <TimedChatCard sided comment={comment} newFor={NEW_FOR} />}
+      />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  title: { ...type.title, flex: 1 },
+  talk: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+    minWidth: touch,
+    height: touch,
+    paddingHorizontal: space.s,
+    borderRadius: radius.pill,
+    backgroundColor: colors.client,
+  },
+  count: { ...type.small, color: colors.white },
+  about: { ...type.body, flex: 1, color: colors.textSoft },
+  attendees: { ...type.body, color: colors.textSoft },
+  picture: { height: 300, marginHorizontal: -space.l, backgroundColor: colors.quiet },
+  file: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: 52,
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: radius.card,
+  },
+  pressed: { backgroundColor: colors.clientSoft },
+  fileName: { ...type.label, flex: 1 },
+  item: { gap: space.s, paddingBottom: space.m, borderBottomWidth: 1, borderColor: colors.line },
+  choice: { flexDirection: 'row', gap: space.m },
+  material: { width: 160, height: 160, borderRadius: radius.card, backgroundColor: colors.quiet },
+  facts: { flex: 1, gap: space.m },
+});

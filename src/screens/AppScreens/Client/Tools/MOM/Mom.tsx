@@ -1,0 +1,34 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+import { LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { NoMom } from '@/components/minutes/NoMom';
+import { Screen } from '@/components/Screen';
+import { getMoms } from '@/domain/minutes/requests';
+import type { MomRecord } from '@/domain/minutes/types';
+import { useClientNavigation } from '@/navigation/navigationRef';
+import type { ClientRoutes } from '@/navigation/routes';
+import { latestFirst, useLoaded } from '@/services/loading';
+import { space } from '@/theme';
+import { MomCard } from './MomCard';
+
+/** The minutes that the firm shared with its client. */
+export function Mom() {
+  const { projectId } = useRoute<RouteProp<ClientRoutes, 'Mom'>>().params;
+  const navigation = useClientNavigation();
+  const list = useLoaded(projectId, () => getMoms(projectId, 0), latestFirst<MomRecord>);
+  return (
+    <Screen title="Minuts of Meeting">
+      <LoadedList
+        refreshes
+        list={list}
+        loading={<LoadingSpinner />}
+        empty={<NoMom label="No minutes" />}
+        style={styles.list}
+        drawRow={(mom) => <MomCard data={mom} onPress={() => navigation.navigate('MomSpecific', { data: mom })} />}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: space.m, padding: space.m } });

@@ -1,0 +1,74 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { HtmlView } from '@/components/html/HtmlView';
+import { Icon } from '@/components/Icon';
+import { PersonBadge } from '@/components/PersonBadge';
+import { TemplateChip } from '@/components/minutes/TemplateChip';
+import { isSelection } from '@/components/minutes/templates';
+import type { MomRecord } from '@/domain/minutes/types';
+import { formatDate } from '@/services/dates';
+import { capitalised } from '@/services/names';
+import { colors, personColors, radius, space, type } from '@/theme';
+
+const fresh = ['#49B7CF20', '#3B599820'] as const;
+const plain = [colors.white, colors.white] as const;
+
+type Props = { data: MomRecord; onPress: () => void };
+
+export function MomCard({ data, onPress }: Props) {
+  const { title, date, template, points, shareWith = [], commentsCount } = data;
+  return (
+    <Pressable accessibilityRole="button" accessibilityLabel={title} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
+      <LinearGradient colors={data.new ? fresh : plain} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.content}>
+        <View style={styles.row}>
+          <Text numberOfLines={1} style={styles.title}>
+            {capitalised(title)}
+          </Text>
+          <AttendeeBadges addresses={shareWith} />
+        </View>
+        {!isSelection(template) && points !== '' && (
+          <View style={styles.preview}>
+            <HtmlView html={points} style={styles.points} />
+          </View>
+        )}
+        <View style={styles.row}>
+          <Text style={styles.date}>{formatDate(date, "DD MMMM, 'YY")}</Text>
+          <TemplateChip template={template} />
+          <Icon name="message-text-outline" size={20} color={colors.client} />
+          {commentsCount > 0 && <Text style={type.small}>{`+ ${commentsCount}`}</Text>}
+        </View>
+      </LinearGradient>
+    </Pressable>
+  );
+}
+
+const SHOWN = 3;
+
+/** Whom the minutes went to: the first letter of each address. */
+export function AttendeeBadges({ addresses }: { addresses: string[] }) {
+  const given = addresses.filter(Boolean);
+  const badges = given.slice(0, SHOWN).map((address, at) => ({ letters: address.charAt(0).toUpperCase(), color: personColors[at] as string }));
+  if (given.length > SHOWN) badges.push({ letters: `+${given.length - SHOWN}`, color: colors.text });
+  return (
+    <View style={styles.badges}>
+      {badges.map((badge, at) => (
+        <View key={at} style={[{ zIndex: badges.length - at }, at > 0 && styles.overlapping]}>
+          <PersonBadge size={28} {...badge} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white, overflow: 'hidden' },
+  pressed: { opacity: 0.6 },
+  content: { gap: space.s, padding: space.m },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  title: { ...type.heading, flex: 1 },
+  preview: { height: 30, overflow: 'hidden' },
+  points: { ...type.small, lineHeight: 15 },
+  date: { ...type.small, flex: 1 },
+  badges: { flexDirection: 'row' },
+  overlapping: { marginLeft: -space.s },
+});

@@ -1,0 +1,41 @@
+import { PaperCard } from '@/components/quotations/PaperCard';
+import { useCurrentQuotation } from '@/components/quotations/useCurrentQuotation';
+import { asStored } from '@/domain/quotations/amounts';
+import { getQuotations } from '@/domain/quotations/requests';
+import type { QuoData } from '@/domain/quotations/types';
+import { useClientNavigation } from '@/navigation/navigationRef';
+import { convertDateToDayMonthYear } from '@/services/dates';
+import { ProjectPapers } from './ProjectPapers';
+
+export const AllQuotations = ({ projectId }: { projectId: string }) => (
+  <ProjectPapers
+    projectId={projectId}
+    load={getQuotations}
+    none="No quotations"
+    draw={(quotation) => <QuotationCard data={quotation} />}
+  />
+);
+
+/** It loads its current version itself. */
+function QuotationCard({ data: listed }: { data: QuoData }) {
+  const navigation = useClientNavigation();
+  const { full, failed, wanted, open } = useCurrentQuotation(listed.boqUid, (quoData) =>
+    navigation.navigate('SingleQuotation', { quoData, Payload: quoData }),
+  );
+  // The list knows all but the items.
+  const { BOQName, total, updatedTime } = full ?? listed;
+  return (
+    <PaperCard
+      name={BOQName}
+      date={`Created at: ${convertDateToDayMonthYear(listed.createdTime)}`}
+      facts={[
+        ['BOQ Estimate', `₹ ${asStored(total)}`],
+        ['Last Updated', convertDateToDayMonthYear(updatedTime)],
+        ['Updated by', ''],
+      ]}
+      opening={wanted}
+      failed={failed && !full}
+      onPress={open}
+    />
+  );
+}

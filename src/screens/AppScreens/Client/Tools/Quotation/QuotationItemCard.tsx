@@ -1,0 +1,142 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { notStored } from '@/components/feedback/snackbar';
+import { Icon } from '@/components/Icon';
+import { useSheet } from '@/components/overlay/Sheet';
+import { PictureOverlay } from '@/components/PictureOverlay';
+import { ItemComments } from '@/components/quotations/ItemComments';
+import { ItemHead } from '@/components/quotations/ItemHead';
+import { ItemInfoSheet } from '@/components/quotations/ItemInfoSheet';
+import { ClientFacts, RelatedItems } from '@/components/quotations/OrderItems';
+import { useItemThread } from '@/components/quotations/useItemThread';
+import { approveItem, checkApproval } from '@/domain/quotations/requests';
+import { amountsOf } from '@/domain/quotations/totals';
+import type { QuoData, QuotationGroup, QuotationItem } from '@/domain/quotations/types';
+import { recordWith, useAction, useLoaded } from '@/services/loading';
+import { isLate } from '@/services/requests';
+import { wait } from '@/services/timing';
+import { colors, radius, space, tones, type } from '@/theme';
+
+type Props = {
+  data: QuotationItem;
+  quoData2: Pick<QuoData, '_id' | 'projectId'>;
+  /** The item's group. */
+  catergoryDetails: QuotationGroup;
+  categoryId: string;
+  getTotalNumberOfApprovedItems: () => void;
+  /** The item isn't what it was when the quotation was loaded. */
+  onChanged: () => Promise<void>;
+};
+
+const SIGN = '₹';
+
+/** One item of a quotation, which its client approves or asks about. */
+export function QuotationItemCard({ data: item, quoData2: quotation, ...props }: Props) {
+  const { catergoryDetails, categoryId, getTotalNumberOfApprovedItems, onChanged } = props;
+  const { _uid, itemName, unit, quantity, price } = item;
+  const [talks, setTalks] = useState(false);
+  const [picture, setPicture] = useState<string>();
+  const info = useSheet();
+  const thread = useItemThread(_uid, quotation.projectId);
+  const approval = useLoaded(
+    `${quotation._id} ${_uid}`,
+    () => checkApproval(quotation._id, _uid),
+    recordWith<{ isApproved: boolean }>('isApproved'),
+    { atOnce: false },
+  );
+  const isApproved = Boolean(item.isApproved || approval.data?.isApproved);
+
+  const checkIsItemApproved = async () => {
+    await approval.reload();
+    getTotalNumberOfApprovedItems();
+  };
+  useEffect(() => void checkIsItemApproved(), []);
+
+  const [approve, approving] = useAction(async () => {
+    const { error } = await approveItem(
+      {
+        quotationId: quotation._id,
+        workType: 4,
+        categoryId,
+        projectId: quotation.projectId,
+        workTypeUid: catergoryDetails._uid,
+        itemUid: _uid,
+        status: 1,
+        approvedStatus: 1,
+      },
+      amountsOf(item),
+    );
+    if (error) return isLate(error) ? onChanged() : notStored('Error while approving an item : ', error);
+    await wait(500);
+    return checkIsItemApproved();
+  });
+
+  return (
+    <View style={styles.card}>
+      <ItemHead item={item} onPicture={setPicture} />
+      <ClientFacts unit={unit} quantity={quantity} price={price} symbol={SIGN} />
+      <View style={styles.actions}>
+        {item.isAdditionalInfo && <Button kind="text" label="Additional info" style={styles.info} onPress={info.open} />}
+        <View style={styles.answers}>
+          {isApproved ? (
+            <View style={styles.approved}>
+              <Icon name="check" size={16} color={colors.white} />
+              <Text style={styles.approvedText}>Approved</Text>
+            </View>
+          ) : (
+            <>
+              <IconButton
+                icon={talks ? 'comment-text-outline' : 'comment-text'}
+                label={`Comments on ${itemName}`}
+                color={talks ? colors.client : colors.white}
+                badge={thread.comments.data?.length}
+                style={[styles.round, talks ? styles.open : styles.closed]}
+                onPress={() => setTalks(!talks)}
+              />
+              <IconButton
+                icon="check"
+                label={`Approve ${itemName}`}
+                color={colors.white}
+                busy={approving}
+                style={[styles.round, styles.approve]}
+                onPress={() => void approve()}
+              />
+            </>
+          )}
+        </View>
+      </View>
+      {talks && (
+        <View style={styles.talk}>
+          <ItemComments thread={thread} />
+        </View>
+      )}
+      <RelatedItems of={item} symbol={SIGN} />
+      {item.isAdditionalInfo && <ItemInfoSheet control={info} item={item} />}
+      <PictureOverlay uri={picture} onClose={() => setPicture(undefined)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.s, padding: space.m, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
+  actions: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  info: { minHeight: 44, paddingHorizontal: 0 },
+  answers: { flexDirection: 'row', gap: space.m, marginLeft: 'auto' },
+  round: { borderWidth: 1 },
+  open: { borderColor: colors.client, backgroundColor: colors.white },
+  closed: { borderColor: colors.client, backgroundColor: colors.client },
+  approve: { borderColor: colors.success, backgroundColor: colors.success },
+  approved: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.xs,
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: radius.pill,
+    backgroundColor: tones.green.color,
+  },
+  approvedText: { ...type.label, color: colors.white },
+  talk: { padding: space.s, borderRadius: radius.card, backgroundColor: colors.quiet },
+});

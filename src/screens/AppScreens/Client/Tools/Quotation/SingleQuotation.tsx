@@ -1,0 +1,148 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Chips } from '@/components/Chips';
+import { BottomBar } from '@/components/feedback/BottomBar';
+import { notStored, SweetAlert } from '@/components/feedback/snackbar';
+import { FittedText } from '@/components/FittedText';
+import { Icon } from '@/components/Icon';
+import { TypingList } from '@/components/lists/TypingList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { SummarySheet } from '@/components/quotations/SummarySheet';
+import { Screen } from '@/components/Screen';
+import { asStored } from '@/domain/quotations/amounts';
+import { currentOf, getQuotation } from '@/domain/quotations/requests';
+import { amountsOf, itemsOf } from '@/domain/quotations/totals';
+import type { QuotationCategory, QuotationGroup, QuotationItem } from '@/domain/quotations/types';
+import type { ClientRoutes } from '@/navigation/routes';
+import { useLoaded } from '@/services/loading';
+import { readAnswer } from '@/services/requests';
+import { colors, radius, space, type } from '@/theme';
+import { QuotationItemCard } from './QuotationItemCard';
+import { useShared } from './useShared';
+
+type Row = { item: QuotationItem; group: QuotationGroup; categoryId: string };
+
+const rowsOf = (categories: QuotationCategory[]): Row[] =>
+  categories.flatMap(({ _id: categoryId, catergoryData = [] }) =>
+    catergoryData.flatMap((group) => (group.item ?? []).map((item) => ({ item, group, categoryId }))),
+  );
+
+/** The client goes through a quotation item by item. */
+export function SingleQuotation() {
+  const { quoData } = useRoute<RouteProp<ClientRoutes, 'SingleQuotation'>>().params;
+  const { boqUid } = quoData;
+  const navigation = useNavigation();
+  const [record, setRecord] = useState(quoData);
+  const { categories = [] } = record;
+  const [at, setAt] = useState(0);
+  const [isDone, setIsDone] = useState(false);
+  const summary = useSheet();
+
+  // All of it, or one category.
+  const chosen = (all: QuotationCategory[] = []) => (at === 0 ? all : all.filter(({ _id }) => _id === categories[at - 1]._id));
+  const latest = useLoaded(boqUid, () => getQuotation(boqUid), currentOf, { atOnce: false });
+  const count = itemsOf(chosen((latest.data ?? record).categories)).filter(({ isApproved }) => isApproved).length;
+  const getTotalNumberOfApprovedItems = useShared(latest.reload);
+
+  const loadAgain = async () => {
+    const { data, error } = readAnswer(await getQuotation(boqUid), currentOf);
+    if (error) return notStored('Error while loading a quotation again : ', error);
+    setRecord(data);
+    return SweetAlert('This item has changed. Please look at it again before you approve it.', 'error');
+  };
+
+  const action = isDone ? 'Done' : 'Next';
+  const next = () => {
+    if (isDone) return navigation.goBack();
+    getTotalNumberOfApprovedItems();
+    setIsDone(true);
+  };
+
+  return (
+    <Screen
+      title={record.BOQName || 'BOQ Name'}
+      right={
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={action}
+          hitSlop={4}
+          style={({ pressed }) => [styles.next, pressed && styles.pressed]}
+          onPress={next}
+        >
+          <Text style={styles.nextText}>{action}</Text>
+          <Icon name="chevron-right" size={20} color={colors.client} />
+        </Pressable>
+      }
+    >
+      {isDone ? (
+        <View accessibilityLiveRegion="polite" style={styles.banner}>
+          <Icon name="check-circle" size={32} color={colors.success} />
+          <View style={styles.fill}>
+            <Text style={type.label}>Your actions have been submitted.</Text>
+            <Text style={type.body}>{`Approved: ${count} Items `}</Text>
+          </View>
+        </View>
+      ) : (
+        <View style={styles.chips}>
+          <Chips
+            inset={space.m}
+            chipsArr={[{ name: 'All Items' }, ...categories.map(({ categoryName }) => ({ name: categoryName }))]}
+            selectedIndex={at}
+            setSelectedIndex={setAt}
+          />
+        </View>
+      )}
+      <TypingList
+        key={at}
+        data={rowsOf(chosen(categories))}
+        // With another price it is another question.
+        keyExtractor={({ item }) => `${item._uid} ${amountsOf(item)}`}
+        renderItem={({ item: { item, group, categoryId } }) => (
+          <QuotationItemCard
+            data={item}
+            quoData2={record}
+            catergoryDetails={group}
+            categoryId={categoryId}
+            getTotalNumberOfApprovedItems={getTotalNumberOfApprovedItems}
+            onChanged={loadAgain}
+          />
+        )}
+        ListEmptyComponent={<Text style={styles.none}>No items</Text>}
+      />
+      <BottomBar style={styles.bar}>
+        <Pressable accessibilityRole="button" accessibilityHint="Shows the summary" style={styles.total} onPress={summary.open}>
+          <Text style={type.body}>Total BOQ Value : </Text>
+          <View style={styles.fill}>
+            <FittedText numberOfLines={1} style={styles.amount}>{`₹ ${asStored(record.total)}`}</FittedText>
+          </View>
+          <Icon name="chevron-up" color={colors.client} />
+        </Pressable>
+      </BottomBar>
+      <SummarySheet forClient control={summary} record={record} symbol="₹" />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  next: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 36,
+    marginRight: space.s,
+    paddingLeft: space.m,
+    paddingRight: space.s,
+    borderWidth: 1,
+    borderColor: colors.client,
+    borderRadius: radius.pill,
+  },
+  nextText: { ...type.label, color: colors.client },
+  pressed: { backgroundColor: colors.clientSoft },
+  banner: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m, backgroundColor: colors.clientSoft },
+  fill: { flex: 1 },
+  chips: { paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
+  bar: { paddingHorizontal: space.m, borderTopWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
+  total: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
+  amount: { ...type.heading, color: colors.success },
+  none: { ...type.body, padding: space.xl, textAlign: 'center', color: colors.textSoft },
+});

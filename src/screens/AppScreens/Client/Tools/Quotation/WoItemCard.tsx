@@ -1,0 +1,14 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { OrderItems } from '@/components/quotations/OrderItems';
+import { Screen } from '@/components/Screen';
+import type { ClientRoutes } from '@/navigation/routes';
+
+/** The items of one work order. */
+export function WoItemCard() {
+  const { data } = useRoute<RouteProp<ClientRoutes, 'WoItemCard'>>().params;
+  return (
+    <Screen title={data.workOrderNo}>
+      <OrderItems forClient categories={data.categories} />
+    </Screen>
+  );
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Path, Rect } from 'react-native-svg';
+import { accent } from '@/components/accent';
+import { Chips } from '@/components/Chips';
+import { Drawing } from '@/components/EmptyPicture';
+import { LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { Screen } from '@/components/Screen';
+import { getClientTasks } from '@/domain/portal/requests';
+import type { ClientTask } from '@/domain/portal/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { formatDate } from '@/services/dates';
+import { listOf, useLoaded } from '@/services/loading';
+import { colors, radius, space, tones, type } from '@/theme';
+import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
+import { overdueDays } from '@/domain/portal/overdue';
+
+const lists = [{ name: 'My Task' }];
+
+/** The tasks of the timelines that a client may see. */
+export const Tasks = ({ project }: { project: CurrentProject }) => (
+  <Screen title="Tasks">
+    <OfProject project={project}>{(projectId) => <TaskTable projectId={projectId} />}</OfProject>
+  </Screen>
+);
+
+function TaskTable({ projectId }: { projectId: string }) {
+  const [at, setAt] = useState(0);
+  const tasks = useLoaded(projectId, () => getClientTasks(projectId), listOf<ClientTask>, { atOnce: false });
+  useReloadOnFocus(tasks);
+  return (
+    <>
+      <Chips inset={space.m} chipsArr={lists} selectedIndex={at} setSelectedIndex={setAt} />
+      <View style={[styles.row, styles.titles]}>
+        <Text style={styles.day}>STARTS</Text>
+        <Text style={[type.small, styles.name]}>TASK NAME</Text>
+        <Text style={styles.day}>ENDS</Text>
+        <Text style={[type.small, styles.progress]}>PROGRESS</Text>
+      </View>
+      <LoadedList list={tasks} loading={<LoadingSpinner />} empty={<NoTasks />} drawRow={(task) => <TaskView task={task} />} />
+    </>
+  );
+}
+
+function TaskView({ task }: { task: ClientTask }) {
+  const { taskName, startDate, endDate, progress } = task;
+  const late = overdueDays(task);
+  return (
+    <View style={styles.task}>
+      <View style={styles.row}>
+        <Text style={styles.day}>{formatDate(startDate, 'DD MMM')}</Text>
+        <Text numberOfLines={1} style={[type.label, styles.name]}>
+          {taskName}
+        </Text>
+        <Text style={styles.day}>{formatDate(endDate, 'DD MMM')}</Text>
+        <View style={styles.progress}>
+          <Text style={styles.pill}>{progress}</Text>
+        </View>
+      </View>
+      <Text accessibilityLabel={late > 0 ? `${late} days overdue` : undefined} style={styles.late}>
+        {late > 0 ? `${late} d` : ''}
+      </Text>
+    </View>
+  );
+}
+
+/** A list on which nothing stands yet. */
+const NoTasks = () => (
+  <View accessible accessibilityRole="image" accessibilityLabel="No tasks" style={styles.picture}>
+    <Drawing>
+      <Rect x={66} y={24} width={108} height={140} rx={8} fill={accent().soft} />
+      <Rect x={96} y={14} width={48} height={20} rx={6} fill={accent().light} />
+      <Path d="m82 66 6 6 12-12M82 98l6 6 12-12M82 130l6 6 12-12" stroke={accent().light} strokeWidth={5} strokeLinecap="round" />
+      <Path d="M112 68h44M112 100h44M112 132h28" stroke={colors.white} strokeWidth={6} strokeLinecap="round" />
+    </Drawing>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  titles: { paddingHorizontal: space.m, paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
+  task: { minHeight: 56, paddingHorizontal: space.m, paddingTop: space.m, borderBottomWidth: 1, borderColor: colors.line },
+  day: { ...type.small, width: 48 },
+  name: { flex: 1 },
+  progress: { width: 66, alignItems: 'flex-end' },
+  pill: { ...type.small, ...tones.green, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  late: { ...type.small, color: colors.late, textAlign: 'right' },
+  picture: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' },
+});

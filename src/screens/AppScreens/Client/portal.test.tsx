@@ -1,0 +1,116 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { ask, signIn } from '@/backend/testing';
+import { getClientProjects } from '@/domain/portal/requests';
+import { mapItems } from '@/domain/quotations/totals';
+import type { QuoData } from '@/domain/quotations/types';
+import { navigationRef } from '@/navigation/navigationRef';
+import { failNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+
+async function openPortal() {
+  const user = await signInAs(people.client);
+  await openApp();
+  return user;
+}
+
+const openTab = (name: string) => press(name, 'tab');
+
+async function openReview() {
+  const user = await openPortal();
+  await openTab('Updates');
+  await press(/sent you the quotation “Loose furniture/);
+  await press('Loose furniture');
+  await screen.findByText('Sofa, three seats');
+  return user;
+}
+
+/** What who made the quotation does meanwhile, on a phone of their own. */
+async function raisePrices() {
+  const joseph = await signIn('joseph@alderfinch.example');
+  const as = async (name: string, body?: object) => (await ask(`/api/main-quotation/${name}`, { token: joseph.token, body })).body;
+  const [{ _id: projectId }] = (await getClientProjects()).data!;
+  const listed: QuoData[] = await as(`get-all-boq-projectId?projectId=${projectId}`);
+  const { boqUid, _id } = listed.find(({ BOQName }) => BOQName === 'Loose furniture')!;
+  const [record]: QuoData[] = await as(`get-boq-by-boqUid?boqUid=${boqUid}`);
+  const categories = mapItems(record.categories, (item) => ({ ...item, price: Number(item.price) + 1000 }));
+  await as(`edit-boq-items?boqId=${_id}&type=1`, { ...record, categories });
+}
+
+test('a client finds a quotation among the updates, asks about an item and approves it at the price they saw', async () => {
+  await openReview();
+  await press('Comments on Media unit');
+  expect(await screen.findByText('It does, at the same price. We bring a sample on Thursday.')).toBeOnTheScreen();
+  failNext('/api/main-quotation/comment-items');
+  await type('Add comments...', 'How deep is it?');
+  await press('Send comment');
+  await settle();
+  expect(screen.getByLabelText('Add comments...').props.value).toBe('How deep is it?');
+  await press('Send comment');
+  expect(await screen.findByText('How deep is it?')).toBeOnTheScreen();
+
+  failNext('/api/main-quotation/set-approve-status');
+  await press('Approve Media unit');
+  await settle();
+  expect(screen.getAllByText('Approved')).toHaveLength(2);
+
+  await raisePrices();
+  await press('Approve Media unit');
+  expect(await screen.findByText(/This item has changed/)).toBeOnTheScreen();
+  // The others cost more, too: their approval was for the old prices.
+  expect(await screen.findAllByText('₹69500')).toHaveLength(2);
+  expect(screen.queryAllByText('Approved')).toHaveLength(0);
+  await press('Approve Media unit');
+  expect(await screen.findByText('Approved')).toBeOnTheScreen();
+
+  await press('Next');
+  expect(await screen.findByText('Approved: 1 Items ')).toBeOnTheScreen();
+  await press('Done');
+  await press('WO Approved', 'tab');
+  await press(/^WO /);
+  expect(await screen.findByText('Floor tiling')).toBeOnTheScreen();
+});
+
+test('what could not be loaded is no empty project, and can be asked for again', async () => {
+  failNext('/api/projects/get-projects-list-by-client');
+  failNext('/api/timelines2/get-client-TaskCount', 500);
+  await openPortal();
+  await press('Try again');
+  expect(await screen.findByText('Some figures could not be loaded')).toBeOnTheScreen();
+  expect(screen.queryByText('New Tasks')).toBeNull();
+  await press('Try again');
+  expect(await screen.findByLabelText('Pending Approvals: 2')).toBeOnTheScreen();
+  expect(screen.queryByText('Some figures could not be loaded')).toBeNull();
+});
+
+test('the arrows of the tabs lead back among them, and the menu to the profile and out', async () => {
+  await openPortal();
+  await openTab('My Project');
+  await openTab('Tasks');
+  expect(await screen.findByText('False ceiling')).toBeOnTheScreen();
+  await press('Go back');
+  await press('Timeline');
+  await press(/^Site work/);
+  expect(await screen.findByText('False ceiling')).toBeOnTheScreen();
+  await press('Go back');
+  await press('Go back');
+  await press('Go back');
+  await press('Menu');
+  await press('Logout');
+  await waitFor(() => expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['LoginStack']));
+});
+
+test('a client reads minutes and comments on them', async () => {
+  await openPortal();
+  await openTab('My Project');
+  await press('Minutes of Meeting');
+  await press('Site visit with the client');
+  // It is no picture.
+  expect(await screen.findByRole('button', { name: 'Lighting layout.pdf' })).toBeOnTheScreen();
+  await press('Comments');
+  failNext('/api/mom2/send-comment');
+  await type('Add comments...', 'Thank you');
+  await press('Send comment');
+  await settle();
+  await press('Send comment');
+  expect(await screen.findByText(/^Client • /)).toBeOnTheScreen();
+  expect(screen.getByLabelText('Add comments...').props.value).toBe('');
+});
