@@ -58,6 +58,7 @@ export function openDatabase(path: string) {
   /** What the transaction has written so far. */
   const writes = new Map<string, { collection: string; id: string; before?: Stored; body?: string }>();
   const counts = new Map<string, number>();
+  let isWriting = false;
 
   const read = (body: string) => frozen(JSON.parse(body) as Stored);
   function recordsOf(collection: string) {
@@ -69,6 +70,8 @@ export function openDatabase(path: string) {
     return byId;
   }
   function write(collection: string, id: string, record?: Stored) {
+    // It would be in memory alone, and gone after a restart.
+    if (!isWriting) throw new Error(`${collection} can only be written in a transaction`);
     const records = recordsOf(collection);
     const key = `${collection} ${id}`;
     const { before } = writes.get(key) ?? { before: records.get(id) };
@@ -148,6 +151,7 @@ export function openDatabase(path: string) {
     transaction<T>(work: () => T): T {
       writes.clear();
       counts.clear();
+      isWriting = true;
       try {
         const result = work();
         commit();
@@ -155,6 +159,8 @@ export function openDatabase(path: string) {
       } catch (error) {
         takeBack();
         throw error;
+      } finally {
+        isWriting = false;
       }
     },
     close: () => database.close(),

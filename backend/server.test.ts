@@ -3,6 +3,8 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { request } from 'node:http';
+import { signedFields } from '../src/services/storageForm';
+import { storage } from './settings';
 import { ask, outbox, signIn } from './testing';
 
 let folder = '';
@@ -125,6 +127,19 @@ test('a second start on the same folder says that it is in use, and ends', async
   expect(await new Promise((resolve) => second.once('exit', resolve))).toBe(1);
   expect(said).toMatch(/^\S+ is in use: .*\n$/);
   expect((await signIn('asha@alderfinch.example', undefined, server)).status).toBe(200);
+});
+
+test('an uploaded file is there after a restart', async () => {
+  let server = await start();
+  const form = new FormData();
+  const object = { key: 'uploads/one/Plan.pdf', 'Content-Type': 'application/pdf', success_action_status: '201' };
+  for (const [name, value] of Object.entries(signedFields(object, storage))) form.append(name, value);
+  form.append('file', new Blob(['a plan']), 'Plan.pdf');
+  const { headers } = await fetch(`${server}/storage/${storage.bucket}`, { method: 'POST', body: form });
+  await signIn('asha@alderfinch.example', undefined, server);
+  await kill();
+  server = await start();
+  expect(await (await fetch(server + new URL(headers.get('Location') ?? '').pathname)).text()).toBe('a plan');
 });
 
 test('what a full disk refuses is gone at once, and what was answered is there after a restart', async () => {

@@ -53,5 +53,5 @@ export function giveRights(userId: string, feature: Feature, ...flags: string[])
   const { servicesDatabase: database } = globalThis as unknown as { servicesDatabase: Database };
   const { rolesAssigned } = database.get<User>('users', userId) as User;
   const rights = Object.fromEntries(flags.map((flag) => [flag, true]));
-  database.change<User>('users', userId, { rolesAssigned: { ...rolesAssigned, [feature]: rights } });
+  database.transaction(() => database.change<User>('users', userId, { rolesAssigned: { ...rolesAssigned, [feature]: rights } }));
 }

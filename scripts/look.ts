@@ -22,7 +22,7 @@ Who and where
   restart                    closes the app and starts it again
   back
 What people do
-  click:TEXT  fill:LABEL=TEXT  press:KEY  scroll:PIXELS  wait:MS
+  click:TEXT  fill:LABEL=TEXT  type:TEXT  press:KEY  scroll:PIXELS  wait:MS
   pick:FILE                  what the next camera, gallery or file manager gives
 What the connection does, from then on
   offline  online  slow:MS   each answer takes so long; 0 ends it
@@ -86,6 +86,7 @@ const steps: Record<string, (phone: Phone, given: string) => unknown> = {
     await reachable(page, field).fill(value, { timeout: 10_000 });
   },
   pick: ({ page }, given) => void page.once('filechooser', (chooser) => void chooser.setFiles(given)),
+  type: ({ page }, given) => page.keyboard.type(given),
   press: ({ page }, given) => page.keyboard.press(given),
   async scroll({ page }, given) {
     const { width, height } = page.viewportSize() ?? { width: 0, height: 0 };

@@ -241,6 +241,7 @@ export const drawingRoutes = [
 
   sharedRoute('POST', '/api/file-manager/send-feedback', {
     right,
+    once: true,
     query: pair,
     body: z.object({ sendBy: id, message: text.refine((typed) => typed.trim() !== ''), dateTime: unread }),
     run(call) {

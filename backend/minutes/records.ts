@@ -1,7 +1,7 @@
 import type { MomPointTemplate, MomRecord } from '../../src/domain/minutes/types.ts';
 
 /** In "moms". */
-export type Mom = Omit<MomRecord, '_id' | 'createdAt' | 'new' | 'commentsCount'>;
+export type Mom = Omit<MomRecord, '_id' | 'createdAt' | 'updatedAt' | 'new' | 'commentsCount'>;
 
 /** In "momVisits": who has opened which minutes; `updatedAt` says when last. */
 export type MomVisit = { momId: string; userId: string };

@@ -42,7 +42,9 @@ test('drafts are their author’s, published minutes the team’s, and a client�
   expect(await own(kabir)).toMatchObject([{ _id: draft._id, new: true }]);
   expect((await ask(at('get-specific-mom', { id: draft._id }), { token: rohan.token })).status).toBe(404);
 
-  await edit(meera, { isDraft: false, shareWith: [rohan.email.toUpperCase()] });
+  // Another phone of hers still has the draft open.
+  expect((await edit(meera, { isDraft: true })).status).toBe(409);
+  await edit(meera, { isDraft: false, updatedAt: undefined, shareWith: [rohan.email.toUpperCase()] });
   expect(await own(rohan)).toHaveLength(1);
   expect((await ask(at('get-mom', { projectId, isDraft: '0' }), { token: priya.token })).status).toBe(404);
 });

@@ -90,10 +90,12 @@ const sentMom = z.object({
   time: z.object({ startTime: time, endTime: time }).optional(),
   items: list(item).default([]),
   sections: unread,
+  // Of a draft as its author opened it.
+  updatedAt: line.optional(),
 });
 
 /** What was sent, as it is stored. Items that were there before keep their ids, and so what was said about them. */
-function momFrom(caller: Caller, { sections: _sections, ...sent }: z.infer<typeof sentMom>, before?: Mom): Mom {
+function momFrom(caller: Caller, { sections: _sections, updatedAt: _updatedAt, ...sent }: z.infer<typeof sentMom>, before?: Mom): Mom {
   checkSelf(caller, sent.userId);
   reachProject(caller, sent.projectId);
   const known = new Set(before?.items.map(({ _id }) => _id));
@@ -156,12 +158,14 @@ export const minutesRoutes = [
     run: (call) => ({ _id: call.database.add<Mom>('moms', call.firm, momFrom(call, call.body))._id }),
   }),
   route('POST', address('edit-mom'), {
+    once: true,
     query: z.object({ id }),
     body: sentMom,
     run(call) {
       const before = reachMom(call, call.query.id);
-      // Also once they are published: an answer lost on its way makes people save again.
       if (before.userId !== call.user._id) refuse(403, 'Only for their author');
+      const { updatedAt = before.updatedAt } = call.body;
+      if (updatedAt !== before.updatedAt) refuse(409, 'You have changed these minutes elsewhere meanwhile');
       call.database.change<Mom>('moms', before._id, momFrom(call, call.body, before));
     },
   }),
@@ -185,6 +189,7 @@ export const minutesRoutes = [
     },
   }),
   sharedRoute('POST', address('send-comment'), {
+    once: true,
     query: z.object({ id }),
     body: comment,
     run: (call) => say(call, reachMom(call, call.query.id), call.body),
@@ -194,11 +199,13 @@ export const minutesRoutes = [
     run(call): MomComment[] {
       const { itemId } = call.query;
       const said = commentsWhere(call, ({ momId, itemUid }) => momId !== undefined && itemUid === itemId);
+      if (said[0]?.momId) reachMom(call, said[0].momId);
       // The app lists them from its foot upwards.
       return commentAnswers(call, said).reverse();
     },
   }),
   route('POST', address('send-items-comments'), {
+    once: true,
     query: z.object({ projectId: unread }),
     body: comment.extend({ itemsId: id, momId: id }),
     run(call) {

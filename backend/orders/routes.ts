@@ -84,6 +84,7 @@ export const orderRoutes = [
   }),
   route('POST', '/api/feedback/save-feedback', {
     right: 'purchaseOrder.view',
+    once: true,
     body: z.object({ poId: id, text: text.min(1), userId: id, vendorId: unread }),
     run(call) {
       const { poId, text: said, userId } = call.body;

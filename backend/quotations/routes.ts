@@ -65,6 +65,7 @@ const quotationComment = z.object({ boqUid: id, comment: text.min(1), userId: id
 
 const commentOnQuotation = {
   right: 'quotation.view',
+  once: true,
   body: quotationComment,
   run(call: Call<unknown, z.infer<typeof quotationComment>>) {
     const { boqUid, comment, userId } = call.body;
@@ -161,6 +162,7 @@ export const quotationRoutes = [
   sharedRoute('GET', address('get-boq-comments'), thread),
   route('GET', address('get-boq-comments-new'), thread),
   sharedRoute('POST', address('comment-items'), {
+    once: true,
     right: 'quotation.view',
     query: z.object({ itemId: id }),
     body: z.object({ projectId: id, text: text.min(1), user_id: id }),

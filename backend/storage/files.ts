@@ -57,7 +57,7 @@ export function openFiles(database: Database, folder: string) {
         return refuse(400, 'The file did not arrive whole');
       }
       const etag = hash.digest('hex');
-      database.add<StoredFile>('storedFiles', '', { _id: `${bucket}/${key}`, file, type, etag });
+      database.transaction(() => database.add<StoredFile>('storedFiles', '', { _id: `${bucket}/${key}`, file, type, etag }));
       return { etag, link: `${FILES}${[bucket, ...key.split('/')].map(encodeURIComponent).join('/')}` };
     },
   };

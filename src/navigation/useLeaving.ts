@@ -6,7 +6,7 @@ import { watched } from '@/services/watched';
 import { useMoveOn } from './useMoveOn';
 
 const words = { title: 'Leave this page?', text: 'What you entered is not sent yet and will be lost.' };
-const onItsWay = 'This is still being sent. If that fails, it will be lost.';
+export const onItsWay = 'This is still being sent. If that fails, it will be lost.';
 
 /** Goes back by `back` also at the back key. No swipe does: it would leave without asking. */
 export function useOwnBack(back: () => void, isOwn = true) {

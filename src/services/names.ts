@@ -19,5 +19,8 @@ export const initialsOf = (name: string) =>
 /** Each word with a capital letter first; the rest as written. */
 export const capitalised = (text: string) => text.replace(/(?<!\S)\S/g, (letter) => letter.toUpperCase());
 
+/** "site visit" becomes "Site visit". */
+export const asSentence = (text: string) => text.slice(0, 1).toUpperCase() + text.slice(1);
+
 /** A name that is longer than this ends in dots. */
 export const shortened = (name: string, length: number) => (name.length > length ? `${name.slice(0, length)}...` : name);

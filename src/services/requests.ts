@@ -101,6 +101,9 @@ export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (b
 /** Whether the services refused it since it rests on a state that has passed: sent again, it would be refused again. */
 export const isLate = ({ response }: RequestFailure) => response?.status === 409;
 
+/** Whether somebody else was faster: what should be changed has moved on, or is gone. */
+export const isOvertaken = (error: RequestFailure) => isLate(error) || error.response?.status === 404;
+
 /** Whether a corrected save was refused since the first one had arrived, though its answer was lost, and is in use. */
 export const hadArrived = ({ response }: RequestFailure) => response?.status === 412;
 

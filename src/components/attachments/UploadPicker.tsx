@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon, type IconName } from '@/components/Icon';
+import { StyleSheet, View } from 'react-native';
+import { IconTile } from '@/components/buttons/IconTile';
+import type { IconName } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { type PickedFile, pickDocument, type Wanted } from '@/platform/documentPicker';
 import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
-import { colors, radius, space, touch, type } from '@/theme';
+import { space, type } from '@/theme';
 import { pickAndStore, type StoredFile, type Storing } from './pickFile';
 
 type Source = { label: string; icon: IconName; pick: (size: PhotoSize, documents: Wanted) => Promise<PickedFile[]> };
@@ -84,18 +85,7 @@ type SourcesProps<Kind> = { sources: readonly Kind[]; onChoose: (source: Kind) =
 export const Sources = <Kind extends Pick<Source, 'label' | 'icon'>>({ sources: offered, onChoose }: SourcesProps<Kind>) => (
   <View style={styles.sources}>
     {offered.map((source) => (
-      <Pressable
-        key={source.label}
-        accessibilityRole="button"
-        accessibilityLabel={source.label}
-        style={({ pressed }) => [styles.source, pressed && styles.pressed]}
-        onPress={() => onChoose(source)}
-      >
-        <View style={styles.picture}>
-          <Icon name={source.icon} color={colors.primary} />
-        </View>
-        <Text style={type.body}>{source.label}</Text>
-      </Pressable>
+      <IconTile key={source.label} label={source.label} icon={source.icon} onPress={() => onChoose(source)} />
     ))}
   </View>
 );
@@ -103,21 +93,4 @@ export const Sources = <Kind extends Pick<Source, 'label' | 'icon'>>({ sources: 
 const styles = StyleSheet.create({
   title: { ...type.heading, paddingTop: space.l },
   sources: { flexDirection: 'row', justifyContent: 'space-around', paddingHorizontal: space.l },
-  source: {
-    minWidth: 88,
-    minHeight: touch,
-    alignItems: 'center',
-    gap: space.s,
-    padding: space.s,
-    borderRadius: radius.card,
-  },
-  pressed: { backgroundColor: colors.surface },
-  picture: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.pill,
-    backgroundColor: colors.selected,
-  },
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { PersonBadge } from '@/components/PersonBadge';
 import { useUser } from '@/domain/people/useUser';
 import type { ListedComment } from '@/domain/quotations/types';
 import { formatDate } from '@/services/dates';
@@ -22,11 +23,7 @@ export function ChatCard({ commentDetails: comment, naya = false, sided = false 
   const day = formatDate(comment.createdAt, 'MMM DD');
   return (
     <View style={styles.row}>
-      <View style={styles.badge}>
-        <Text numberOfLines={1} style={styles.initials}>
-          {initialsOf(author)}
-        </Text>
-      </View>
+      <PersonBadge size={22} letters={initialsOf(author)} color="#176091" />
       <View style={[styles.bubble, naya && styles.new]}>
         <View style={styles.head}>
           <Text numberOfLines={1} style={styles.author}>
@@ -57,8 +54,6 @@ export function TimedChatCard({ comment, newFor, sided }: TimedProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between' },
-  badge: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center', borderRadius: 10, backgroundColor: '#176091' },
-  initials: { fontFamily: fonts.medium, fontSize: 9, lineHeight: 12, color: colors.white },
   bubble: {
     width: '90%',
     gap: space.xs,

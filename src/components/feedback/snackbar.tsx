@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { hadArrived, isLate, logFailure, type RequestFailure } from '@/services/requests';
+import { hadArrived, isLate, isOvertaken, logFailure, reasonOf, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -54,9 +54,13 @@ export function notStored(what: string, error: RequestFailure, words = 'Try agai
   });
 }
 
+/** The same with what the services say against it, where sending it again can't help: somebody who was chosen is gone, say. */
+export const notStoredSince = (what: string, error: RequestFailure, words?: string) =>
+  notStored(what, error, isLate(error) ? reasonOf(error) : words);
+
 /** The same of what others change too. */
 export function notStoredOrLate(what: string, error: RequestFailure) {
-  if (isLate(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
+  if (isOvertaken(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
   else notStored(what, error);
 }
 

@@ -94,10 +94,11 @@ type SelectProps<Row> = Look & {
   search?: boolean;
   /** Stands in the list when it has no rows. */
   emptyText?: string;
+  onOpen?: () => void;
 };
 
 /** Picks one of a few; the list hangs under the field. */
-export const SelectField = <Row,>({ rows, text, value, onPick, search, emptyText, style, ...look }: SelectProps<Row>) => {
+export const SelectField = <Row,>({ rows, text, value, onPick, search, emptyText, onOpen, style, ...look }: SelectProps<Row>) => {
   const shown = value === undefined ? '' : text(value);
   return (
     <FloatingList
@@ -110,6 +111,7 @@ export const SelectField = <Row,>({ rows, text, value, onPick, search, emptyText
       buttonStyle={style}
       button={(open) => <TextField {...look} value={shown} icon={open ? 'chevron-up' : 'chevron-down'} inButton />}
       onPick={onPick}
+      onOpen={onOpen}
     />
   );
 };

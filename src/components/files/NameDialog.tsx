@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
+import { alertLater } from '@/components/feedback/snackbar';
 import { FormContext, useForm } from '@/components/fields/form';
 import { TaskField } from '@/components/fields/TaskField';
 import { Dialog } from '@/components/overlay/Dialog';
@@ -9,18 +10,21 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { space } from '@/theme';
+import { typedWithin } from './typedWithin';
 
 type Props = {
   title: string;
   field: string;
-  /** The field begins with it. */
+  /** The field begins with it, however long it is. */
   name?: string;
-  maxLength?: number;
+  longest?: number;
   placeholder?: string;
   /** A cross in the corner closes it, too. */
   hasCross?: boolean;
   /** The button that sends the name. */
   label: string;
+  /** Says why a name can't be sent. Without it only an empty one is refused, and marked. */
+  refusalOf?: (name: string) => string | undefined;
   /** Tells whether the name is stored: until then it stays. */
   save: (name: string, saveId: string) => Promise<boolean>;
   onDone: () => void;
@@ -34,12 +38,14 @@ export const NameDialog = (props: Props) => (
   </Dialog>
 );
 
-function Content({ field, name = '', maxLength, placeholder, hasCross = false, label, save, onDone, onClose }: Props) {
+function Content({ field, name = '', longest = Infinity, placeholder, hasCross = false, label, refusalOf, save, onDone, onClose }: Props) {
   const [typed, setTyped] = useState(name);
   const form = useForm();
   const saveId = useSaveId();
   const moveOn = useMoveOn();
   const [send, sending] = useAction(async () => {
+    const refusal = refusalOf?.(typed);
+    if (refusal) return alertLater(300, refusal, 'error');
     if (form.check() && (await save(typed, saveId))) moveOn(onDone);
   });
   return (
@@ -48,11 +54,11 @@ function Content({ field, name = '', maxLength, placeholder, hasCross = false, l
       <TaskField
         label={field}
         autoFocus
-        missing={typed.trim() === ''}
+        missing={!refusalOf && typed.trim() === ''}
         placeholder={placeholder}
-        maxLength={maxLength}
         value={typed}
-        onChangeText={setTyped}
+        // A limit of the field's own would cut a longer name that it begins with.
+        onChangeText={(next) => setTyped(typedWithin(typed, next, longest))}
         returnKeyType="done"
         onSubmitEditing={() => void send()}
       />

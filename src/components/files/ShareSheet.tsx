@@ -1,11 +1,12 @@
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon, type IconName } from '@/components/Icon';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconTile } from '@/components/buttons/IconTile';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { copyText } from '@/platform/clipboard';
 import { type AddressKind, openAddress } from '@/platform/openAddress';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { colors, radius, space, type } from '@/theme';
+import { colors, space } from '@/theme';
 
 type Props = { control: SheetControl; link: string; onClient: () => Promise<unknown> };
 
@@ -38,27 +39,11 @@ function Tiles({ link, onClient }: Props) {
   );
 }
 
-type TileProps = { label: string; icon: IconName; color: string; busy?: boolean; onPress: () => void };
-
-const Tile = ({ label, icon, color, busy = false, onPress }: TileProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    aria-busy={busy}
-    disabled={busy}
-    style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
-    onPress={onPress}
-  >
-    <View style={[styles.picture, { backgroundColor: color }]}>
-      {busy ? <ActivityIndicator size={32} color={colors.white} /> : <Icon name={icon} size={32} color={colors.white} />}
-    </View>
-    <Text style={type.body}>{label}</Text>
-  </Pressable>
+const Tile = ({ color, ...tile }: ComponentProps<typeof IconTile>) => (
+  <IconTile {...tile} size={64} color={colors.white} ground={color} style={styles.tile} />
 );
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.s, paddingBottom: space.l },
-  tile: { width: '33.3%', alignItems: 'center', gap: space.s, paddingVertical: space.m, borderRadius: radius.card },
-  pressed: { backgroundColor: colors.selected },
-  picture: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  tile: { width: '33.3%', paddingVertical: space.m },
 });

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { asksAgain, pickAndStore, type StoredFile, type Storing } from '@/components/attachments/pickFile';
 import { notStored } from '@/components/feedback/snackbar';
 import { pickDocument } from '@/platform/documentPicker';
-import type { RequestResult } from '@/services/requests';
+import { isOvertaken, type RequestResult } from '@/services/requests';
 import { watched } from '@/services/watched';
 
 /** Names of the files that are on their way. A large drawing takes longer than people stay in its folder. */
@@ -23,7 +23,7 @@ async function keep<Saved>(save: Save<Saved>): Promise<Saved | undefined> {
   const { data, error } = await save();
   if (!error) return data;
   if ((error.response?.status ?? 500) >= 500) return (await asksAgain()) ? keep(save) : undefined;
-  notStored('File not saved : ', error);
+  notStored('File not saved : ', error, isOvertaken(error) ? 'The folder is gone' : undefined);
   return undefined;
 }
 

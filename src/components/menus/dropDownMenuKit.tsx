@@ -311,17 +311,22 @@ export function ChatThreeDot<Row extends { option: string }>(props: ChatThreeDot
   );
 }
 
-type ThreeDotProps<Row> = { options: readonly Row[]; onSelect: (row: Row, at: number) => void };
+type ThreeDotProps<Row> = {
+  options: readonly Row[];
+  onSelect: (row: Row, at: number) => void;
+  /** Whose options they are, for those who don't see it. */
+  label?: string;
+};
 type ThreeDotLook = { width: number; listStyle?: StyleProp<ViewStyle>; rowStyle?: StyleProp<ViewStyle> };
 
-const ThreeDots = <Row extends { name: string }>({ options, onSelect, ...look }: ThreeDotProps<Row> & ThreeDotLook) => (
+const ThreeDots = <Row extends { name: string }>({ options, onSelect, label = 'More options', ...look }: ThreeDotProps<Row> & ThreeDotLook) => (
   <FloatingList
     {...look}
     rows={options}
     onPick={onSelect}
     text={({ name }) => name}
     button={() => <Entypo name="dots-three-vertical" size={18} color={colors.primaryLight} />}
-    buttonLabel="More options"
+    buttonLabel={label}
     buttonStyle={styles.dots}
     edge="right"
     showsIndicator={false}

@@ -48,12 +48,14 @@ export type FloatingListProps<Row> = ListProps<Row> & {
   buttonLabel?: string;
   buttonStyle?: StyleProp<ViewStyle>;
   disabled?: boolean;
+  /** The list opens: time to load again what could not be loaded. */
+  onOpen?: () => void;
 };
 
 type NativeView = ComponentRef<typeof View>;
 
 /** A button and the list that it opens. */
-export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, onClosed, ...list }: FloatingListProps<Row>) {
+export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, onOpen, onClosed, ...list }: FloatingListProps<Row>) {
   const area = useRef<NativeView>(null);
   const [open, setOpen] = useState(false);
   const close = () => {
@@ -69,7 +71,10 @@ export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, 
         aria-expanded={open}
         disabled={disabled}
         style={buttonStyle}
-        onPress={() => setOpen(true)}
+        onPress={() => {
+          setOpen(true);
+          onOpen?.();
+        }}
       >
         {button(open)}
       </Pressable>

@@ -16,12 +16,14 @@ export type Place = { top?: number; bottom?: number; left?: number; right?: numb
 const MARGIN = 8;
 const GAP = 4;
 
-/** Where a list opens: under its button, or over it where under it is too little room. */
+/** Where a list opens: under its button, or over it where under it is too little room. A menu at an edge may cover it. */
 export function placeList(button: Box, page: Size, { height, width, edge, beside = false }: Wish): Place {
   const under = page.height - MARGIN - (beside ? button.y : button.y + button.height + GAP);
   const over = (beside ? button.y + button.height : button.y - GAP) - MARGIN;
-  const vertical =
-    under >= height || under >= over
+  const covers = edge !== undefined && !beside && Math.max(under, over) < height;
+  const vertical = covers
+    ? { bottom: MARGIN, maxHeight: page.height - 2 * MARGIN }
+    : under >= height || under >= over
       ? { top: page.height - MARGIN - under, maxHeight: under }
       : { bottom: page.height - MARGIN - over, maxHeight: over };
   return { ...vertical, ...horizontal(button, page, { width, edge, beside }) };

@@ -36,7 +36,7 @@ export function SummarySheet({ control, record, symbol = '', forClient = false }
   const thread = useThread(boqUid, {
     load: () => getBoqComments(boqUid),
     read: latestFirst<ListedComment>,
-    post: (comment) => addBoqComment({ boqUid, comment, userId }),
+    post: (comment, saveId) => addBoqComment({ boqUid, comment, userId }, saveId),
   });
   return (
     <Sheet control={control} height={forClient ? 500 : undefined}>

@@ -10,6 +10,7 @@ export function useItemThread(_uid: string, projectId: string) {
   return useThread(_uid, {
     load: () => getItemComments(_uid),
     read: latestFirst<ListedComment>,
-    post: (text) => addItemComment({ name: user?.fullName ?? '', projectId, text, type: 1, user_id: user?._id ?? '', _uid }),
+    post: (text, saveId) =>
+      addItemComment({ name: user?.fullName ?? '', projectId, text, type: 1, user_id: user?._id ?? '', _uid }, saveId),
   });
 }

@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { notStored } from '@/components/feedback/snackbar';
 import { type Loaded, useAction, useLoaded } from '@/services/loading';
@@ -15,13 +16,17 @@ export type Thread<Comment> = {
 type Requests<Comment> = {
   load: () => Promise<RequestResult<Comment[]>>;
   read: (body: Comment[]) => Comment[] | undefined;
-  post: (text: string) => Promise<RequestResult<unknown>>;
+  /** The id makes a comment count once that is sent again after a lost answer. */
+  post: (text: string, saveId: string) => Promise<RequestResult<unknown>>;
   /** The comment is stored. */
   onSent?: () => void;
 };
 
 // What is typed lives on when its row has scrolled away or its screen is closed.
 const typed = new Map<string, string>();
+
+/** What could not be stored, as far as anybody knows. Another text is another comment: the first may have arrived. */
+const tried = new Map<string, { text: string; saveId: string }>();
 
 /** The comments on one thing, and the one being written: it stays until it is stored. */
 export function useThread<Comment>(about: string, { load, read, post, onSent }: Requests<Comment>): Thread<Comment> {
@@ -34,7 +39,11 @@ export function useThread<Comment>(about: string, { load, read, post, onSent }: 
     else typed.delete(draft);
   };
   const [send, sending] = useAction(async () => {
-    const { error } = await post(text);
+    const last = tried.get(draft);
+    const saveId = last?.text === text ? last.saveId : randomUUID();
+    tried.set(draft, { text, saveId });
+    const { error } = await post(text, saveId);
+    if (!error) tried.delete(draft);
     if (error) notStored('Error while sending a comment : ', error);
     else {
       if (typed.get(draft) === text) setText('');

@@ -72,11 +72,12 @@ export const getFeedback = async (url: string, { id, fileId }: FilePair) =>
     (entries) => entries.find(({ _id }) => _id === id)?.fileDetails.find(({ _id }) => _id === fileId)?.feedBack,
   );
 
-export const sendFeedback = ({ id, fileId }: FilePair, message: string) =>
+export const sendFeedback = ({ id, fileId }: FilePair, message: string, saveId?: string) =>
   post(
     '/api/file-manager/send-feedback',
     { sendBy: me().userId, message, dateTime: new Date().toISOString() },
     { id, fileId, ...me() },
+    saveId,
   );
 
 /** Everybody on the project who sees its files. */

@@ -37,9 +37,9 @@ export function notifyMomPublished({ template, projectId, shareWith }: MomDetail
   });
 }
 
-/** Somebody commented on minutes: all whom these went to hear of it. */
-export const notifyMomComment = ({ projectId, shareWith }: MomRecord, projectName?: string) =>
+/** Somebody commented on minutes: who wrote them hears of it, and all whom they went to. */
+export const notifyMomComment = ({ projectId, userId, shareWith }: MomRecord, projectName?: string) =>
   notify('Comment Icon', { projectId, projectName }, {
-    ids: async () => (await getUsersByEmails(shareWith)).map(({ _id }) => _id),
+    ids: async () => [userId, ...(await getUsersByEmails(shareWith)).map(({ _id }) => _id)],
     emails: () => shareWith,
   });

@@ -15,7 +15,7 @@ export type SentMom = Parameters<typeof post<'/api/mom2/create-mom'>>[1];
 
 export const createMom = (mom: SentMom, saveId?: string) => post('/api/mom2/create-mom', mom, me(), saveId);
 
-export const editMom = (id: string, mom: SentMom) => post('/api/mom2/edit-mom', mom, { id });
+export const editMom = (id: string, mom: SentMom, saveId?: string) => post('/api/mom2/edit-mom', mom, { id }, saveId);
 
 export const getMomTemplates = () => get('/api/mom2/get-mom-templates', me());
 
@@ -31,13 +31,13 @@ type About = { _id: string; projectId: string };
 
 const said = ({ projectId }: About, text: string) => ({ ...me(), projectId, text, dateTime: new Date() });
 
-export const sendMomComment = (mom: About, text: string) =>
-  post('/api/mom2/send-comment', said(mom, text), { id: mom._id });
+export const sendMomComment = (mom: About, text: string, saveId?: string) =>
+  post('/api/mom2/send-comment', said(mom, text), { id: mom._id }, saveId);
 
 export const getMomItemComments = (itemId: string) => get('/api/mom2/get-items-comments', { itemId });
 
-export const sendMomItemComment = (mom: About, itemsId: string, text: string) =>
-  post('/api/mom2/send-items-comments', { ...said(mom, text), itemsId, momId: mom._id }, { projectId: mom.projectId });
+export const sendMomItemComment = (mom: About, itemsId: string, text: string, saveId?: string) =>
+  post('/api/mom2/send-items-comments', { ...said(mom, text), itemsId, momId: mom._id }, { projectId: mom.projectId }, saveId);
 
 /** Every material of the firm's earlier selections. */
 export const getMaterialLibrary = () => get('/api/mom2/get-mom-dashboard', { type: 1, ...me() });

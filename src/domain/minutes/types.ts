@@ -44,6 +44,7 @@ export type StoredMaterialItem = MomMaterialItem & { _id: string };
 export type MomRecord = MomBase & {
   _id: string;
   createdAt: string;
+  updatedAt: string;
   /** Addresses. */
   shareWith: string[];
   /** Links. */
@@ -88,8 +89,9 @@ export type MomMaterialSection = {
 
 /** Minutes while they are written. */
 export type MomDetails = MomBase & {
-  /** Of a stored draft that is being finished. */
+  /** Of a stored draft that is being finished, and when it had changed last. */
   _id?: string;
+  updatedAt?: string;
   shareWith: ShareWithEntry[];
   /** Typed beside those, and not finished by the keyboard yet. */
   typedAddress?: string;

@@ -24,6 +24,8 @@ test.each<[template: string, change: Partial<MomDetails>, refusal: string | unde
   ['Minutes', { shareWith: [] }, DETAILS],
   ['Minutes', { title: '' }, DETAILS],
   ['Minutes', { title: '', projectId: '' }, 'Select Project !!!'],
+  ['Minutes', { typedAddress: 'Latha' }, 'Please Enter Valid Email !!!'],
+  ['Minutes', { typedAddress: ' ' }, undefined],
   ['Notes', { location: '', shareWith: [] }, undefined],
   ['Notes', { points: '' }, DETAILS],
   ['Agenda', {}, undefined],

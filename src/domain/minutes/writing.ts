@@ -1,6 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 import { nameInLink } from '@/domain/files/pictures';
 import { today } from '@/services/days';
+import { isValidEmail } from '@/services/inputChecks';
 import { itemsOf, newSection, sectionsOf } from './material';
 import type { SentMom } from './requests';
 import { addressOf, addressRefusal, isClient } from './sharing';
@@ -52,14 +53,18 @@ export function withTypedAddress(mom: MomDetails, ownEmail?: string): MomDetails
 
 const isEmpty = (text: string) => text === '';
 
+/** Somebody began to type whom they go to, and picked nobody: published now, they would miss that person. */
+const isHalfTyped = ({ typedAddress = '' }: MomDetails) => typedAddress.trim() !== '' && !isValidEmail(typedAddress);
+
 /** What a form marks. */
-export function missingIn({ template, title, location, points, shareWith }: MomDetails) {
+export function missingIn(mom: MomDetails) {
+  const { template, title, location, points, shareWith } = mom;
   const isNote = template === 'Notes';
   return {
     title: isEmpty(title),
     location: !isNote && isEmpty(location),
     points: !isMaterial(template) && isEmpty(points),
-    shareWith: !isNote && shareWith.length === 0,
+    shareWith: !isNote && (shareWith.length === 0 || isHalfTyped(mom)),
   };
 }
 
@@ -68,6 +73,7 @@ export function refusalOf(mom: MomDetails, isDraft: boolean): string | undefined
   const { projectId, title, template, time, sections = [] } = mom;
   if (isEmpty(projectId)) return 'Select Project !!!';
   if (isDraft) return isEmpty(title) ? 'Please Enter Title !!!' : undefined;
+  if (isHalfTyped(mom)) return 'Please Enter Valid Email !!!';
   const hasNoTime = template === 'Agenda' && !time?.startTime && !time?.endTime;
   if (Object.values(missingIn(mom)).some(Boolean) || hasNoTime) return 'Enter all details !!!';
   const items = isMaterial(template) ? itemsOf(sections) : [];

@@ -69,5 +69,5 @@ export const getVendorOrders = (vendorId: string) => get('/api/vendor/get-vendor
 
 export const getFeedback = (poId: string) => get('/api/feedback/get-feedbacks', { poId });
 
-export const saveFeedback = (poId: string, text: string, vendorId: string) =>
-  post('/api/feedback/save-feedback', { poId, text, ...me(), vendorId });
+export const saveFeedback = (poId: string, text: string, vendorId: string, saveId?: string) =>
+  post('/api/feedback/save-feedback', { poId, text, ...me(), vendorId }, {}, saveId);

@@ -36,18 +36,19 @@ export const getQuotationApprovers = (projectId: string) =>
 /** The comments on a whole quotation as its own screen asks for them. */
 export const getBoqComments = (boqUid: string) => get('/api/main-quotation/get-boq-comments', { boqUid });
 
-export const addBoqComment = (comment: BoqComment) => post('/api/main-quotation/add-boq-comment', comment);
+export const addBoqComment = (comment: BoqComment, saveId?: string) =>
+  post('/api/main-quotation/add-boq-comment', comment, {}, saveId);
 
 /** The same comments, as the cards of a list ask for them. */
 export const getCardComments = (boqUid: string) => get('/api/main-quotation/get-boq-comments-new', { boqUid });
 
-export const saveCardComment = (comment: BoqComment & { projectId: string }) =>
-  post('/api/main-quotation/save-boq-comments', comment);
+export const saveCardComment = (comment: BoqComment & { projectId: string }, saveId?: string) =>
+  post('/api/main-quotation/save-boq-comments', comment, {}, saveId);
 
 export const getItemComments = (itemId: string) => get('/api/main-quotation/get-comments', { itemId });
 
-export const addItemComment = (comment: ItemComment) =>
-  post('/api/main-quotation/comment-items', comment, { itemId: comment._uid });
+export const addItemComment = (comment: ItemComment, saveId?: string) =>
+  post('/api/main-quotation/comment-items', comment, { itemId: comment._uid }, saveId);
 
 /** One item, as its client approves it. */
 type ItemApproval = {

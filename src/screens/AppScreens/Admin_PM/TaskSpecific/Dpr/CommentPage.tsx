@@ -4,12 +4,13 @@ import { Button } from '@/components/buttons/Button';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
+import { PersonBadge } from '@/components/PersonBadge';
 import { getTaskComments } from '@/domain/tasks/requests';
 import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { latestFirst, useLoaded } from '@/services/loading';
-import { colors, personColors, radius, space, type } from '@/theme';
+import { colors, personColors, space, type } from '@/theme';
 import { AddCommentSheet } from './AddCommentSheet';
 
 /** A page about one task, which is its route's parameters. */
@@ -41,9 +42,11 @@ export function CommentPage() {
 
 const Comment = ({ comment: { sendedByName, createdAt, text } }: { comment: TaskComment }) => (
   <View style={styles.comment}>
-    <View style={[styles.badge, { backgroundColor: personColors[sendedByName.length % personColors.length] }]}>
-      <Text style={styles.letter}>{sendedByName.charAt(0).toUpperCase()}</Text>
-    </View>
+    <PersonBadge
+      size={40}
+      letters={sendedByName.charAt(0).toUpperCase()}
+      color={personColors[sendedByName.length % personColors.length]}
+    />
     <View style={styles.content}>
       <Text style={type.label}>{sendedByName}</Text>
       <Text style={type.small}>{formatDate(createdAt, 'DD MMMM,YYYY hh:mm A')}</Text>
@@ -57,7 +60,5 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.l },
   title: { ...type.heading, flex: 1 },
   comment: { flexDirection: 'row', gap: space.m, paddingHorizontal: space.l, paddingVertical: space.m },
-  badge: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
-  letter: { ...type.heading, color: colors.white },
   content: { flex: 1 },
 });

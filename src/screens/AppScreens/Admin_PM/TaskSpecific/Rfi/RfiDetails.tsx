@@ -1,13 +1,13 @@
-import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AttachmentsComp } from '@/components/attachments/AttachmentsComp';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { PersonBadge } from '@/components/PersonBadge';
 import { getMemberProfiles, type MemberProfile } from '@/domain/projects/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { formatDate } from '@/services/dates';
 import { listInData, useLoaded } from '@/services/loading';
 import { capitalised, initialsOf } from '@/services/names';
-import { colors, fonts, personColors, radius, space, touch, type } from '@/theme';
+import { colors, personColors, radius, space, touch, type } from '@/theme';
 import { FactGrid } from '../components/FactGrid';
 import { Fact } from '../components/facts';
 import { Section } from '../components/ItemCards';
@@ -82,9 +82,9 @@ function Watchers({ ids }: { ids: string[] }) {
         <Text style={type.small}>WATCHERS</Text>
         <View style={styles.row}>
           {data.slice(0, SHOWN).map(({ _id, fullName }, at) => (
-            <Circle key={_id} at={at} shift={-7 * at}>
-              {initialsOf(fullName)}
-            </Circle>
+            <View key={_id} style={{ left: -7 * at }}>
+              <Circle at={at} name={fullName} />
+            </View>
           ))}
           {data.length > SHOWN && <Text style={styles.more}>{`+${data.length - SHOWN}`}</Text>}
         </View>
@@ -93,7 +93,7 @@ function Watchers({ ids }: { ids: string[] }) {
         <ScrollView contentContainerStyle={styles.list}>
           {data.map(({ _id, fullName }, at) => (
             <View key={_id} style={styles.person}>
-              <Circle at={at}>{initialsOf(fullName)}</Circle>
+              <Circle at={at} name={fullName} />
               <Text numberOfLines={1} style={styles.name}>
                 {fullName}
               </Text>
@@ -105,12 +105,8 @@ function Watchers({ ids }: { ids: string[] }) {
   );
 }
 
-const Circle = ({ at, shift = 0, children }: { at: number; shift?: number; children: ReactNode }) => (
-  <View style={[styles.circle, { left: shift, backgroundColor: personColors[at % personColors.length] }]}>
-    <Text numberOfLines={1} style={styles.letters}>
-      {children}
-    </Text>
-  </View>
+const Circle = ({ at, name }: { at: number; name: string }) => (
+  <PersonBadge size={36} letters={initialsOf(name)} color={personColors[at % personColors.length]} />
 );
 
 const styles = StyleSheet.create({
@@ -119,16 +115,6 @@ const styles = StyleSheet.create({
   watchers: { gap: space.xs, minHeight: touch },
   row: { flexDirection: 'row', alignItems: 'center' },
   more: { ...type.label, marginLeft: -7 * (SHOWN - 1) + space.s },
-  circle: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.pill,
-    borderWidth: 1,
-    borderColor: colors.white,
-  },
-  letters: { fontFamily: fonts.medium, fontSize: 13, color: colors.white },
   list: { gap: space.m, padding: space.l },
   person: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   name: { ...type.body, flex: 1 },

@@ -24,7 +24,7 @@ export function Feedback() {
   const { comments, text, setText, send, sending } = useThread<FileFeedbackEntry>(`file ${fileId}`, {
     load: () => getFeedback(url, { id, fileId }),
     read: listOf,
-    post: (message) => sendFeedback({ id, fileId }, message),
+    post: (message, saveId) => sendFeedback({ id, fileId }, message, saveId),
     // The list behind counts it.
     onSent: () => void reloadFiles(),
   });

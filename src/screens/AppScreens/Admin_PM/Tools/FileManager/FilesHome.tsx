@@ -3,7 +3,7 @@ import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Sources } from '@/components/attachments/UploadPicker';
-import { IconButton } from '@/components/buttons/IconButton';
+import { AddButton } from '@/components/buttons/AddButton';
 import { Chips } from '@/components/Chips';
 import { AllFiles } from '@/components/files/AllFiles';
 import { changeFiles } from '@/components/files/changeFiles';
@@ -21,7 +21,7 @@ import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
 import { usePageVisited } from '@/services/analytics';
 import { saveFileLogs } from '@/services/logs';
 import { useLater } from '@/services/timing';
-import { colors, shadow, space, touch, type } from '@/theme';
+import { colors, space, touch, type } from '@/theme';
 
 const chips: { name: string; status?: DrawingStatus }[] = [
   { name: 'All Files' },
@@ -104,7 +104,7 @@ export function FilesHome({ projId, cameFrom }: Props) {
           listed={views[view].listed}
           flat={views[view].flat}
         />
-        {isAll && <IconButton icon="plus" label="Add" color={colors.white} size={28} style={styles.add} onPress={adding.open} />}
+        {isAll && <AddButton round label="Add" onPress={adding.open} />}
       </View>
       <RunningUploads />
       <Dropdown2
@@ -124,7 +124,7 @@ export function FilesHome({ projId, cameFrom }: Props) {
           title="Create Folder"
           field="Folder Name"
           placeholder="Enter Folder Name"
-          maxLength={30}
+          longest={30}
           hasCross
           label="Create"
           save={(name, saveId) => changeFiles(saveFolder(projId, name, saveId))}
@@ -153,14 +153,5 @@ const styles = StyleSheet.create({
   },
   view: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: touch },
   list: { flex: 1 },
-  add: {
-    position: 'absolute',
-    right: space.l,
-    bottom: space.l,
-    width: 56,
-    height: 56,
-    backgroundColor: colors.primary,
-    boxShadow: shadow,
-  },
   choices: { paddingBottom: space.xl },
 });

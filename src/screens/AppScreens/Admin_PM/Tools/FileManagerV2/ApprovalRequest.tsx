@@ -2,6 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { notStoredSince } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
@@ -22,7 +23,6 @@ import { colors, space, touch, type } from '@/theme';
 import { ChosenFiles } from './components/ChosenFiles';
 import { FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
-import { notSent } from './notSent';
 
 /** Asks people to approve files. */
 export function ApprovalRequest() {
@@ -59,7 +59,7 @@ export function ApprovalRequest() {
       },
       saveId,
     );
-    if (error) return notSent('Error while asking for approval : ', error);
+    if (error) return notStoredSince('Error while asking for approval : ', error);
     setSent(true);
     moveOn(() => navigation.goBack());
   });

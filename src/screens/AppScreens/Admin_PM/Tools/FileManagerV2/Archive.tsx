@@ -16,7 +16,7 @@ import type { FileTabProps } from './fileTab';
 export function Archive({ projectId }: FileTabProps) {
   const list = useLoaded(projectId, () => getAllRootArchive(projectId), listOf<FolderEntry>, { atOnce: false });
   useReloadOnFocus(list);
-  const [change, busyId] = useChange();
+  const { change, isBusy } = useChange(list.reload);
   const success = useSuccess();
 
   const actionsOf = (entry: FolderEntry): Actions => {
@@ -26,10 +26,7 @@ export function Archive({ projectId }: FileTabProps) {
       void change({
         entry,
         send: () => request([entry._id]),
-        onDone: () => {
-          success.tell('File', done);
-          void list.reload();
-        },
+        onDone: () => success.tell('File', done),
       });
     const restore = send(restoreEntries, 'Restored');
     const remove = send(deleteEntries, 'Deleted');
@@ -59,7 +56,7 @@ export function Archive({ projectId }: FileTabProps) {
         rows={rows}
         refreshes
         drawRow={(entry) => {
-          const row = { actions: actionsOf(entry), busy: entry._id === busyId };
+          const row = { actions: actionsOf(entry), busy: isBusy(entry) };
           return isFolder(entry) ? <FolderCard data={entry} {...row} /> : <FileCard data={entry} {...row} />;
         }}
         empty={<EmptyState icon="archive-outline" title="Nothing is archived" />}

@@ -4,6 +4,7 @@ import { storeFile } from '@/components/attachments/pickFile';
 import { UploadPicker } from '@/components/attachments/UploadPicker';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { notStoredSince } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
@@ -24,7 +25,6 @@ import { useSaveId } from '@/services/saveId';
 import { ChosenFiles } from './components/ChosenFiles';
 import { FilesPart, FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
-import { notSent } from './notSent';
 
 /** Nothing is stored yet: the file stays on the device until the issue is sent. */
 const keep = async ({ uri }: PickedFile) => uri;
@@ -82,7 +82,7 @@ export function CreateIssue() {
       },
       saveId,
     );
-    if (error) return notSent('Error while raising an issue on a file : ', error);
+    if (error) return notStoredSince('Error while raising an issue on a file : ', error);
     setSent(true);
     moveOn(() => navigation.goBack());
   });

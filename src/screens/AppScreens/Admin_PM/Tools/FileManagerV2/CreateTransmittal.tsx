@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { IconButton } from '@/components/buttons/IconButton';
-import { notStored, SweetAlert } from '@/components/feedback/snackbar';
+import { notStored, notStoredSince, SweetAlert } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -23,7 +23,6 @@ import { colors, radius, space, type } from '@/theme';
 import { ChosenFiles } from './components/ChosenFiles';
 import { FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
-import { notSent } from './notSent';
 
 /** Sends files to people of the project, under a number. */
 export function CreateTransmittal() {
@@ -68,7 +67,7 @@ export function CreateTransmittal() {
       },
       saveId,
     );
-    if (error) return notSent('Error while sending a transmittal : ', error);
+    if (error) return notStoredSince('Error while sending a transmittal : ', error);
     setSent(true);
     // Somebody else has sent one meanwhile.
     if (data.transmittalNumber !== transmittalNumber) SweetAlert(`Sent as ${data.transmittalNumber}`, 'info');

@@ -1,4 +1,6 @@
-import { act, fireEvent, screen, waitForElementToBeRemoved, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
+import { archiveEntries, getAllFileFolders, getAllRootFolders, restoreEntries } from '@/domain/files/requests';
+import { isFolder } from '@/domain/files/types';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
@@ -17,14 +19,12 @@ async function openFiles(name = '', email = people.owner) {
   const { data = [] } = await getActiveProjects(_id);
   const projectId = data.find((project) => project.name.includes(name))!._id;
   await goTo({ screen: 'Files_Home', params: { projectId } });
+  return projectId;
 }
 
-/** A folder's or file's row shows more than its name. */
-const row = (name: string) => new RegExp(RegExp.escape(name));
-async function openMenu(name: string) {
-  const entry = await screen.findByRole('button', { name: row(name) });
-  await fireEvent.press(within(entry.parent!).getByRole('button', { name: 'More options' }));
-}
+/** A folder's or file's row shows more than its name, which its menu bears too. */
+const row = (name: string) => new RegExp(`^(?!Options of ).*${RegExp.escape(name)}`, 's');
+const openMenu = async (name: string) => fireEvent.press(await screen.findByRole('button', { name: `Options of ${name}` }));
 const choose = async (name: string, option: string) => {
   await openMenu(name);
   await fireEvent.press(await screen.findByText(option));
@@ -154,6 +154,21 @@ test('a folder gets another name, or keeps the old one', async () => {
   await press('Rename');
   await screen.findByText('Renamed');
   await screen.findByText('Drawings for the site of');
+});
+
+test('what somebody else has archived meanwhile can’t be changed any more, and leaves the list', async () => {
+  const projectId = await openFiles('Reddy');
+  await press(row('Drawings'));
+  await choose('Finishes.csv', 'Rename');
+  await type('Name', 'Colours.csv');
+  const { data: folders = [] } = await getAllRootFolders(projectId);
+  const { data: entries = [] } = await getAllFileFolders(folders.find(({ folderName }) => folderName === 'Drawings')!._id, projectId);
+  const { _id } = entries.find((entry) => !isFolder(entry) && entry.fileName === 'Finishes.csv')!;
+  await archiveEntries([_id]);
+  await press('Rename');
+  await screen.findByText('Somebody has updated this meanwhile');
+  await waitFor(() => expect(screen.queryByText('Finishes.csv', { includeHiddenElements: true })).toBeNull());
+  await restoreEntries([_id]);
 });
 
 test('archived, a file leaves its folder; restored, it is there again', async () => {

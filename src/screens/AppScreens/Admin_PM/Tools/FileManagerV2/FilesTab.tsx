@@ -18,16 +18,16 @@ export function FilesTab({ projId }: Props) {
   const projectId = projId ?? params.projectId;
   return (
     <View style={styles.page}>
-    <Stack.Navigator initialRouteName="Main Stack" screenOptions={{ headerShown: false }}>
-      <Stack.Screen name="Main Stack">
-        {() => <MainStack projectId={projectId} isTab={projId !== undefined} />}
-      </Stack.Screen>
-      <Stack.Screen name="Inside Folder" component={InsideFolderScreen} />
-      <Stack.Screen name="Inside Folder 2" component={InsideFolderScreen} />
-      <Stack.Screen name="Inside Folder 3" component={InsideFolderScreen} />
-      <Stack.Screen name="Site Issue Specific" component={SiteIssueSpecific} />
-    </Stack.Navigator>
-    <RunningUploads />
+      <Stack.Navigator initialRouteName="Main Stack" screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="Main Stack">
+          {() => <MainStack projectId={projectId} isTab={projId !== undefined} />}
+        </Stack.Screen>
+        <Stack.Screen name="Inside Folder" component={InsideFolderScreen} />
+        <Stack.Screen name="Inside Folder 2" component={InsideFolderScreen} />
+        <Stack.Screen name="Inside Folder 3" component={InsideFolderScreen} />
+        <Stack.Screen name="Site Issue Specific" component={SiteIssueSpecific} />
+      </Stack.Navigator>
+      <RunningUploads />
     </View>
   );
 }

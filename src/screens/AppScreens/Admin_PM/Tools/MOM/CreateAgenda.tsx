@@ -4,9 +4,10 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { DateField, TimeField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
 import { dateText, hourFrom } from '@/domain/minutes/writing';
+import { asSentence } from '@/services/names';
 import { space } from '@/theme';
 import { ShareWithField } from './components/ShareWithField';
-import { capitalised, type EditorProps } from './editor';
+import type { EditorProps } from './editor';
 
 /** What a coming meeting will be about, when and where. */
 export function CreateAgenda({ momDetails, setMomDetails, membersOfProject, form, missing }: EditorProps) {
@@ -17,9 +18,9 @@ export function CreateAgenda({ momDetails, setMomDetails, membersOfProject, form
     <FormScroll form={form} listOpen={suggesting}>
       <DateField label="Date" value={date} min="today" onPick={(day) => set({ date: dateText(day) })} />
       <View style={styles.times}>
-        <TimeField label="From" value={time?.startTime} style={styles.time} onPick={(start) => set({ time: hourFrom(start) })} />
+        <TimeField label="From : " value={time?.startTime} style={styles.time} onPick={(start) => set({ time: hourFrom(start) })} />
         <TimeField
-          label="To"
+          label="To : "
           value={time?.endTime}
           style={styles.time}
           onPick={(end) => set({ time: { startTime: time?.startTime ?? '', endTime: end.toISOString() } })}
@@ -27,7 +28,7 @@ export function CreateAgenda({ momDetails, setMomDetails, membersOfProject, form
       </View>
       <TextField label="Location" value={location} missing={missing.location} onChangeText={(place) => set({ location: place })} />
       <ShareWithField {...{ momDetails, setMomDetails, membersOfProject, missing }} onSuggesting={setSuggesting} />
-      <TextField label="Title" value={title} missing={missing.title} onChangeText={(text) => set({ title: capitalised(text) })} />
+      <TextField label="Title" value={title} missing={missing.title} onChangeText={(text) => set({ title: asSentence(text) })} />
       <TextField
         label="Enter Agenda"
         multiline

@@ -11,10 +11,11 @@ import type { HeldMaterialItem, MomDetails, MomMaterialSection } from '@/domain/
 import { dateText } from '@/domain/minutes/writing';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import { useLoaded } from '@/services/loading';
+import { asSentence } from '@/services/names';
 import { space, type } from '@/theme';
 import { PreviousAgenda } from './components/PreviousAgenda';
 import { ShareWithField } from './components/ShareWithField';
-import { capitalised, type EditorProps } from './editor';
+import { type EditorProps, tryAgain } from './editor';
 import { ImportSheet } from './material/ImportSheet';
 import { boqEntries, libraryEntries, type SourceKey, withImports } from './material/imports';
 import type { ItemActions, Offer } from './material/ItemRow';
@@ -66,8 +67,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
     },
     onOffer(next) {
       setOffer(next);
-      // On a site the connection may have come back since.
-      if (next && entries[next.source].failed) void entries[next.source].reload();
+      if (next) tryAgain(entries[next.source]);
     },
     onImport(source) {
       closeOffer();
@@ -106,7 +106,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
             missing={missing.title}
             maxLength={LONGEST_TITLE}
             onFocus={closeOffer}
-            onChangeText={(text) => change({ title: capitalised(text) })}
+            onChangeText={(text) => change({ title: asSentence(text) })}
           />
           <Text accessibilityRole="header" style={type.heading}>
             Add Material Items

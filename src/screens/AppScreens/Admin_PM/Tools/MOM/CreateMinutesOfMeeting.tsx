@@ -17,6 +17,7 @@ import type { MomPointTemplate } from '@/domain/minutes/types';
 import { dateText } from '@/domain/minutes/writing';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { listOf, useLoaded } from '@/services/loading';
+import { asSentence } from '@/services/names';
 import { useSaveId } from '@/services/saveId';
 import { useLater } from '@/services/timing';
 import { colors, space } from '@/theme';
@@ -26,7 +27,7 @@ import type { PointsControl, PointsProps } from './components/PointsEditor';
 import { PreviousAgenda } from './components/PreviousAgenda';
 import { ProjectField } from './components/ProjectField';
 import { ShareWithField } from './components/ShareWithField';
-import { capitalised, type EditorProps, type ProjectPicking } from './editor';
+import type { EditorProps, ProjectPicking } from './editor';
 
 const PointsEditor = lazyScreen<PointsProps>(() => import('./components/PointsEditor').then((m) => m.PointsEditor));
 
@@ -95,7 +96,7 @@ export function CreateMinutesOfMeeting(props: Props) {
           maxLength={LONGEST}
           value={title}
           missing={missing.title}
-          onChangeText={(text) => set({ title: capitalised(text) })}
+          onChangeText={(text) => set({ title: asSentence(text) })}
         />
         <MinutesAttachments {...props} />
         <Needed label="Points" missing={missing.points} style={styles.points}>

@@ -64,10 +64,27 @@ test('what was written can be kept as a draft on the way out, and stays one unti
 
   const [draftmom] = await titled(projectId, 'Sketch', 1);
   await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId, draftmom, cameFrom: 'DraftMom' } });
+  await write('Nearly a whole thought');
+  loseNext('/api/mom2/edit-mom');
+  await press('Save as Draft');
+  expect(await screen.findByText('Try Again Later !!!')).toBeOnTheScreen();
   await write('A whole thought');
   await press('Save as Draft');
   await isGone();
   expect(await titled(projectId, 'Sketch', 1)).toMatchObject([{ _id: draftmom._id, points: 'A whole thought' }]);
+});
+
+test('people and agendas that could not be loaded are asked for again when they are wanted', async () => {
+  failNext('/api/projects/get-project-byId');
+  failNext('/api/mom2/get-mom?isDraft=0');
+  await openMinutes();
+  await settle();
+  await fireEvent(screen.getByLabelText('Share With'), 'focus');
+  await type('Share With', 'kabir');
+  await press('Kabir Sethi');
+  await press('Yes', 'tab');
+  await press(/^Select Agenda/);
+  expect(await screen.findByText('Handover of the wet areas')).toBeOnTheScreen();
 });
 
 test('begun outside a project, minutes go to the client of the one picked last', async () => {

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
-import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { alertLater, notStoredSince } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { Screen } from '@/components/Screen';
 import { momSections } from '@/domain/minutes/days';
@@ -86,8 +86,8 @@ export function CreateMoms() {
       return alertLater(LATER, refusal, 'error');
     }
     const mom = toStore(whole, isDraft);
-    const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom);
-    if (error) return after(LATER, () => notStored('Error while storing minutes : ', error, 'Try Again Later !!!'));
+    const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom, saveId);
+    if (error) return after(LATER, () => notStoredSince('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
     // Nobody hears of a draft that is finished.
     if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);
@@ -106,8 +106,8 @@ export function CreateMoms() {
   const editor = {
     momDetails,
     setMomDetails,
-    membersOfProject: members.data ?? [],
-    allPreviousAgenda: agendas.data ?? [],
+    membersOfProject: members,
+    allPreviousAgenda: agendas,
     cameFrom,
     form,
     missing: missingIn(whole),

@@ -1,7 +1,8 @@
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
+import { asSentence } from '@/services/names';
 import { ProjectField } from './components/ProjectField';
-import { capitalised, type EditorProps, type ProjectPicking } from './editor';
+import type { EditorProps, ProjectPicking } from './editor';
 
 /** A note with a title. */
 export function CreateNotes({ momDetails, setMomDetails, cameFrom, form, missing, ...picking }: EditorProps & ProjectPicking) {
@@ -9,7 +10,7 @@ export function CreateNotes({ momDetails, setMomDetails, cameFrom, form, missing
   return (
     <FormScroll form={form}>
       {cameFrom === 'Footer' && <ProjectField {...picking} momDetails={momDetails} />}
-      <TextField label="Title" value={momDetails.title} missing={missing.title} onChangeText={(title) => set({ title: capitalised(title) })} />
+      <TextField label="Title" value={momDetails.title} missing={missing.title} onChangeText={(title) => set({ title: asSentence(title) })} />
       <TextField
         label="Notes"
         multiline

@@ -99,7 +99,7 @@ function Comments({ mom, projectName, unread }: CommentsProps) {
   const thread = useThread(mom._id, {
     load: () => getMomComments(mom._id),
     read: listOf<MomComment>,
-    post: (text) => sendMomComment(mom, text),
+    post: (text, saveId) => sendMomComment(mom, text, saveId),
     onSent: () => void notifyMomComment(mom, projectName),
   });
   const count = thread.comments.data?.length ?? 0;
@@ -145,7 +145,7 @@ function ItemComments({ mom, itemId }: { mom: MomRecord; itemId: string }) {
   const thread = useThread(itemId, {
     load: () => getMomItemComments(itemId),
     read: listOf<MomComment>,
-    post: (text) => sendMomItemComment(mom, itemId, text),
+    post: (text, saveId) => sendMomItemComment(mom, itemId, text, saveId),
   });
   return (
     <CommentThread

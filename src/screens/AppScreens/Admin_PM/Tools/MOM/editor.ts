@@ -8,8 +8,8 @@ import type { Loaded } from '@/services/loading';
 export type EditorProps = {
   momDetails: MomDetails;
   setMomDetails: SetMomDetails;
-  membersOfProject: readonly MomMember[];
-  allPreviousAgenda: readonly MomAgenda[];
+  membersOfProject: Omit<Loaded<MomMember[]>, 'setData'>;
+  allPreviousAgenda: Omit<Loaded<MomAgenda[]>, 'setData'>;
   cameFrom?: string;
   /** For the editor's `FormScroll`. */
   form: Form;
@@ -24,5 +24,7 @@ export type Project = Pick<ActiveProject, '_id' | 'name'>;
 /** For minutes that were begun outside a project. */
 export type ProjectPicking = { projects: Loaded<Project[]>; selectProject: (project: Project) => void };
 
-/** "site" becomes "Site". */
-export const capitalised = (text: string) => text.slice(0, 1).toUpperCase() + text.slice(1);
+/** On a site the connection may have come back since. */
+export const tryAgain = ({ failed, reload }: Pick<Loaded<unknown>, 'failed' | 'reload'>) => {
+  if (failed) void reload();
+};

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { newItem } from '@/domain/minutes/material';
+import { notifyMomComment } from '@/domain/minutes/notices';
 import { createMom, getMom, getMoms } from '@/domain/minutes/requests';
 import { newMom, toStore } from '@/domain/minutes/writing';
 import { getActiveProjects } from '@/domain/projects/requests';
@@ -8,7 +9,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { get } from '@/services/operations';
 import { me } from '@/services/signedInUser';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, holdNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 const STORAGE = `/storage/${s3.bucket}`;
 const route = () => navigationRef.getCurrentRoute()?.name;
@@ -54,23 +55,36 @@ test('a list that can’t be loaded offers another try', async () => {
   await screen.findByText('Call with the carpenter');
 });
 
-test('a comment stays typed until it is stored, and rings for those whom the minutes went to', async () => {
+test('a comment stays typed until it is stored, counts once, and rings for those whom the minutes went to', async () => {
   const { projectId } = await openMoms();
   await press(/^Site visit with the client/);
   const field = () => screen.getByLabelText('Add comment');
   await type('Add comment', 'Veneer comes on Monday');
-  failNext('/api/mom2/send-comment', 500);
+  loseNext('/api/mom2/send-comment');
   await press('Send comment');
   await settle();
   expect(field()).toHaveDisplayValue('Veneer comes on Monday');
   await press('Send comment');
   await waitFor(() => expect(field()).toHaveDisplayValue(''));
   expect(await screen.findByText('Veneer comes on Monday')).toBeOnTheScreen();
+  // Nothing more goes out in the name of somebody who has signed out.
+  await settle();
 
   await signInAs(people.designer);
   await waitFor(async () =>
     expect(await bells()).toMatchObject({ featureName: 'MOM', projectId, notification: 'Meera Nair commented on minutes of a meeting' }),
   );
+});
+
+test('who wrote minutes hears what others say about them', async () => {
+  const { userId, projectId } = await openMoms();
+  const { data } = await createMom(toStore({ ...newMom('Minutes', projectId, userId), title: 'Mine' }, false));
+  await signInAs(people.engineer);
+  const { data: mom } = await getMom(data!._id);
+  await notifyMomComment(mom!);
+  await settle();
+  await signInAs(people.manager);
+  await waitFor(async () => expect(await bells()).toMatchObject({ notification: 'Arjun Das commented on minutes of a meeting' }));
 });
 
 test('minutes are no news once they are opened', async () => {

@@ -29,7 +29,7 @@ export function PoFeedback() {
   const { comments, text, setText, send, sending } = useThread<FeedbackEntry>(`order ${poId}`, {
     load: () => getFeedback(poId),
     read: listOf,
-    post: (message) => saveFeedback(poId, message, vendorId),
+    post: (message, saveId) => saveFeedback(poId, message, vendorId, saveId),
     onSent: () => later(500, () => entry.close()),
   });
   const submit = () => {

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { HtmlView } from '@/components/html/HtmlView';
 import { Icon } from '@/components/Icon';
-import { PersonBadge } from '@/components/minutes/PersonBadge';
+import { PersonBadge } from '@/components/PersonBadge';
 import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { isSelection } from '@/components/minutes/templates';
 import type { MomRecord } from '@/domain/minutes/types';

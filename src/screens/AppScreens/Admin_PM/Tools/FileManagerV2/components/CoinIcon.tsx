@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { PersonBadge } from '@/components/PersonBadge';
 import { useUserName } from '@/domain/people/useUser';
-import { colors, fonts, personColors, radius, type } from '@/theme';
+import { colors, personColors, radius, type } from '@/theme';
 
 type Props = { id: string; /** Among others, over which it lies. */ position?: number; /** They have done what they were asked for. */ done?: boolean };
 
@@ -12,9 +13,9 @@ export function CoinIcon({ id, position = 0, done = false }: Props) {
     <View
       accessible
       accessibilityLabel={`${name || '-'}${done ? ', approved' : ''}`}
-      style={[styles.coin, { left: -10 * position, backgroundColor: personColors[position % personColors.length] }]}
+      style={{ left: -10 * position }}
     >
-      <Text style={styles.letter}>{name.trim().charAt(0).toUpperCase() || '-'}</Text>
+      <PersonBadge size={30} letters={name.trim().charAt(0).toUpperCase() || '-'} color={personColors[position % personColors.length]} />
       {done && (
         <View style={styles.done}>
           <Icon name="check-circle" size={14} color={colors.success} />
@@ -39,16 +40,6 @@ export const Coins = ({ ids, done = [] }: { ids: string[]; done?: string[] }) =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 30 },
-  coin: {
-    width: 30,
-    height: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.pill,
-    borderWidth: 1,
-    borderColor: colors.white,
-  },
-  letter: { fontFamily: fonts.medium, fontSize: 12, lineHeight: 16, color: colors.white },
   // The next one lies over the right side.
   done: { position: 'absolute', left: -3, bottom: -3, borderRadius: radius.pill, backgroundColor: colors.white },
   more: { ...type.small, marginLeft: -10 * (SHOWN - 1) + 4 },

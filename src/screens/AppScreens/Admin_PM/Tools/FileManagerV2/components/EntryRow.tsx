@@ -48,6 +48,7 @@ export const EntryRow = ({ name, updatedAt, tile, children, onPress, actions, bu
       <ActivityIndicator size={20} color={colors.primary} style={styles.busy} accessibilityLabel="Loading" />
     ) : (
       <CustomThreeDotMenu
+        label={`Options of ${name}`}
         options={Object.keys(actions).map((option) => ({ name: option }))}
         onSelect={(option) => actions[option.name]()}
       />

@@ -59,31 +59,24 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
   const otherProjects = useSheet();
   const [renamed, setRenamed] = useState<FolderEntry>();
   const [moved, setMoved] = useState<FileRecord>();
-  const [change, busyId] = useChange();
-  const success = useSuccess();
   const { reload } = list;
+  const { change, isBusy } = useChange(reload);
+  const success = useSuccess();
   const folderId = folder?._id;
   useEffect(() => (folderId === undefined ? undefined : listenToUploads(folderId, () => void reload())), [folderId, reload]);
 
-  const rename = (entry: FolderEntry) => async (name: string) =>
+  const rename = (entry: FolderEntry) => (name: string) =>
     change({
       entry,
       send: () => (isFolder(entry) ? renameFolder(entry._id, name) : renameFile(entry._id, name)),
-      onDone: () => {
-        setRenamed(undefined);
-        success.tell(isFolder(entry) ? 'Folder' : 'File', 'Renamed');
-        void reload();
-      },
+      onDone: () => success.tell(isFolder(entry) ? 'Folder' : 'File', 'Renamed'),
     });
   const archive = (entry: FolderEntry) => {
     const [title, text] = isFolder(entry)
       ? ['Archive Folder', `Are you sure want to archive “${entry.folderName}” with all that is in it?`]
       : ['Archive File', 'Are you sure want to archive this file?'];
     const send = () => archiveEntries([entry._id]);
-    const onDone = () => {
-      success.tell('File', 'Archived');
-      void reload();
-    };
+    const onDone = () => success.tell('File', 'Archived');
     askBefore({ title, text }, 'Confirm', () => void change({ entry, send, onDone }));
   };
   const uploadInto = async (target: FolderRecord) => {
@@ -146,12 +139,12 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
           isFolder(entry) ? (
             <FolderCard
               data={entry}
-              busy={entry._id === busyId}
+              busy={isBusy(entry)}
               actions={folderActions(entry)}
               onPress={() => navigation.navigate(opens[level], { projectId, item: entry })}
             />
           ) : (
-            <FileCard data={entry} busy={entry._id === busyId} actions={fileActions(entry)} />
+            <FileCard data={entry} busy={isBusy(entry)} actions={fileActions(entry)} />
           )
         }
         empty={
@@ -173,7 +166,7 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
           renameFunction={rename(renamed)}
         />
       )}
-      {moved && <MoveSheet control={moveSheet} projectId={projectId} file={moved} onMoved={() => void reload()} />}
+      {moved && <MoveSheet control={moveSheet} projectId={projectId} file={moved} reload={reload} />}
       {folder && <OtherProjects control={otherProjects} folder={folder} projectId={projectId} onAdded={() => void reload()} />}
       {success.sheet}
     </View>

@@ -3,7 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { PickList } from '@/components/create/PickList';
-import { notStored, SweetAlert } from '@/components/feedback/snackbar';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { changeIn } from '@/components/files/changeFiles';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { getAllRootFolders, getAllFileFolders, moveFile } from '@/domain/files/requests';
 import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
@@ -11,7 +12,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { space, type } from '@/theme';
 
-type Props = { control: SheetControl; projectId: string; file: FileRecord; onMoved: () => void };
+type Props = { control: SheetControl; projectId: string; file: FileRecord; /** Of the folder that it lies in now. */ reload: () => Promise<unknown> };
 
 /** Asks for the folder that a file shall lie in. */
 export const MoveSheet = (props: Props) => (
@@ -22,7 +23,7 @@ export const MoveSheet = (props: Props) => (
 
 const foldersIn = (body: FolderEntry[]) => listOf(body)?.filter(isFolder);
 
-function Folders({ control, projectId, file, onMoved }: Props) {
+function Folders({ control, projectId, file, reload }: Props) {
   const [path, setPath] = useState<FolderRecord[]>([]);
   const here = path.at(-1);
   const folders = useLoaded<FolderEntry[], FolderRecord[]>(
@@ -32,11 +33,9 @@ function Folders({ control, projectId, file, onMoved }: Props) {
   );
   const moveOn = useMoveOn();
   const [move, moving] = useAction(async (target: FolderRecord) => {
-    const { error } = await moveFile(file._id, target._id);
-    if (error) return notStored('File not moved : ', error);
+    if (!(await changeIn(reload, moveFile(file._id, target._id)))) return;
     moveOn(() => control.close());
     SweetAlert(`Moved to ${target.folderName}`, 'success');
-    onMoved();
   });
   return (
     <>

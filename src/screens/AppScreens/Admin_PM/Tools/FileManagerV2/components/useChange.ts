@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { notStored } from '@/components/feedback/snackbar';
+import { changeIn } from '@/components/files/changeFiles';
 import type { FolderEntry } from '@/domain/files/types';
-import { useAction } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
 
 type Change = {
@@ -10,15 +9,17 @@ type Change = {
   onDone: () => void;
 };
 
-/** Changes one entry of a list at a time, and tells which. */
-export function useChange(): [change: (change: Change) => Promise<void>, busyId: string | undefined] {
-  const [busyId, setBusyId] = useState<string>();
-  const [change] = useAction(async ({ entry, send, onDone }: Change) => {
-    setBusyId(entry._id);
-    const { error } = await send();
-    setBusyId(undefined);
-    if (error) notStored('File or folder not changed : ', error);
-    else onDone();
-  });
-  return [change, busyId];
+/** Changes entries of a list, each by itself: on a slow connection nobody has to wait for one before the next. */
+export function useChange(reload: () => Promise<unknown>) {
+  const [busyIds, setBusyIds] = useState<readonly string[]>([]);
+  const isBusy = ({ _id }: FolderEntry) => busyIds.includes(_id);
+  /** Tells whether it was stored. */
+  const change = async ({ entry, send, onDone }: Change): Promise<boolean> => {
+    setBusyIds((before) => [...before, entry._id]);
+    const isStored = await changeIn(reload, send());
+    setBusyIds((before) => before.toSpliced(before.indexOf(entry._id), 1));
+    if (isStored) onDone();
+    return isStored;
+  };
+  return { change, isBusy };
 }

@@ -1,7 +1,7 @@
 import { FlatList, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { PersonBadge } from '@/components/PersonBadge';
 import { colors, space, touch, type } from '@/theme';
-import { PersonBadge } from '@/components/minutes/PersonBadge';
 
 const ground = ['#9747FF', '#F9A03F', '#92D45E'];
 const SHOWN = 3;

@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/components/Icon';
+import { StyleSheet, View } from 'react-native';
+import { IconTile } from '@/components/buttons/IconTile';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { MomTemplateName } from '@/domain/minutes/types';
-import { colors, radius, space, type } from '@/theme';
 import { templates } from '@/components/minutes/templates';
+import { space } from '@/theme';
 
 type Props = { control: SheetControl; onChoose: (template: MomTemplateName) => void };
 
@@ -14,20 +14,16 @@ export const CreateMomSheet = ({ control, onChoose }: Props) => (
       {(Object.keys(templates) as MomTemplateName[]).map((template) => {
         const { icon, offer, color, backgroundColor } = templates[template];
         return (
-          <Pressable
+          <IconTile
             key={template}
-            accessibilityRole="button"
-            accessibilityLabel={offer}
-            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+            label={offer}
+            icon={icon}
+            color={color}
+            ground={backgroundColor}
+            size={56}
+            style={styles.option}
             onPress={() => control.phase() === 'open' && control.close(() => onChoose(template))}
-          >
-            <View style={[styles.icon, { backgroundColor }]}>
-              <Icon name={icon} size={28} color={color} />
-            </View>
-            <Text numberOfLines={2} style={styles.label}>
-              {offer}
-            </Text>
-          </Pressable>
+          />
         );
       })}
     </View>
@@ -36,8 +32,5 @@ export const CreateMomSheet = ({ control, onChoose }: Props) => (
 
 const styles = StyleSheet.create({
   options: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.m, paddingHorizontal: space.l },
-  option: { width: '50%', alignItems: 'center', gap: space.s, paddingVertical: space.m, borderRadius: radius.card },
-  pressed: { backgroundColor: colors.selected },
-  icon: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
-  label: { ...type.label, textAlign: 'center' },
+  option: { width: '50%', paddingVertical: space.m },
 });

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { PersonBadge } from '@/components/PersonBadge';
 import type { MomComment } from '@/domain/minutes/types';
 import { useUserName } from '@/domain/people/useUser';
 import { formatDate } from '@/services/dates';
 import { initialsOf } from '@/services/names';
 import { useAppSelector } from '@/store';
 import { colors, radius, space, type } from '@/theme';
-import { PersonBadge } from '@/components/minutes/PersonBadge';
 
 const own = '#9747FF';
 const others = ['#92D45E', '#F9A03F', '#2962FF'];

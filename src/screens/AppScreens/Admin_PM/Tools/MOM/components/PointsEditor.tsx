@@ -67,21 +67,21 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
         onBlur={() => onTyping(null)}
       />
       <View {...keepsCursor} style={styles.tools}>
-          {marks.map(toggle)}
-          {inks.map(({ icon, label, ink: chosen }) => (
-            <IconButton key={label} icon={icon} label={label} color={colors.textSoft} style={styles.tool} onPress={() => later(300, () => setInk(chosen))} />
-          ))}
-          {lists.map(toggle)}
-          <IconButton
-            icon="keyboard-close"
-            label="Hide keyboard"
-            color={colors.textSoft}
-            style={styles.tool}
-            onPress={() => {
-              editor.current?.blur();
-              Keyboard.dismiss();
-            }}
-          />
+        {marks.map(toggle)}
+        {inks.map(({ icon, label, ink: chosen }) => (
+          <IconButton key={label} icon={icon} label={label} color={colors.textSoft} style={styles.tool} onPress={() => later(300, () => setInk(chosen))} />
+        ))}
+        {lists.map(toggle)}
+        <IconButton
+          icon="keyboard-close"
+          label="Hide keyboard"
+          color={colors.textSoft}
+          style={styles.tool}
+          onPress={() => {
+            editor.current?.blur();
+            Keyboard.dismiss();
+          }}
+        />
       </View>
       <Dialog visible={ink !== undefined} title="Pick Color :" onDismiss={() => setInk(undefined)}>
         <View {...keepsCursor} style={styles.swatches}>

@@ -3,12 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { SelectField } from '@/components/fields/PickerFields';
 import { HtmlView } from '@/components/html/HtmlView';
+import { whyEmpty } from '@/components/lists/ListStates';
 import type { MomAgenda } from '@/domain/minutes/types';
 import { colors, radius, space, type } from '@/theme';
-import type { EditorProps } from '../editor';
+import { type EditorProps, tryAgain } from '../editor';
 
 const answers = [{ name: 'No' }, { name: 'Yes' }];
-const none: MomAgenda = { name: 'No Agenda To Show' };
 const nameIn = ({ name = '' }: MomAgenda) => name;
 
 type Props = Pick<EditorProps, 'momDetails' | 'setMomDetails' | 'allPreviousAgenda'>;
@@ -33,10 +33,12 @@ export function PreviousAgenda({ momDetails: { agenda }, setMomDetails, allPrevi
         <SelectField
           label={isLinked ? 'Agenda' : 'Select Agenda'}
           search
-          rows={allPreviousAgenda.length > 0 ? allPreviousAgenda : [none]}
+          rows={allPreviousAgenda.data ?? []}
           text={nameIn}
           value={isLinked ? agenda : undefined}
-          onPick={(picked) => picked !== none && link(picked)}
+          emptyText={whyEmpty(allPreviousAgenda, 'No Agenda To Show')}
+          onOpen={() => tryAgain(allPreviousAgenda)}
+          onPick={link}
         />
       )}
       {answer === 1 && isLinked && (

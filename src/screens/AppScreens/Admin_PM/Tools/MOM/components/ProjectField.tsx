@@ -1,6 +1,6 @@
 import { SelectField } from '@/components/fields/PickerFields';
 import { whyEmpty } from '@/components/lists/ListStates';
-import type { EditorProps, Project, ProjectPicking } from '../editor';
+import { type EditorProps, type Project, type ProjectPicking, tryAgain } from '../editor';
 
 type Props = ProjectPicking & Pick<EditorProps, 'momDetails'>;
 
@@ -15,6 +15,7 @@ export function ProjectField({ projects, selectProject, momDetails: { projectId 
       value={rows.find(({ _id }) => _id === projectId)}
       missing={projectId === ''}
       emptyText={whyEmpty(projects, 'No Projects To Show')}
+      onOpen={() => tryAgain(projects)}
       onPick={selectProject}
     />
   );

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { WaitsFor } from '@/components/buttons/WaitsFor';
 import { Dialog } from '@/components/overlay/Dialog';
+import { onItsWay } from '@/navigation/useLeaving';
 import { colors, space, type } from '@/theme';
 
 type Shown = { visible: boolean; onClose: () => void; busy?: boolean; uploading?: boolean };
@@ -19,8 +20,8 @@ const SavingDialog = ({ visible, onClose, title, text, uploading, children }: Pr
 
 /** Asks what becomes of what was written when somebody leaves it. */
 export const SaveAsDraftDialog = (props: Shown & { onDiscard: () => void; onConfirm: () => void }) => (
-  <SavingDialog {...props} title="Save As Draft" text="What you wrote is not stored yet.">
-    <Button kind="outlined" label="Discard" style={styles.button} onPress={props.onDiscard} />
+  <SavingDialog {...props} title="Save As Draft" text={props.busy ? onItsWay : 'What you wrote is not stored yet.'}>
+    <Button kind="outlined" label={props.busy ? 'Leave' : 'Discard'} style={styles.button} onPress={props.onDiscard} />
     <Button label="Confirm" busy={props.busy} disabled={props.uploading} style={styles.button} onPress={props.onConfirm} />
   </SavingDialog>
 );

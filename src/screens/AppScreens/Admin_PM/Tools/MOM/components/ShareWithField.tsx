@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -6,11 +6,11 @@ import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
 import { Needed } from '@/components/fields/Needed';
 import { Suggestions } from '@/components/fields/Suggestions';
 import { addressOf, addressRefusal, isListed, nameOf } from '@/domain/minutes/sharing';
-import type { MomMember, ShareWithEntry } from '@/domain/minutes/types';
+import type { ShareWithEntry } from '@/domain/minutes/types';
 import { holds } from '@/services/textFilter';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { useAppSelector } from '@/store';
-import type { EditorProps } from '../editor';
+import { type EditorProps, tryAgain } from '../editor';
 
 type Props = Pick<EditorProps, 'momDetails' | 'setMomDetails' | 'membersOfProject' | 'missing'> & {
   /** Members are suggested, or no more: meanwhile the form stands still. */
@@ -21,21 +21,16 @@ type Props = Pick<EditorProps, 'momDetails' | 'setMomDetails' | 'membersOfProjec
 export function ShareWithField({ momDetails, setMomDetails, membersOfProject, missing, onSuggesting }: Props) {
   const ownEmail = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?.email);
   const row = useRef<ComponentRef<typeof ScrollView>>(null);
-  const [suggested, setSuggested] = useState<MomMember[]>([]);
   const { shareWith, typedAddress: typed = '' } = momDetails;
 
-  const suggest = (members: MomMember[]) => {
-    setSuggested(members);
-    onSuggesting(members.length > 0);
-  };
-  const onChangeText = (typedAddress: string) => {
-    setMomDetails((before) => ({ ...before, typedAddress }));
-    suggest(typedAddress === '' ? [] : membersOfProject.filter(({ fullName }) => holds(fullName, typedAddress)));
-  };
-  const add = (entry: ShareWithEntry) => {
+  // Members may arrive after the first letters.
+  const suggested = typed === '' ? [] : (membersOfProject.data ?? []).filter(({ fullName }) => holds(fullName, typed));
+  const isSuggesting = suggested.length > 0;
+  useEffect(() => onSuggesting(isSuggesting), [isSuggesting]);
+
+  const onChangeText = (typedAddress: string) => setMomDetails((before) => ({ ...before, typedAddress }));
+  const add = (entry: ShareWithEntry) =>
     setMomDetails((before) => ({ ...before, shareWith: [...before.shareWith, entry], typedAddress: '' }));
-    suggest([]);
-  };
   const remove = (gone: ShareWithEntry | undefined) =>
     setMomDetails((before) => ({ ...before, shareWith: before.shareWith.filter((entry) => entry !== gone) }));
   const submit = () => {
@@ -70,6 +65,7 @@ export function ShareWithField({ momDetails, setMomDetails, membersOfProject, mi
               placeholder={shareWith.length === 0 ? 'Name or e-mail address' : undefined}
               placeholderTextColor={colors.textFaint}
               value={typed}
+              onFocus={() => tryAgain(membersOfProject)}
               onChangeText={onChangeText}
               autoCapitalize="none"
               autoCorrect={false}

@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },
   title: { ...type.title, flex: 1 },
   search: { marginHorizontal: space.l, marginVertical: space.m },
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: touch + space.l, paddingHorizontal: space.l },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: touch + space.l, paddingHorizontal: space.l, paddingVertical: space.s },
   picture: { width: touch, height: touch, borderRadius: 4 },
   text: { ...type.body, flex: 1 },
   none: { ...type.body, padding: space.xl, textAlign: 'center' },

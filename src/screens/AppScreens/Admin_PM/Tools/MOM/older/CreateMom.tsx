@@ -63,7 +63,7 @@ export function CreateMom() {
       shareWith: [clientEmail, ...typedEmails.split(/[\s,;]+/)].filter(isValidEmail),
       ...(template === discussion ? { points } : { items: itemsOf([newSection('', items)]) }),
     };
-    const { error } = draft ? await editMom(draft._id, mom) : await createMom(mom, saveId);
+    const { error } = draft ? await editMom(draft._id, mom, saveId) : await createMom(mom, saveId);
     if (error) return notStored('Error while storing minutes : ', error);
     goBack();
   });

@@ -40,7 +40,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
   const thread = useThread(boqUid, {
     load: () => getCardComments(boqUid),
     read: listOf<ListedComment>,
-    post: (comment) => saveCardComment({ boqUid, userId, comment, projectId }),
+    post: (comment, saveId) => saveCardComment({ boqUid, userId, comment, projectId }, saveId),
   });
 
   // The list knows all but the items before the card has loaded.

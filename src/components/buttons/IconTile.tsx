@@ -1,0 +1,44 @@
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Icon, type IconName } from '@/components/Icon';
+import { colors, radius, space, touch, type } from '@/theme';
+
+type Props = {
+  label: string;
+  icon: IconName;
+  color?: string;
+  /** Of the circle around the icon. */
+  ground?: string;
+  size?: number;
+  busy?: boolean;
+  style?: StyleProp<ViewStyle>;
+  onPress: () => void;
+};
+
+/** One of a few choices side by side: its sign over its name. */
+export const IconTile = ({ label, icon, color = colors.primary, ground = colors.selected, size = 40, busy = false, style, onPress }: Props) => {
+  const sign = Math.max(24, size / 2);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-busy={busy}
+      disabled={busy}
+      style={({ pressed }) => [styles.tile, pressed && styles.pressed, style]}
+      onPress={onPress}
+    >
+      <View style={[styles.circle, { width: size, height: size, backgroundColor: ground }]}>
+        {busy ? <ActivityIndicator size={sign} color={color} /> : <Icon name={icon} size={sign} color={color} />}
+      </View>
+      <Text numberOfLines={2} style={styles.label}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  tile: { minWidth: 88, minHeight: touch, alignItems: 'center', gap: space.s, padding: space.s, borderRadius: radius.card },
+  pressed: { backgroundColor: colors.surface },
+  circle: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  label: { ...type.body, textAlign: 'center' },
+});
