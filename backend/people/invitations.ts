@@ -2,7 +2,7 @@ import { escapeHtml } from '../../src/services/html.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
 import type { Call } from '../service.ts';
-import { alwaysInTeam, joinProjects } from './roles.ts';
+import { joinByRole } from './roles.ts';
 import { makePassword, type User } from './users.ts';
 
 type Colleague = Pick<User, 'firstName' | 'lastName' | 'fullName' | 'email' | 'designation' | 'isAdmin' | 'roleName' | 'rolesAssigned'> &
@@ -24,7 +24,7 @@ export function addColleague(call: Call<unknown, unknown>, details: Colleague): 
     password: hashed,
     tempPassword: hashed,
   });
-  if (alwaysInTeam(database, firm).includes(colleague._id)) joinProjects(database, firm, [colleague._id]);
+  joinByRole(database, colleague);
   if (colleague.email === '') return colleague;
   const companyName = companyOf(database, firm).companyName || user.fullName;
   const to = escapeHtml(colleague.email);

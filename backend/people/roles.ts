@@ -50,6 +50,11 @@ export const alwaysInTeam = (database: Database, firm: string): string[] =>
     .filter((role) => role.isAddedInAllProjects)
     .flatMap((role) => idsOf(membersOf(database, role)));
 
+/** Puts somebody whose role wants it on the team of every project, those included that began without them. */
+export function joinByRole(database: Database, { _id, firm }: Stored) {
+  if (alwaysInTeam(database, firm).includes(_id)) joinProjects(database, firm, [_id]);
+}
+
 /** Changes a role, and with it all who have it. */
 export function changeRole(database: Database, role: Role & Stored, changes: Partial<Role>) {
   const members = membersOf(database, role);

@@ -69,8 +69,13 @@ test('a role gives its members its name and rights, from when it is saved, and n
   expect((await as(asha, '/api/projects/save-all-data', plan)).body.teamMembers).toContain(arjun._id);
 
   const own = await role(asha, 'Purchase Manager');
-  expect((await as(asha, `/api/enterprise/edit-role?id=${_id}`, { isDeleted: true })).status).toBe(403);
-  expect((await as(asha, `/api/enterprise/edit-role?id=${own._id}`, { isDeleted: true })).status).toBe(200);
+  const remove = (person: Person, id: string) => as(person, `/api/enterprise/edit-role?id=${id}`, { isDeleted: true });
+  expect((await remove(asha, _id)).status).toBe(403);
+  await remove(tara, own._id);
+  expect((await role(asha, 'Purchase Manager'))._id).toBe(own._id);
+  // The second answers as the first, which may have been lost.
+  for (const _press of [1, 2]) expect((await remove(asha, own._id)).status).toBe(200);
+  expect((await as(asha, `/api/enterprise/edit-role?id=${own._id}`, own)).body.message).toBe('This role is gone');
   expect(await profile(await enter('harpreet'))).toMatchObject({ roleName: 'Purchase Manager', rolesAssigned: own.features });
 });
 
@@ -149,8 +154,13 @@ test('who is archived is out at once, and back when restored', async () => {
   expect((await enter('divya')).refusal).toBe('INVALID_EMAIL');
   expect(await places()).toEqual([false, false, false, false, false, true]);
   expect((await as(asha, `/user/getUserById?userId=${divya._id}`)).body.data).toMatchObject({ fullName: 'Divya Pillai', email: '' });
+  // Whose role wants it is on the team of every project, those included that began meanwhile.
+  const { _id, features, roleName } = await role(asha, 'Designer');
+  await as(asha, `/api/enterprise/edit-default-role?id=${_id}`, { features, roleName, isAddedInAllProjects: true });
   await archive(divya._id, false);
-  expect((await enter('divya')).status).toBe(200);
+  expect((await as(await enter('divya'), '/api/projects/get-active-projects')).body).toHaveLength(
+    (await as(asha, '/api/projects/get-active-projects')).body.length,
+  );
   expect((await archive(asha._id)).body.message).toBe('Transfer the ownership first');
 });
 
@@ -186,5 +196,8 @@ test('the owner resets a password, which ends the sessions, and hands the firm o
   const former = await profile(asha);
   expect(former).toMatchObject({ isSuperAdmin: false, isAdmin: true, roleName: 'Admin' });
   expect(Object.keys(former.rolesAssigned)).toEqual(Object.keys(rolePermissionTemplate()));
-  expect((await transfer(heir)).status).toBe(403);
+  // Pressed again after a lost answer, it changes nothing.
+  expect((await transfer(heir)).status).toBe(200);
+  expect((await transfer(asha)).status).toBe(403);
+  expect((await profile(heir)).isSuperAdmin).toBe(true);
 });

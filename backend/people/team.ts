@@ -6,7 +6,7 @@ import { email, id, isEmail, line, text, unread } from '../schemas.ts';
 import { type Call, checkSelf, own, refuse, route } from '../service.ts';
 import { addColleague } from './invitations.ts';
 import { hasRight } from './rights.ts';
-import { alwaysInTeam, changeRole, checkRoleName, type Designation, findRole, givenBy, joinProjects, type Role, rolesOf } from './roles.ts';
+import { changeRole, checkRoleName, type Designation, findRole, givenBy, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
 import { endSessionsOf } from './sessions.ts';
 import { activeUsers, findByEmail, fullNameOf, hashPassword, isActive, type User, withFullName } from './users.ts';
 
@@ -58,9 +58,14 @@ const role = z.object({ roleName: line, features: features.optional(), descripti
 
 const savedRole = role.extend({ oldRoleName: unread });
 
+const ROLE_GONE = 'This role is gone';
+
+/** Nothing once somebody has deleted it. */
+const roleWith = ({ database, firm }: AnyCall, roleId: string) => rolesOf(database, firm).find(({ _id }) => _id === roleId);
+
 function saveRole(call: AnyCall, roleId: string, { oldRoleName: _old, features, ...changes }: z.infer<typeof savedRole>) {
   const { database, firm } = call;
-  const before = own<Role>(call, 'roles', roleId);
+  const before = roleWith(call, roleId) ?? refuse(409, ROLE_GONE);
   if (before.makes === 'owner') refuse(403, 'The owner may do everything');
   checkRoleName(database, firm, changes.roleName, roleId);
   changeRole(database, before, { ...changes, features: features ?? before.features });
@@ -109,7 +114,7 @@ function keptOf(call: AnyCall, sent: Partial<z.infer<typeof details>>, user?: Us
 
 /** The rights of the role, or those that the member has, with what was switched by hand. */
 function roleFor({ database, firm }: AnyCall, { roleName, rolesAssigned = {} }: Partial<z.infer<typeof details>>, user?: User) {
-  const named = roleName === undefined ? undefined : (findRole(database, firm, roleName) ?? refuse(409, 'This role is gone'));
+  const named = roleName === undefined ? undefined : (findRole(database, firm, roleName) ?? refuse(409, ROLE_GONE));
   if (user?.isSuperAdmin) return named && named.makes !== 'owner' ? refuse(409, 'Transfer the ownership first') : {};
   if (named?.makes === 'owner') refuse(409, 'Transfer the ownership instead');
   const given = named ? givenBy(named) : { rolesAssigned: user?.rolesAssigned ?? {} };
@@ -158,6 +163,7 @@ export const teamRoutes = [
         endSessionsOf({ ...call, sessionId: undefined }, user);
       }
       call.database.change<User>('users', userId, state);
+      joinByRole(call.database, user);
     },
   }),
 
@@ -177,10 +183,10 @@ export const teamRoutes = [
     right: 'accessPanel.edit',
     body: details.partial().extend({ teamMemberId: id, rolesAssigned: features }),
     run(call) {
-      const { database, firm } = call;
+      const { database } = call;
       const user = reachMember(call, call.body.teamMemberId);
       database.change<User>('users', user._id, withFullName(user, keptOf(call, call.body, user)));
-      if (alwaysInTeam(database, firm).includes(user._id)) joinProjects(database, firm, [user._id]);
+      joinByRole(database, user);
     },
   }),
 
@@ -199,9 +205,10 @@ export const teamRoutes = [
     run(call) {
       const { database, firm, user, query } = call;
       checkSelf(call, query.transferorId);
-      checkOwner(call);
       const heir = colleagueOf(call, query.tranfereeId);
-      if (heir._id === user._id) return;
+      // Nor does the same transfer once more change anything, after a lost answer.
+      if (heir.isSuperAdmin) return;
+      checkOwner(call);
       if (!isActive(heir)) refuse(409, 'This member is archived');
       const roles = rolesOf(database, firm);
       const given = (makes: Role['makes']) => givenBy(roles.find((role) => role.makes === makes)!);
@@ -244,9 +251,10 @@ export const teamRoutes = [
     body: z.union([z.object({ isDeleted: z.literal(true) }), savedRole]),
     run(call) {
       const { database, query, body } = call;
-      if (own<Role>(call, 'roles', query.id).roleType) refuse(403, 'This is a standard role');
-      if ('isDeleted' in body) database.remove('roles', query.id);
-      else saveRole(call, query.id, body);
+      const known = roleWith(call, query.id);
+      if (known?.roleType) refuse(403, 'This is a standard role');
+      if (!('isDeleted' in body)) saveRole(call, query.id, body);
+      else if (known) database.remove('roles', known._id);
     },
   }),
 
