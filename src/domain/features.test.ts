@@ -29,6 +29,15 @@ test.each(['projects', 'Project Management'])('"%s" opens no project within its 
   expect(targetOf({ featureName, projectId: '' })).toEqual(staffHome);
 });
 
+test.each<[string, string, Target]>([
+  ['Team Management', 'accessPanel', { screen: 'Manage_Team' }],
+  ['Team Management', 'companyDetails', { screen: 'MyPermissions' }],
+  ['Company Setting', 'companyDetails', { screen: 'CompanySettingMainScreen' }],
+  ['Company Setting', 'accessPanel', staffHome],
+])('"%s" leads who may use %s where they can read of it', (featureName, key, target) => {
+  expect(targetOf({ featureName, projectId: '' }, false, [key])).toEqual(target);
+});
+
 test('approvals spell their features in their own way', () => {
   expect(['File Manager', 'file manager', 'Vendor & PO'].map(approvalIcon)).toEqual(['files', 'staff', 'orders']);
 });

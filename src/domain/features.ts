@@ -24,6 +24,8 @@ type Feature = {
   tool?: string | { title: string; opens: Opens[keyof Opens] };
   /** Where its notices lead instead of its home. */
   leads?: Target;
+  /** Where they lead people who may not use it. Without it, all come to its home. */
+  others?: Target;
   // Each spells it in its own way, and other spellings than these are unknown.
   notices?: readonly string[];
   approvals?: readonly string[];
@@ -128,6 +130,23 @@ export const features = {
   materialIssue: { icon: 'package-up', color: '#BD5B20' },
   materialReceived: { icon: 'package-down', color: '#2F7D6B' },
   notes: { icon: 'pencil', color: '#796A00' },
+  team: {
+    icon: 'account-group',
+    color: '#5B4B8A',
+    key: 'accessPanel',
+    home: 'Manage_Team',
+    // They hear of what their own role allows.
+    others: { screen: 'MyPermissions' },
+    notices: ['Team Management'],
+  },
+  company: {
+    icon: 'office-building-cog',
+    color: '#3F6F73',
+    key: 'companyDetails',
+    home: 'CompanySettingMainScreen',
+    others: { tab: undefined },
+    notices: ['Company Setting'],
+  },
   staff: { icon: 'account-hard-hat', color: colors.outline, home: 'Attendance_Records', notices: ['Attendence', 'Attendance'] },
 } as const satisfies Record<string, Feature>;
 
@@ -149,11 +168,16 @@ export function lookOf(noticeName: string): { icon: FeatureKind; ink: string } {
 
 const staffHome: Target = { tab: undefined };
 
-/** `inProject`: it is listed in its project's home, which then isn't opened again. */
-export function targetOf({ featureName, projectId }: Pick<NotificationRecord, 'featureName' | 'projectId'>, inProject = false): Target {
+/** `inProject`: it is listed in its project's home, which then isn't opened again. `keys` are the features that the reader may use. */
+export function targetOf(
+  { featureName, projectId }: Pick<NotificationRecord, 'featureName' | 'projectId'>,
+  inProject = false,
+  keys: string[] = [],
+): Target {
   if (featureName.toLowerCase() === 'chat') return { tab: 'Chat' };
-  const [kind, { leads, home }] = named('notices', featureName) ?? [undefined, {} as Feature];
+  const [kind, { leads, home, key, others }] = named('notices', featureName) ?? [undefined, {} as Feature];
   if (kind === 'projects' && (inProject || !projectId)) return staffHome;
+  if (others && !keys.includes(key ?? '')) return others;
   return leads ?? (home ? { screen: home } : staffHome);
 }
 

@@ -14,7 +14,7 @@ export function useNavigateToFeature(featuresList: string[] | undefined, inProje
 
   return (record: NotificationRecord) => {
     const { projectId, projectName } = record;
-    const target = targetOf(record, inProject);
+    const target = targetOf(record, inProject, featuresList);
     if ('tasks' in target) {
       showTasks(target.tasks, projectId, '', record.notification);
     } else if ('tab' in target) {

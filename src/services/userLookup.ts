@@ -12,6 +12,7 @@ export type UserRecord = {
   isClient: boolean;
   companyName?: string;
   designation?: string;
+  roleName?: string;
   isSuperAdmin?: boolean;
   isAdmin?: boolean;
   /** The id of whom they report to. */

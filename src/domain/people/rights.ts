@@ -1,3 +1,5 @@
+import { mergeFields } from '../../services/mergeEdits.ts';
+
 /** By feature, then by flag, in the order in which both are shown. A flag that is missing is off. */
 export type RightsMap = Record<string, Record<string, boolean>>;
 
@@ -99,3 +101,12 @@ export function applySwitchChange(map: RightsMap, feature: string, flag: string)
   if (feature !== 'accessPanel' || !map.userDirectory) return changed;
   return { ...changed, userDirectory: { ...map.userDirectory, [flag]: on, ...also } };
 }
+
+/** What a role allows by now, with the flags that somebody has switched since they read it. */
+export const mergeRights = (stored: RightsMap = {}, read: RightsMap = {}, edited: RightsMap = {}): RightsMap =>
+  Object.fromEntries(
+    Object.keys({ ...stored, ...edited }).map((feature) => [
+      feature,
+      mergeFields(stored[feature] ?? {}, read[feature] ?? {}, edited[feature] ?? {}),
+    ]),
+  );

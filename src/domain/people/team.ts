@@ -1,7 +1,9 @@
 import { listInData } from '@/services/loading';
 import { get, post } from '@/services/operations';
 import { readAnswer, type RequestResult } from '@/services/requests';
+import { mergeFields } from '@/services/mergeEdits';
 import { me } from '@/services/signedInUser';
+import { mergeRights } from './rights';
 import type { RoleRecord, TeamMemberRecord } from './types';
 
 /** 1 those who work here, 2 archived ones. */
@@ -38,11 +40,17 @@ export const getDesignations = () => get('/api/enterprise/get-designations', me(
 
 export type Roles = { own: RoleRecord[]; /** Missing when they could not be loaded. */ standard?: RoleRecord[] };
 
-export async function getRoles(): Promise<RequestResult<Roles>> {
+async function getOwnRoles() {
   const { userId } = me();
-  const own = readAnswer(await get('/api/enterprise/get-roles', { userId, enterpriseId: userId, adminId: userId }), listInData<RoleRecord>);
+  return readAnswer(await get('/api/enterprise/get-roles', { userId, enterpriseId: userId, adminId: userId }), listInData<RoleRecord>);
+}
+
+const getStandardRoles = async () => readAnswer(await get('/api/enterprise/get-default-roles', me()), listInData<RoleRecord>);
+
+export async function getRoles(): Promise<RequestResult<Roles>> {
+  const own = await getOwnRoles();
   if (own.error) return own;
-  const standard = readAnswer(await get('/api/enterprise/get-default-roles', { userId }), listInData<RoleRecord>);
+  const standard = await getStandardRoles();
   return { ...own, data: { own: own.data, standard: standard.data } };
 }
 
@@ -53,10 +61,18 @@ export function addRole(role: RoleFields, saveId?: string) {
   return post('/api/enterprise/add-role', { enterpriseId: userId, adminId: userId, ...role }, {}, saveId);
 }
 
-/** A standard role is saved in another place than the firm's own. */
-export function editRole({ _id: id, roleName: oldRoleName, roleType }: RoleRecord, changes: RoleFields) {
-  const body = { ...changes, oldRoleName };
-  return roleType === 'Pre-defined'
+/** Changes of a role what differs from how it was `read`. A standard one is saved in another place than the firm's own. */
+export async function editRole(read: RoleRecord, edited: RoleFields) {
+  const { _id: id, roleName: oldRoleName, roleType } = read;
+  const isStandard = roleType === 'Pre-defined';
+  const latest = await (isStandard ? getStandardRoles() : getOwnRoles());
+  if (latest.error) return latest;
+  // One that is gone is refused.
+  const stored = latest.data.find(({ _id }) => _id === id) ?? read;
+  const { roleName, description, isAddedInAllProjects } = mergeFields<RoleFields>(stored, read, edited);
+  const features = mergeRights(stored.features, read.features, edited.features);
+  const body = { roleName, description, isAddedInAllProjects, features, oldRoleName };
+  return isStandard
     ? post('/api/enterprise/edit-default-role', body, { id })
     : post('/api/enterprise/edit-role', body, { id, enterpriseId: me().userId });
 }

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ask, giveRights, outbox } from '@/backend/testing';
 import { navigationRef } from '@/navigation/navigationRef';
+import type { RoleRecord, TeamMemberRecord } from '@/domain/people/types';
 import { getState } from '@/store';
 import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 
@@ -112,6 +113,42 @@ test('a profile is edited in place and keeps what was not changed', async () => 
   expect(await screen.findByRole('button', { name: /^Kabir Singh.*Designer.*kabir@.*Meera Nair/ })).toBeOnTheScreen();
   const { data } = (await ask('/user/get-all-members?type=1', { token })).body;
   expect(data.find(({ firstName }: { firstName: string }) => firstName === 'Kabir')).toMatchObject({ designation: 'Interior Designer' });
+});
+
+test('what another administrator changes meanwhile stays: of a role, of a member, and of what the member may do', async () => {
+  const { accessToken: token } = await openStaffRoute('Manage_Team');
+  const roles = async (): Promise<RoleRecord[]> => (await ask('/api/enterprise/get-roles', { token })).body.data;
+  const buyer = async () => (await roles()).find(({ roleName }) => roleName === 'Purchase Manager')!;
+  const harpreet = async () =>
+    (await ask('/user/get-all-members?type=1', { token })).body.data.find(({ firstName }: TeamMemberRecord) => firstName === 'Harpreet');
+  const { _id, features, description } = await buyer();
+  const others = (allowed: object) =>
+    ask(`/api/enterprise/edit-role?id=${_id}`, {
+      token,
+      body: { roleName: 'Purchase Manager', description, isAddedInAllProjects: false, features: { ...features, ...allowed } },
+    });
+  await tab('Roles');
+  await settle();
+  await fireEvent.changeText(screen.getAllByLabelText('Search Here').at(-1)!, 'purchase');
+  await press('Options of Purchase Manager');
+  await press('Edit Role');
+  await type('Description', 'Buys');
+  await others({ purchaseOrder: { ...features.purchaseOrder, approval: false } });
+  await press('Save Changes');
+  await waitFor(async () => expect(await buyer()).toMatchObject({ description: 'Buys', features: { purchaseOrder: { approval: false, view: true } } }));
+
+  await tab('Active Users');
+  await press('Options of Harpreet Gill');
+  await press('Edit Member');
+  await type('Last Name', 'Singh');
+  await settle();
+  const { _id: teamMemberId } = await harpreet();
+  await ask('/api/enterprise/edit-user-access', { token, body: { teamMemberId, phoneNumber: '9000000001', rolesAssigned: {} } });
+  await others({ purchaseOrder: {} });
+  await press('Save Changes');
+  await waitFor(async () => expect(await harpreet()).toMatchObject({ lastName: 'Singh', phoneNumber: '9000000001', reportTo: 'Vikram Rao' }));
+  const { access } = (await ask(`/user/get-specific-feature?userId=${teamMemberId}&featureName=po`, { token })).body.data;
+  expect(access.view).toBe(false);
 });
 
 test('a changed role asks before it is lost; an own one is deleted, and its members are told', async () => {

@@ -1,12 +1,10 @@
-import { StyleSheet } from 'react-native';
-import { IconButton } from '@/components/buttons/IconButton';
+import { AddButton } from '@/components/buttons/AddButton';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import { usePageVisited } from '@/services/analytics';
 import { useRight } from '@/services/signedInUser';
 import { useAppSelector } from '@/store';
-import { colors, radius, shadow, space } from '@/theme';
 import { AddNewBottomSheet } from './Members/AddNewBottomSheet';
 import { AllUsers, ArchivedUsers } from './Members/MemberTab';
 import { Designations } from './Roles/Designations';
@@ -31,25 +29,8 @@ export function ManageTeam() {
           { name: 'Designations', draw: () => <Designations /> },
         ]}
       />
-      {editAccess && (
-        <IconButton icon="plus" label="Add New" color={colors.white} size={28} style={styles.add} onPress={addUsersBottomSheet.open} />
-      )}
+      {editAccess && <AddButton label="Add New" onPress={addUsersBottomSheet.open} />}
       <AddNewBottomSheet addUsersBottomSheet={addUsersBottomSheet} />
     </Screen>
   );
 }
-
-const SIZE = 56;
-
-const styles = StyleSheet.create({
-  add: {
-    position: 'absolute',
-    right: space.l,
-    bottom: space.xl,
-    width: SIZE,
-    height: SIZE,
-    borderRadius: radius.sheet,
-    backgroundColor: colors.primary,
-    boxShadow: shadow,
-  },
-});

@@ -29,6 +29,7 @@ import { sayWhy } from '../components/failed';
 import { RightsSections } from '../components/RightsSections';
 import { emptyRole } from '../drafts';
 import { setNewlyCreatedRoleNameWhileAddingMember, takeNewlyCreatedRoleName } from '../newRoleName';
+import { latestDraft } from './latestDraft';
 import { fieldsOf, findFault, findNamed } from './member';
 import { RoleSheet } from './RoleSheet';
 
@@ -96,7 +97,9 @@ export function MemberDetails() {
       alertLater(100, fault, 'error');
       return;
     }
-    const fields = fieldsOf(draft);
+    const latest = await latestDraft(given, draft, picked, designations.data);
+    if (latest.error) return sayWhy('Error while saving a member : ', latest.error);
+    const fields = fieldsOf(latest.data);
     const changedEmail = email && email !== given.email ? { email } : {};
     const { error } = await (isNew
       ? addMember({ ...fields, canExecute: false, countryCode: '', email: email ?? '' }, saveId)

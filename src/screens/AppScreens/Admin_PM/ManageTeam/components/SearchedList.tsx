@@ -1,5 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { SearchField } from '@/components/fields/SearchField';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -43,6 +44,5 @@ export const SearchedList = <Row,>({ list, typed, setTyped, nameOf, drawRow, non
 
 const styles = StyleSheet.create({
   search: { marginHorizontal: space.l, marginVertical: space.m },
-  // The last row ends above the floating button.
-  rows: { gap: space.m, paddingHorizontal: space.l, paddingBottom: 96 },
+  rows: { gap: space.m, paddingHorizontal: space.l, paddingBottom: UNDER_ADD_BUTTON },
 });
