@@ -3,7 +3,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { TeamMemberRecord } from '@/domain/people/types';
-import { SheetFoot } from '../Older/SheetFoot';
+import { SheetFoot } from '../components/SheetFoot';
 import { usePasswordReset } from './usePasswordReset';
 
 type Props = { resetPasswordSheetRef: SheetControl; user: Pick<TeamMemberRecord, '_id'> };

@@ -10,7 +10,7 @@ import { useLater } from '@/services/timing';
 import { sayWhy } from '../components/failed';
 import { FeaturesList } from './FeaturesList';
 import { olderTemplate, setLinkedFlag } from './rights';
-import { SheetFoot } from './SheetFoot';
+import { SheetFoot } from '../components/SheetFoot';
 
 type Props = { addNewRoleSheet: SheetControl; getRoles: () => void; newRoleConfirmationSheetRef: SheetControl };
 

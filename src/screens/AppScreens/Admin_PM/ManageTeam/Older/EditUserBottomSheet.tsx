@@ -12,7 +12,7 @@ import { sayWhy } from '../components/failed';
 import { FeaturesList } from './FeaturesList';
 import { loadAccess } from './memberAccess';
 import { setFlag } from './rights';
-import { SheetFoot } from './SheetFoot';
+import { SheetFoot } from '../components/SheetFoot';
 
 type Props = {
   editUserBottomSheetRef: SheetControl;
