@@ -4,7 +4,7 @@ import { asStored, exactProduct, plainProduct, shownNumber } from '@/domain/quot
 import { itemsOf } from '@/domain/quotations/totals';
 import type { QuotationCategory, QuotationItem } from '@/domain/quotations/types';
 import { colors, radius, space, type } from '@/theme';
-import { Fact } from './Fact';
+import { Fact } from '@/components/Fact';
 import { ItemHead } from './ItemHead';
 
 type Props = {

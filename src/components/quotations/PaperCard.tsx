@@ -1,7 +1,8 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { colors, radius, space, type } from '@/theme';
-import { Fact, shares } from './Fact';
+import { Fact } from '@/components/Fact';
+import { shares } from './shares';
 
 type CardProps = {
   name: string;

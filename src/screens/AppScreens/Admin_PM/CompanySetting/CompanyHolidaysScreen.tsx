@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { Button } from '@/components/buttons/Button';
+import { Fact } from '@/components/Fact';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
@@ -13,7 +14,6 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
 import { colors, radius, space, touch } from '@/theme';
-import { Figure } from './components/Figure';
 import { AddOrEditHolidayBottomSheet } from './components/AddOrEditHolidayBottomSheet';
 
 export function CompanyHolidaysScreen() {
@@ -43,8 +43,8 @@ export function CompanyHolidaysScreen() {
           style={styles.list}
           drawRow={({ _id, event, date, day }) => (
             <View style={styles.card}>
-              <Figure label="Name" value={event} />
-              <Figure label="Date & Day" value={`${date} . ${day}`} />
+              <Fact numberOfLines={1} label="Name" text={event} />
+              <Fact numberOfLines={1} label="Date & Day" text={`${date} . ${day}`} />
               {mayEdit && (
                 <FloatingList
                   rows={['Delete']}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { Fact } from '@/components/Fact';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
@@ -14,7 +15,6 @@ import { formatDate } from '@/services/dates';
 import { useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
 import { colors, radius, space, touch, type } from '@/theme';
-import { Figure } from './components/Figure';
 
 /** The firm's places of work. */
 export function CompanyLocation() {
@@ -65,11 +65,11 @@ export function CompanyLocation() {
               )}
             </View>
             <View style={styles.panel}>
-              <Figure label="Created on" value={formatDate(location.createdDate, 'D MMM, YY')} />
-              <Figure label="Created By" value={location.createdName} />
-              <Figure label="City" value={location.city} />
+              <Fact numberOfLines={1} label="Created on" text={formatDate(location.createdDate, 'D MMM, YY')} />
+              <Fact numberOfLines={1} label="Created By" text={location.createdName} />
+              <Fact numberOfLines={1} label="City" text={location.city} />
             </View>
-            <Figure label="Address" value={location.location} />
+            <Fact numberOfLines={1} label="Address" text={location.location} />
           </View>
         )}
       />

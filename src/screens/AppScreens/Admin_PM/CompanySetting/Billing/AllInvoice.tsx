@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { Fact } from '@/components/Fact';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -12,7 +13,6 @@ import { formatDate } from '@/services/dates';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, radius, space, type } from '@/theme';
-import { Figure } from '../components/Figure';
 
 /** What the firm paid for the app. */
 export function AllInvoice() {
@@ -58,9 +58,9 @@ function InvoiceCard({ invoice: { invoiceNumber, createdAt, amount, plan, paymen
         />
       </View>
       <View style={styles.panel}>
-        <Figure label="Amount" value={amount} />
-        <Figure label="Plan" value={plan} />
-        <Figure label="Payment" value={paymentMethod} />
+        <Fact numberOfLines={1} label="Amount" text={amount} />
+        <Fact numberOfLines={1} label="Plan" text={plan} />
+        <Fact numberOfLines={1} label="Payment" text={paymentMethod} />
       </View>
     </View>
   );

@@ -1,7 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
+import { Fact } from '@/components/Fact';
 import type { TeamMemberRecord } from '@/domain/people/types';
 import { radius, space, tones, type } from '@/theme';
-import { Card, Fact, Facts } from '../components/Card';
+import { Card, Facts } from '../components/Card';
 
 type Props = { user: TeamMemberRecord; onPress: () => void; onMenu?: () => void };
 
@@ -17,10 +18,10 @@ export const UserCard = ({ user, ...presses }: Props) => (
       ) : undefined
     }
   >
-    <Fact label="Email">{user.email}</Fact>
+    <Fact numberOfLines={1} label="Email" text={user.email} />
     <Facts>
-      <Fact label="Reporting to:">{user.reportTo}</Fact>
-      <Fact label="Phone No.">{user.phoneNumber}</Fact>
+      <Fact numberOfLines={1} label="Reporting to:" text={user.reportTo} />
+      <Fact numberOfLines={1} label="Phone No." text={user.phoneNumber} />
     </Facts>
   </Card>
 );

@@ -1,10 +1,11 @@
+import { Fact } from '@/components/Fact';
 import { getDesignations, getMembers, namedMembersIn } from '@/domain/people/team';
 import type { DesignationRecord } from '@/domain/people/types';
 import { useUser } from '@/domain/people/useUser';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { listInData, useLoaded } from '@/services/loading';
-import { Card, Fact, Facts } from '../components/Card';
+import { Card, Facts } from '../components/Card';
 import { SearchedList, useSearched } from '../components/SearchedList';
 import { countBy } from './counts';
 
@@ -26,9 +27,9 @@ export function Designations() {
 const DesignationCard = ({ data, count }: { data: DesignationRecord; count: number }) => (
   <Card title={data.designationName}>
     <Facts>
-      <Fact label="Users">{`${count} Member`}</Fact>
-      <Fact label="Created on">{formatDate(data.createdAt, 'D MMM YYYY')}</Fact>
-      <Fact label="Created by">{useUser(data.userId)?.fullName ?? ''}</Fact>
+      <Fact numberOfLines={1} label="Users" text={`${count} Member`} />
+      <Fact numberOfLines={1} label="Created on" text={formatDate(data.createdAt, 'D MMM YYYY')} />
+      <Fact numberOfLines={1} label="Created by" text={useUser(data.userId)?.fullName ?? ''} />
     </Facts>
   </Card>
 );

@@ -1,8 +1,9 @@
+import { Fact } from '@/components/Fact';
 import type { RoleRecord } from '@/domain/people/types';
 import { useUser } from '@/domain/people/useUser';
 import { formatDate } from '@/services/dates';
 import { useAppSelector } from '@/store';
-import { Card, Fact, Facts } from '../components/Card';
+import { Card, Facts } from '../components/Card';
 import { TransferOwnership } from './TransferOwnership';
 
 type Props = {
@@ -25,9 +26,9 @@ export function RoleCard({ data, count, onMenu }: Props) {
       onMenu={onMenu && !isOwners ? () => onMenu(fullName) : undefined}
     >
       <Facts>
-        <Fact label="Users">{`${count} Members`}</Fact>
-        <Fact label="Created on">{isStandard ? '-' : formatDate(createdAt, 'D MMM YYYY')}</Fact>
-        <Fact label="Created by">{isStandard ? '-' : fullName}</Fact>
+        <Fact numberOfLines={1} label="Users" text={`${count} Members`} />
+        <Fact numberOfLines={1} label="Created on" text={isStandard ? '-' : formatDate(createdAt, 'D MMM YYYY')} />
+        <Fact numberOfLines={1} label="Created by" text={isStandard ? '-' : fullName} />
       </Facts>
     </Card>
   );

@@ -42,16 +42,6 @@ export function Card({ title, beside, onPress, onMenu, children }: Props) {
 
 export const Facts = ({ children }: { children: ReactNode }) => <View style={styles.facts}>{children}</View>;
 
-/** A value under its name. */
-export const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
-  <View style={styles.fact}>
-    <Text style={type.small}>{label}</Text>
-    <Text numberOfLines={1} style={type.body}>
-      {children}
-    </Text>
-  </View>
-);
-
 const styles = StyleSheet.create({
   card: {
     gap: space.s,
@@ -67,5 +57,4 @@ const styles = StyleSheet.create({
   title: { ...type.heading, flexShrink: 1 },
   menu: { position: 'absolute', top: space.xs, right: 0 },
   facts: { flexDirection: 'row', gap: space.m },
-  fact: { flex: 1 },
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { Fact } from '@/components/Fact';
 import type { SubscriptionAddOn, SubscriptionRecord } from '@/domain/billing/types';
 import { colors, radius, space, tones, touch, type } from '@/theme';
-import { Figure } from '../../components/Figure';
 
 type Props = {
   item: Partial<SubscriptionRecord> | SubscriptionAddOn;
@@ -19,11 +19,11 @@ export function PurchaseCard({ item, nextBilling, onCancel }: Props) {
   return (
     <View style={styles.card}>
       <View style={styles.row}>
-        <Figure label="Purchase" value={isProfessional ? 'Professional' : 'Storage'} />
-        <Figure label="Next Billing Date" value={nextBilling} />
+        <Fact numberOfLines={1} label="Purchase" text={isProfessional ? 'Professional' : 'Storage'} />
+        <Fact numberOfLines={1} label="Next Billing Date" text={nextBilling} />
       </View>
       <View style={styles.row}>
-        <Figure label="Details" value={isProfessional ? item.users : `${item.addOnStorage} GB`} />
+        <Fact numberOfLines={1} label="Details" text={isProfessional ? item.users : `${item.addOnStorage} GB`} />
         <View style={styles.amount}>
           <View>
             <Text style={type.small}>Amount</Text>

@@ -18,7 +18,8 @@ import { listOf } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, touch, type } from '@/theme';
 import { withSign } from '@/domain/quotations/amounts';
-import { Fact, shares } from '@/components/quotations/Fact';
+import { Fact } from '@/components/Fact';
+import { shares } from '@/components/quotations/shares';
 import { useCurrentQuotation } from '@/components/quotations/useCurrentQuotation';
 import { QuotationOptions } from './QuotationOptions';
 
