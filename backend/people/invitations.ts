@@ -10,7 +10,7 @@ type Colleague = Pick<User, 'firstName' | 'lastName' | 'fullName' | 'email' | 'd
 
 /** A new member of the firm, who gets a temporary password by mail. Who has no address can't sign in yet. */
 export function addColleague(call: Call<unknown, unknown>, details: Colleague): User & Stored {
-  const { database, user, firm, mail, address } = call;
+  const { database, firm } = call;
   const { password, hashed } = makePassword();
   const colleague = database.add<User>('users', firm, {
     isClient: false,
@@ -25,7 +25,19 @@ export function addColleague(call: Call<unknown, unknown>, details: Colleague): 
     tempPassword: hashed,
   });
   joinByRole(database, colleague);
-  if (colleague.email === '') return colleague;
+  mailPassword(call, colleague, password);
+  return colleague;
+}
+
+/** For a member who has never signed in, and whose address was a wrong one, or missing. */
+export function inviteAgain(call: Call<unknown, unknown>, colleague: User & Stored) {
+  const { password, hashed } = makePassword();
+  call.database.change<User>('users', colleague._id, { password: hashed, tempPassword: hashed });
+  mailPassword(call, colleague, password);
+}
+
+function mailPassword({ database, user, firm, mail, address }: Call<unknown, unknown>, colleague: User, password: string) {
+  if (colleague.email === '') return;
   const companyName = companyOf(database, firm).companyName || user.fullName;
   const to = escapeHtml(colleague.email);
   mail({
@@ -36,5 +48,4 @@ export function addColleague(call: Call<unknown, unknown>, details: Colleague): 
 <p>${escapeHtml(user.fullName)} invites you to the team of ${escapeHtml(companyName)}.</p>
 <p>Sign in at <a href="${address}">${address}</a> with ${to} and the password <b>${password}</b>.</p>`,
   });
-  return colleague;
 }

@@ -124,6 +124,21 @@ test('a new member signs in with the mailed password and has what the role allow
   expect(listed).toHaveLength(3);
 });
 
+test('a member whose address was wrong is invited at the right one, and nobody gets in by the first mail', async () => {
+  const asha = await enter('asha');
+  const designation = (await as(asha, '/api/enterprise/get-designations')).body.data[0]._id;
+  const body = { ...newcomer, email: 'omr@alderfinch.example', designation, reportTo: asha._id, roleName: 'Intern', rolesAssigned: {} };
+  await ask('/api/enterprise/add-team-member', { token: asha.token, saveId: 'omar', body });
+  const { _id: teamMemberId } = (await members(asha)).find(({ email }) => email === body.email)!;
+  const correct = (email: string) => as(asha, '/api/enterprise/edit-user-access', { teamMemberId, email, rolesAssigned: {} });
+  const invitations = () => outbox().filter(({ subject, to }) => subject.startsWith('Join') && /^om/.test(to[0]));
+  for (const _press of [1, 2]) await correct('omar@alderfinch.example');
+  const [first, second, ...others] = invitations().map(({ text }) => /password (\S+?) \./.exec(text)?.[1]);
+  expect(others).toEqual([]);
+  expect((await signIn('omar@alderfinch.example', first)).status).toBe(401);
+  expect((await signIn('omar@alderfinch.example', second)).isFirstTimeLogin).toBe(true);
+});
+
 test('rights that are sent alone are laid over what the member has', async () => {
   const [asha, kabir] = await Promise.all(['asha', 'kabir'].map(enter));
   const before = (await profile(kabir)).rolesAssigned;

@@ -4,11 +4,11 @@ import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { email, id, isEmail, line, text, unread } from '../schemas.ts';
 import { type Call, checkSelf, own, refuse, route } from '../service.ts';
-import { addColleague } from './invitations.ts';
+import { addColleague, inviteAgain } from './invitations.ts';
 import { hasRight } from './rights.ts';
 import { changeRole, checkRoleName, type Designation, findRole, givenBy, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
 import { endSessionsOf } from './sessions.ts';
-import { activeUsers, findByEmail, fullNameOf, hashPassword, isActive, type User, withFullName } from './users.ts';
+import { activeUsers, findByEmail, fullNameOf, hashPassword, isActive, sameAddress, type User, withFullName } from './users.ts';
 
 type AnyCall = Call<unknown, unknown>;
 
@@ -185,8 +185,9 @@ export const teamRoutes = [
     run(call) {
       const { database } = call;
       const user = reachMember(call, call.body.teamMemberId);
-      database.change<User>('users', user._id, withFullName(user, keptOf(call, call.body, user)));
+      const changed = database.change<User>('users', user._id, withFullName(user, keptOf(call, call.body, user)));
       joinByRole(database, user);
+      if (changed.tempPassword && !sameAddress(changed.email, user.email)) inviteAgain(call, changed);
     },
   }),
 
