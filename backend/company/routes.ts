@@ -78,7 +78,7 @@ function changeList<Name extends 'companyLocation' | 'holidays'>(
 
 /** The same list without an entry that has gone meanwhile is refused: others should see that. */
 const known = <Entry extends { _id: string }>(entries: Entry[], wanted: string): Entry =>
-  entries.find(({ _id }) => _id === wanted) ?? refuse(404, 'This has been deleted meanwhile');
+  entries.find(({ _id }) => _id === wanted) ?? refuse(409, 'This has been deleted meanwhile');
 
 export const companyRoutes = [
   route('GET', '/api/enterprise/get-company-settings', {

@@ -131,7 +131,7 @@ test('a member whose address was wrong is invited at the right one, and nobody g
   await ask('/api/enterprise/add-team-member', { token: asha.token, saveId: 'omar', body });
   const { _id: teamMemberId } = (await members(asha)).find(({ email }) => email === body.email)!;
   const correct = (email: string) => as(asha, '/api/enterprise/edit-user-access', { teamMemberId, email, rolesAssigned: {} });
-  const invitations = () => outbox().filter(({ subject, to }) => subject.startsWith('Join') && /^om/.test(to[0]));
+  const invitations = () => outbox().filter(({ subject, to }) => subject.startsWith('Join') && to[0].startsWith('om'));
   for (const _press of [1, 2]) await correct('omar@alderfinch.example');
   const [first, second, ...others] = invitations().map(({ text }) => /password (\S+?) \./.exec(text)?.[1]);
   expect(others).toEqual([]);

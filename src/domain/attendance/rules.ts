@@ -28,7 +28,7 @@ export function getDistance(one: Point, other: Point): number {
 }
 
 /** How far from a place a firm's people may clock in there, in metres. */
-export const radiusOf = (settings: Pick<AttendanceSettings, 'attendanceRadius'> | undefined) =>
+export const radiusOf = (settings: Partial<AttendanceSettings> | undefined) =>
   Number(settings?.attendanceRadius) || USUAL_RADIUS;
 
 /** Who can't be measured is away. */

@@ -1,3 +1,4 @@
+import { radiusOf } from '@/domain/attendance/rules';
 import { getAllUsers } from '@/domain/people/team';
 import {
   admins,
@@ -63,7 +64,8 @@ export const notifyWorkTimingSaved = () =>
 /** One notice for the radius, one for the times: only of what is new. */
 export async function notifyAttendanceSaved(before: Partial<AttendanceSettings>, now: Partial<AttendanceSettings>) {
   const values = ({ me: { fullName } }: Known): Values => ({
-    newRadius: now.attendanceRadius,
+    // By which it is measured, also where the field was emptied.
+    newRadius: String(radiusOf(now)),
     Unit: 'Meters',
     modifierName: fullName,
     MmodifierName: fullName,

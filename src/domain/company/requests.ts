@@ -1,3 +1,4 @@
+import { mergeFields } from '@/services/mergeEdits';
 import { get, getShared, post } from '@/services/operations';
 import { readAnswer } from '@/services/requests';
 import { me, updateSignedInUser } from '@/services/signedInUser';
@@ -45,8 +46,15 @@ type LocationBody = Parameters<typeof post<'/api/enterprise/add-company-location
 export const addCompanyLocation = (companyId: string, location: LocationBody, saveId: string) =>
   post('/api/enterprise/add-company-location', location, { companyId }, saveId);
 
-export const editCompanyLocation = (companyId: string, locationId: string, location: LocationBody) =>
-  post('/api/enterprise/edit-company-location', location, { companyId, locationId });
+/** Changes of a place what differs from how it was `read`. */
+export async function editCompanyLocation(companyId: string, read: CompanyLocation, edited: LocationBody) {
+  const { _id: locationId } = read;
+  const latest = await latestSettings();
+  if (latest.error) return latest;
+  // One that is gone is refused.
+  const stored = latest.data.companyLocation.find(({ _id }) => _id === locationId) ?? read;
+  return post('/api/enterprise/edit-company-location', mergeFields<LocationBody>(stored, read, edited), { companyId, locationId });
+}
 
 export const deleteCompanyLocation = (companyId: string, { _id: locationId }: Pick<CompanyLocation, '_id'>) =>
   post('/api/enterprise/delete-company-location', undefined, { companyId, locationId });

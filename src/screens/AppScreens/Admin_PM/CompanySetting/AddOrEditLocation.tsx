@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
-import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { alertLater, notStoredOrLate } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Screen } from '@/components/Screen';
@@ -37,9 +37,9 @@ export function AddOrEditLocation() {
     }
     const location = withTexts(locationDetails);
     const { error } = locationToEdit
-      ? await editCompanyLocation(companyId, locationToEdit._id, location)
+      ? await editCompanyLocation(companyId, locationToEdit, location)
       : await addCompanyLocation(companyId, location, saveId);
-    if (error) return notStored('Error while saving a company location : ', error);
+    if (error) return notStoredOrLate('Error while saving a company location : ', error);
     setSaved(true);
     void notifyLocationSaved(!isEditingLocation);
     moveOn(() => navigation.goBack());

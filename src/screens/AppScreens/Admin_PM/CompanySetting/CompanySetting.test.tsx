@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
-import { editCompanySettings, latestSettings } from '@/domain/company/requests';
+import { editCompanyLocation, editCompanySettings, latestSettings } from '@/domain/company/requests';
 import { getNotifications } from '@/domain/notifications/requests';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { shownMap } from '@/platform/map.fake';
@@ -95,10 +95,20 @@ test('a new place of work, whose address the map does not know at first', async 
   expect((await stored()).companyLocation.at(-1)).toMatchObject({ location: address, latitude: '12.97', longitude: '77.75', createdName: 'Asha Menon' });
 
   await press('Options of Yard');
+  await press('Edit');
+  await type('Location Name', 'Store');
+  const { _id, companyLocation } = await stored();
+  const yard = companyLocation.at(-1)!;
+  await act(() => editCompanyLocation(_id, yard, { ...yard, billingCity: 'Hosur' }));
+  await press('Save');
+  await screen.findByRole('button', { name: 'Options of Store' });
+  expect((await stored()).companyLocation.at(-1)).toMatchObject({ locationName: 'Store', billingCity: 'Hosur', location: address });
+
+  await press('Options of Store');
   await press('Delete');
-  await waitFor(() => expect(screen.queryByRole('button', { name: 'Options of Yard' })).toBeNull());
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Options of Store' })).toBeNull());
   await settle();
-  expect(outbox().slice(-2).map(({ text }) => text)).toEqual(['Asha Menon added a company location.', 'Asha Menon deleted a company location.']);
+  expect(outbox().slice(-2).map(({ text }) => text)).toEqual(['Asha Menon changed a company location.', 'Asha Menon deleted a company location.']);
 });
 
 test('everybody hears of new rules for attendance, of holidays and of working hours', async () => {

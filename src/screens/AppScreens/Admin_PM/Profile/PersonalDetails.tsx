@@ -14,6 +14,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { isValidNumber } from '@/services/inputChecks';
 import { useAction, useLoaded } from '@/services/loading';
+import { readAnswer } from '@/services/requests';
 import { updateSignedInUser } from '@/services/signedInUser';
 import type { UserRecord } from '@/services/userLookup';
 import { colors, space, type } from '@/theme';
@@ -55,13 +56,17 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
       form.check();
       return void alertLater(100, 'Please Fill Details!!!', 'error');
     }
+    // An administrator may have changed the rest meanwhile.
+    const latest = readAnswer(await getUserById(userId), readUser);
+    if (latest.error) return notStored('Error while saving the profile : ', latest.error);
+    const sent = { ...latest.data, ...edits };
     const { data, error } = await editUserDetails(userId, {
-      fullName,
-      email: record?.email,
-      dateOfBirth: momentOf(dateOfBirth) ?? null,
-      phoneNumber,
-      address,
-      imageUrl: { original: imageUrl?.original, thumbnail: imageUrl?.thumbnail },
+      fullName: sent.fullName,
+      email: sent.email,
+      dateOfBirth: momentOf(sent.dateOfBirth) ?? null,
+      phoneNumber: sent.phoneNumber,
+      address: sent.address,
+      imageUrl: { original: sent.imageUrl?.original, thumbnail: sent.imageUrl?.thumbnail },
     });
     if (error) return notStored('Error while saving the profile : ', error);
     const { data: saved } = data;
