@@ -55,10 +55,19 @@ export function joinByRole(database: Database, { _id, firm }: Stored) {
   if (alwaysInTeam(database, firm).includes(_id)) joinProjects(database, firm, [_id]);
 }
 
+/** Gives a role's rights to all who have its name: a deleted role of this name may have left some. */
+function giveRole(database: Database, role: Role & Stored) {
+  const members = membersOf(database, role);
+  for (const { _id } of members) database.change<User>('users', _id, givenBy(role));
+  if (role.isAddedInAllProjects) joinProjects(database, role.firm, idsOf(members));
+}
+
+export const addRole = (database: Database, firm: string, role: Role) => giveRole(database, database.add<Role>('roles', firm, role));
+
 /** Changes a role, and with it all who have it. */
 export function changeRole(database: Database, role: Role & Stored, changes: Partial<Role>) {
   const members = membersOf(database, role);
   const changed = database.change<Role>('roles', role._id, changes);
-  for (const { _id } of members) database.change<User>('users', _id, givenBy(changed));
-  if (changed.isAddedInAllProjects) joinProjects(database, role.firm, idsOf(members));
+  for (const { _id } of members) database.change<User>('users', _id, { roleName: changed.roleName });
+  giveRole(database, changed);
 }

@@ -76,7 +76,12 @@ test('a role gives its members its name and rights, from when it is saved, and n
   // The second answers as the first, which may have been lost.
   for (const _press of [1, 2]) expect((await remove(asha, own._id)).status).toBe(200);
   expect((await as(asha, `/api/enterprise/edit-role?id=${own._id}`, own)).body.message).toBe('This role is gone');
-  expect(await profile(await enter('harpreet'))).toMatchObject({ roleName: 'Purchase Manager', rolesAssigned: own.features });
+  const harpreet = await enter('harpreet');
+  expect(await profile(harpreet)).toMatchObject({ roleName: 'Purchase Manager', rolesAssigned: own.features });
+  // A new role of that name is theirs, with what it allows.
+  const anew = { roleName: 'purchase manager', features: { crm: { view: true } }, isAddedInAllProjects: false };
+  expect((await ask('/api/enterprise/add-role', { token: asha.token, saveId: 'anew', body: anew })).status).toBe(200);
+  expect(await profile(harpreet)).toMatchObject({ roleName: 'purchase manager', rolesAssigned: anew.features });
 });
 
 test('administrators are those who have the role, also once it is renamed', async () => {

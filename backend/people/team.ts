@@ -6,7 +6,7 @@ import { email, id, isEmail, line, text, unread } from '../schemas.ts';
 import { type Call, checkSelf, own, refuse, route } from '../service.ts';
 import { addColleague, inviteAgain } from './invitations.ts';
 import { hasRight } from './rights.ts';
-import { changeRole, checkRoleName, type Designation, findRole, givenBy, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
+import { addRole, changeRole, checkRoleName, type Designation, findRole, givenBy, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
 import { endSessionsOf } from './sessions.ts';
 import { activeUsers, findByEmail, fullNameOf, hashPassword, isActive, sameAddress, type User, withFullName } from './users.ts';
 
@@ -215,6 +215,7 @@ export const teamRoutes = [
       const given = (makes: Role['makes']) => givenBy(roles.find((role) => role.makes === makes)!);
       database.change<User>('users', heir._id, { ...given('owner'), isSuperAdmin: true });
       database.change<User>('users', user._id, { ...given('admin'), rolesAssigned: given('owner').rolesAssigned, isSuperAdmin: false });
+      joinByRole(database, user);
     },
   }),
 
@@ -242,7 +243,7 @@ export const teamRoutes = [
       const { database, firm, user } = call;
       const { enterpriseId: _firm, adminId: _user, ...made } = call.body;
       checkRoleName(database, firm, made.roleName);
-      database.add<Role>('roles', firm, { ...made, features: made.features ?? {}, haveAttendence: true, adminId: user._id });
+      addRole(database, firm, { ...made, features: made.features ?? {}, haveAttendence: true, adminId: user._id });
     },
   }),
 
