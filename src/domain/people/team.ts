@@ -23,7 +23,7 @@ export const editMember = (userId: string, isDeactivated: boolean, isDeleted = f
 type NewMember = Parameters<typeof post<'/api/enterprise/add-team-member'>>[1];
 type MemberChanges = Parameters<typeof post<'/api/enterprise/edit-user-access'>>[1];
 
-export function addMember(member: NewMember, saveId?: string) {
+export function addMember(member: NewMember, saveId: string) {
   const { userId } = me();
   return post('/api/enterprise/add-team-member', { ...member, addedBy: userId, adminId: userId, enterpriseId: userId }, {}, saveId);
 }
@@ -56,7 +56,7 @@ export async function getRoles(): Promise<RequestResult<Roles>> {
 
 type RoleFields = Pick<RoleRecord, 'roleName' | 'features' | 'isAddedInAllProjects'> & { description?: string };
 
-export function addRole(role: RoleFields, saveId?: string) {
+export function addRole(role: RoleFields, saveId: string) {
   const { userId } = me();
   return post('/api/enterprise/add-role', { enterpriseId: userId, adminId: userId, ...role }, {}, saveId);
 }

@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Checkbox } from '@/components/fields/Checkbox';
@@ -17,12 +18,14 @@ type Props = { addNewRoleSheet: SheetControl; getRoles: () => void; newRoleConfi
 /** Makes a role with the rights that older ones have. What was entered stays for the next one. */
 export function AddNewRoleSheet({ addNewRoleSheet, getRoles, newRoleConfirmationSheetRef }: Props) {
   const later = useLater();
+  const [saveId, setSaveId] = useState(randomUUID);
   const [roleName, setRoleName] = useState('');
   const [isAddedInAllProjects, setIsAddedInAllProjects] = useState(false);
   const [features, setFeatures] = useState(olderTemplate);
   const [submit, saving] = useAction(async () => {
-    const { error } = await addRole({ roleName, features, isAddedInAllProjects });
+    const { error } = await addRole({ roleName, features, isAddedInAllProjects }, saveId);
     if (error) return sayWhy('Error while adding a role : ', error);
+    setSaveId(randomUUID());
     addNewRoleSheet.close();
     getRoles();
     later(500, newRoleConfirmationSheetRef.open);
