@@ -124,7 +124,7 @@ export function CreateMatReq() {
 
   const hasItems = [...fromQuotation, ...outside, ...notAdded].length > 0;
   const isTyped = taskName !== '' || assignee.userId !== '' || dueDate !== undefined || hasItems;
-  const leave = useLeaving(isTyped && !saved);
+  const leave = useLeaving(isTyped && !saved, { sending });
 
   return (
     <Screen

@@ -107,7 +107,7 @@ export function MRCreateNew() {
   const editQuoted = (edit: PartEdit) => dispatch(updateCreateTaskObjMRFinalSelectedWOMaterialInfo(edit));
   const editOutside = (edit: PartEdit | ItemEdit) => dispatch(updateCreateTaskObjMRAddItemOutsideQuoMaterialInfo(edit));
   const isTyped = projectId !== '' || assignee.userId !== '' || fromQuotation.length + outside.length > 0;
-  const leave = useLeaving(isTyped && !saved);
+  const leave = useLeaving(isTyped && !saved, { sending });
   const end = () => {
     goBack();
     dispatch(clearCreateTaskObjMR());

@@ -72,7 +72,7 @@ export function RaiseObservation() {
   });
 
   const isChosen = project !== undefined || assignee !== undefined || priority !== '';
-  const leave = useLeaving(!sent && (isChosen || images.length > 0 || uploads > 0));
+  const leave = useLeaving(!sent && (isChosen || images.length > 0 || uploads > 0), { sending });
 
   return (
     <Screen title="Raise Observation" onBack={leave}>

@@ -13,7 +13,7 @@ import { editUserDetails, getUserById } from '@/domain/people/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { isValidNumber } from '@/services/inputChecks';
-import { useAction, useLoaded } from '@/services/loading';
+import { useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
 import { updateSignedInUser } from '@/services/signedInUser';
 import type { UserRecord } from '@/services/userLookup';
@@ -31,6 +31,8 @@ type Props = {
   setEdits: Dispatch<SetStateAction<ProfileEdits>>;
   isUploading: boolean;
   onUploading: (running: boolean) => void;
+  save: (store: () => Promise<void>) => Promise<void>;
+  saving: boolean;
 };
 
 const PHONE_LENGTH = 10;
@@ -40,7 +42,7 @@ const momentOf = (day: string | undefined) => (day && dayjs(day).isValid() ? day
 
 const readUser = ({ data }: { data: UserRecord | null }) => data ?? undefined;
 
-export function PersonalDetails({ userId, edits, setEdits, isUploading, onUploading }: Props) {
+export function PersonalDetails({ userId, edits, setEdits, isUploading, onUploading, save, saving }: Props) {
   const form = useForm();
   const user = useLoaded(userId, () => getUserById(userId), readUser, { atOnce: false });
   useReloadOnFocus(user);
@@ -51,7 +53,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
   const { fullName, address, dateOfBirth, phoneNumber = '', imageUrl } = { ...record, ...edits };
   const isPhone = phoneNumber.length === PHONE_LENGTH;
 
-  const [onSave, saving] = useAction(async () => {
+  const onSave = async () => {
     if (fullName === '' || address === '' || !isPhone) {
       form.check();
       return void alertLater(100, 'Please Fill Details!!!', 'error');
@@ -83,7 +85,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
     updateSignedInUser(userId, news);
     setEditing(false);
     alertLater(100, 'Updated Successfully', 'success');
-  });
+  };
 
   if (!record) return <NotLoaded of={user} loading={<LoadingSpinner />} />;
   // The box tells the day that is stored; a first one stands below it until then.
@@ -105,7 +107,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
         {isEditing ? (
           <>
             <Button kind="text" label="CANCEL" disabled={saving} onPress={() => setEditing(false)} />
-            <Button label=" SAVE " busy={saving} disabled={isUploading} onPress={() => void onSave()} />
+            <Button label=" SAVE " busy={saving} disabled={isUploading} onPress={() => void save(onSave)} />
           </>
         ) : (
           <Button kind="text" icon="pencil" label=" Edit " onPress={() => setEditing(true)} />

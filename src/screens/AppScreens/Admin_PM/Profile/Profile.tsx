@@ -6,6 +6,7 @@ import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLeaving } from '@/navigation/useLeaving';
+import { useAction } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { colors } from '@/theme';
 import { AllCompany } from './AllCompany';
@@ -18,7 +19,8 @@ export function Profile() {
   const { _id = '', isClient = false } = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data) ?? {};
   const [edits, setEdits] = useState<ProfileEdits>({});
   const [isUploading, onUploading] = useUploading();
-  const leave = useLeaving(isUploading || Object.keys(edits).length > 0);
+  const [save, saving] = useAction((store: () => Promise<void>) => store());
+  const leave = useLeaving(isUploading || Object.keys(edits).length > 0, { sending: saving });
 
   const companies = () => (
     <View style={styles.fill}>
@@ -45,6 +47,8 @@ export function Profile() {
                 setEdits={setEdits}
                 isUploading={isUploading}
                 onUploading={onUploading}
+                save={save}
+                saving={saving}
               />
             ),
           },

@@ -37,7 +37,6 @@ export function SingleTaskScreen() {
   const isEdited = useAppSelector(({ taskManagerReducer }) =>
     Object.values(taskManagerReducer.updateTaskObj).some((edit) => edit !== ''),
   );
-  const leave = useLeaving(isEdited);
 
   useEffect(() => void dispatch(clearUpdateTask()), []);
 
@@ -51,6 +50,7 @@ export function SingleTaskScreen() {
     void fetchTasks(selectedTab);
     moveOn(() => navigation.goBack());
   });
+  const leave = useLeaving(isEdited, { sending });
 
   return (
     <View style={styles.page}>

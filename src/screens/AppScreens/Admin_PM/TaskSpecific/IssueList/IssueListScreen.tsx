@@ -30,7 +30,7 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
   const { open, modal } = useModals<'update' | 'comments'>();
   const share = useSheet();
   const [results, setResults] = useState<Results>({});
-  const leave = useLeaving(pointsOf(task).some(({ isResolved }, at) => !isResolved && at in results));
+  const leave = useLeaving();
   const makeReport = () =>
     generatePDF(
       {

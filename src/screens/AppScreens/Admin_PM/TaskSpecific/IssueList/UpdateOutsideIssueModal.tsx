@@ -20,6 +20,7 @@ import { notifySiteIssueResolved } from '@/domain/issues/notices';
 import { listUpdate, pointsOf } from '@/domain/issues/points';
 import { editListItems } from '@/domain/issues/requests';
 import type { IssueListItem, TaskRecord } from '@/domain/tasks/types';
+import { useUnsent } from '@/navigation/useLeaving';
 import { useAction } from '@/services/loading';
 import { colors, radius, space, tones, touch, type } from '@/theme';
 import { DoneSoFar } from '../components/DoneSoFar';
@@ -75,6 +76,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
     if (standing.status === 2) void notifySiteIssueResolved(kind.action, data);
     success.open();
   });
+  useUnsent(stored.some((_, at) => isResolving(at)), sending);
 
   return (
     <>

@@ -7,6 +7,7 @@ import { TaskField } from '@/components/fields/TaskField';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { editTimesheetTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
+import { useUnsent } from '@/navigation/useLeaving';
 import { typedAmount } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { after } from '@/services/timing';
@@ -37,6 +38,7 @@ export function MoreHoursSheet({ control, data, updateFunction }: Props) {
     alertLater(300, 'More Hours Requested Successfully !!!', 'success');
     after(300, updateFunction);
   });
+  useUnsent(hours !== '' || note !== '', sending);
   return (
     <Sheet control={control} title="Required More Hours" titleStyle={type.heading}>
       <FormScroll form={form}>

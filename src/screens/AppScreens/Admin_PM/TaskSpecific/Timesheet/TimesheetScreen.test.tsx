@@ -62,11 +62,16 @@ test('a designer books hours, and none is lost or counted twice when answers get
   expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();
 });
 
-test('a request for more hours shows to the manager', async () => {
+test('a request for more hours stays until it is sent, and shows to the manager', async () => {
   await openTimesheet();
   await press('Update Progress');
   await press('Request more hours');
   await type('Enter the required hours', '6');
+  await press('Close sheet');
+  await press('Go back');
+  await press('Update Progress');
+  await press('Request more hours');
+  expect(await screen.findByLabelText('Enter the required hours')).toHaveDisplayValue('6');
   await press('Request');
   expect(await screen.findByText('Please Enter Hours/Reason !!!')).toBeOnTheScreen();
   await type('State Reason', 'Two more sections');

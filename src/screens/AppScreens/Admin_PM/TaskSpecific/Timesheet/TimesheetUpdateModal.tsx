@@ -63,13 +63,17 @@ export const isEntered = ({ hours, progress, answered, log }: HoursDraft) =>
 export function TimesheetUpdateModal({ isOpen, setIsOpen, ...props }: Props) {
   const close = () => setIsOpen(false);
   const [send, sending] = useAction((update: () => Promise<void>) => update());
+  const moreHours = useSheet();
   useUnsent(isEntered(props.draft), sending);
   return (
-    <Overlay visible={isOpen} onDismiss={close}>
-      <Screen title="Update Timesheet" onBack={close}>
-        <Form {...props} send={send} sending={sending} onClose={close} />
-      </Screen>
-    </Overlay>
+    <>
+      <Overlay visible={isOpen} onDismiss={close}>
+        <Screen title="Update Timesheet" onBack={close}>
+          <Form {...props} send={send} sending={sending} onClose={close} onMoreHours={moreHours.open} />
+        </Screen>
+      </Overlay>
+      <MoreHoursSheet control={moreHours} data={props.data} updateFunction={props.updateFunction} />
+    </>
   );
 }
 
@@ -77,15 +81,15 @@ type FormProps = Omit<Props, 'isOpen' | 'setIsOpen'> & {
   send: (update: () => Promise<void>) => Promise<void>;
   sending: boolean;
   onClose: () => void;
+  onMoreHours: () => void;
 };
 
-function Form({ send, sending, data, onStored, updateFunction, successMsg, draft, setDraft, onClose }: FormProps) {
+function Form({ send, sending, data, onStored, updateFunction, successMsg, draft, setDraft, onClose, onMoreHours }: FormProps) {
   const { hours, typedHours, log } = draft;
   const saved = percentOf(data);
   const progress = Math.max(draft.progress ?? 0, saved);
   const { checkList: stored = [] } = data;
   const [isUploading, onUploading] = useUploading();
-  const moreHours = useSheet();
   const change = (changes: Partial<HoursDraft>) => setDraft((latest) => ({ ...latest, ...changes }));
 
   const updateTaskHandler = async () => {
@@ -164,10 +168,9 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
             onChangeText={(text) => change({ log: text })}
           />
         </View>
-        <Button kind="outlined" icon="plus" label="Request more hours" style={styles.more} onPress={moreHours.open} />
+        <Button kind="outlined" icon="plus" label="Request more hours" style={styles.more} onPress={onMoreHours} />
       </FormScroll>
       <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={() => void send(updateTaskHandler)} />
-      <MoreHoursSheet control={moreHours} data={data} updateFunction={updateFunction} />
     </>
   );
 }

@@ -70,9 +70,12 @@ const noHold = { side: 0, reason: '' };
 /** What was entered stays until it is sent, also while the sheet is closed. */
 export function HoldTaskSheet({ save, ...props }: Props) {
   const [hold, setHold] = useState(noHold);
-  useUnsent(hold.reason !== '');
+  const [sending, setSending] = useState(false);
+  useUnsent(hold.reason !== '', sending);
   const store = async (changes: HoldChanges) => {
+    setSending(true);
     const isStored = await save(changes);
+    setSending(false);
     if (isStored) setHold(noHold);
     return isStored;
   };

@@ -9,6 +9,7 @@ import { Screen } from '@/components/Screen';
 import { type AnsweredList, answerOn } from '@/domain/tasks/answers';
 import type { ChecklistEntry, TaskRecord } from '@/domain/tasks/types';
 import { amountText, doneText, nothingDone, reportSlid, reportTyped, type Work, workLeft, type WorkReport } from '@/domain/tasks/work';
+import { useUnsent } from '@/navigation/useLeaving';
 import { typedAmount } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { space } from '@/theme';
@@ -44,16 +45,18 @@ export type WorkDraft = {
 
 export const blankWork: WorkDraft = { links: [] };
 
-export const isEntered = ({ report, links, answered }: WorkDraft) =>
+const isEntered = ({ report, links, answered }: WorkDraft) =>
   report !== undefined || links.length > 0 || answered !== undefined;
 
 /** Records how far a task's work has come. */
 export function TaskUpdateModal({ isOpen, onClose, title, ...form }: Props) {
   const [isUploading, onUploading] = useUploading();
+  const [send, sending] = useAction((update: () => Promise<void>) => update());
+  useUnsent(isEntered(form.draft), sending);
   return (
     <Overlay visible={isOpen} onDismiss={onClose}>
       <Screen title={title} onBack={onClose}>
-        <Form {...form} isUploading={isUploading} onUploading={onUploading} />
+        <Form {...form} isUploading={isUploading} onUploading={onUploading} send={send} sending={sending} />
       </Screen>
     </Overlay>
   );
@@ -62,19 +65,22 @@ export function TaskUpdateModal({ isOpen, onClose, title, ...form }: Props) {
 type FormProps = Omit<Props, 'isOpen' | 'onClose' | 'title'> & {
   isUploading: boolean;
   onUploading: (running: boolean) => void;
+  send: (update: () => Promise<void>) => Promise<void>;
+  sending: boolean;
 };
 
-function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, setDraft, isUploading, onUploading }: FormProps) {
+function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, setDraft, ...sends }: FormProps) {
+  const { isUploading, onUploading, send, sending } = sends;
   const { links, answered } = draft;
   const measure = `${work.unit.unit} ${work.total} ${work.saved}`;
   const drafted = draft.report?.measure === measure ? draft.report : undefined;
   const report = drafted ?? nothingDone(work);
   const setReport = (next: WorkReport, typed?: string) => setDraft((latest) => ({ ...latest, report: { ...next, measure, typed } }));
-  const [submit, sending] = useAction(async () => {
+  const submit = async () => {
     const done = await onSubmit({ report, links, answered });
     if (done === 'progress') setDraft(() => blankWork);
     else if (done) setDraft((latest) => ({ ...latest, answered: undefined }));
-  });
+  };
 
   const typeWork = (text: string) => {
     const typed = typedAmount(text);
@@ -115,7 +121,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
           onUploading={onUploading}
         />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={submit} />
+      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={() => void send(submit)} />
     </>
   );
 }

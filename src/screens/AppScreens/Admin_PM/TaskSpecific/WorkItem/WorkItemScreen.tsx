@@ -22,7 +22,7 @@ import { UpdateButton } from '../components/UpdateButton';
 import { useModals } from '../useModals';
 import { TaskDetailsPage } from './DetailsTab';
 import { type HoldChanges, HoldTaskSheet, ResumeTaskSheet } from './HoldSheets';
-import { blankWork, isEntered, TaskUpdateModal } from './TaskUpdateModal';
+import { blankWork, TaskUpdateModal } from './TaskUpdateModal';
 import { UnitSheets } from './UnitOfWork';
 import { type Update, useWorkItem } from './useWorkItem';
 import { type WorkItem, workItems } from './workItems';
@@ -40,7 +40,7 @@ function WorkItemScreen({ item, ...props }: Props) {
   const later = useLater();
   // What was entered stays until it is stored, also while its sheet is closed.
   const [draft, setDraft] = useState(blankWork);
-  const leave = useLeaving(isEntered(draft));
+  const leave = useLeaving();
   const close = () => update.setIsOpen(false);
   const successMessage = () => later(300, updated.open);
 

@@ -66,7 +66,7 @@ export function MaterialIssued() {
     await showStock();
   });
 
-  const leave = useLeaving(!stored && (memberId !== '' || items.length > 0));
+  const leave = useLeaving(!stored && (memberId !== '' || items.length > 0), { sending: updating });
 
   return (
     <Screen title="Material Issued" onBack={leave}>

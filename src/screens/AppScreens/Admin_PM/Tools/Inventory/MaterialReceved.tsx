@@ -108,7 +108,7 @@ export function MaterialReceved() {
   });
 
   const isTyped = [vendorId, location, challanNumber, challanFile, ...Object.values(typed)].some(Boolean);
-  const leave = useLeaving(!stored && (isTyped || isUploading));
+  const leave = useLeaving(!stored && (isTyped || isUploading), { sending: updating || storing });
   const failed = [vendors, locations, orders, ordered].filter((list) => list.failed);
   const isTicked = ({ _id }: VendorOrder) => ticked.includes(_id);
   const numbers = (orders.data ?? []).filter(isTicked).map(({ po_number }) => po_number);
