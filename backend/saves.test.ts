@@ -49,6 +49,7 @@ test('a save that comes again counts once, as sent last, with its ids, numbers a
 test.each<[string, isReplaced: boolean, (database: ReturnType<typeof openDatabase>, id: string) => unknown]>([
   ['something else was added', true, (database) => database.add<Line>('lines', 'firm', { text: 'other' })],
   ['a notice of it was read', true, (database, id) => database.add('notifications', 'firm', { link: id })],
+  ['minutes of it were opened', true, (database, id) => database.add('momVisits', 'firm', { momId: id })],
   ['it was changed', false, (database, id) => database.change<Line>('lines', id, { text: 'changed' })],
   ['it was removed', false, (database, id) => database.remove('lines', id)],
   ['another record names it', false, (database, id) => database.add('comments', 'firm', { about: `line/${id}` })],

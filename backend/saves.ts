@@ -9,7 +9,7 @@ type Written = { collection: string; id: string; before?: Stored; left: string }
 type Save = { body: string; answer: unknown; written: Written[]; numbers: Record<string, number[]> };
 
 /** Nobody works with these: who has read a notice hasn't built on what it tells of. */
-const ASIDE = ['notifications', 'saves'];
+const ASIDE = ['momVisits', 'notifications', 'saves'];
 
 const ID = /[\da-f]{24}/g;
 

@@ -8,7 +8,7 @@ import type { Credit, Debit } from '../accounts/records.ts';
 import type { Comment } from '../comments/records.ts';
 import { allFiles } from '../drawings/entries.ts';
 import { ordersOf } from '../orders/orders.ts';
-import { hasRight } from '../people/rights.ts';
+import { hasRight, type Right } from '../people/rights.ts';
 import type { Quotation } from '../quotations/records.ts';
 import { moment, unread } from '../schemas.ts';
 import { route } from '../service.ts';
@@ -23,6 +23,9 @@ function projectNames(call: Parameters<typeof livingProjects>[0]) {
   const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
   return (projectId: string) => names.get(projectId) ?? '';
 }
+
+/** Who sees nothing else of a feature reads no comments on it. */
+const rights: Record<string, Right> = { Quotation: 'quotation.view', 'File Manager': 'fileManager.view' };
 
 export const dashboardRoutes = [
   route('GET', '/api/newdashboard/admin-all-task', {
@@ -67,7 +70,7 @@ export const dashboardRoutes = [
     query: z.object({ filter: unread }),
     run: (call): AdminCommentRecord[] =>
       recordsOf<Comment>(call, 'comments', followedProjects(call))
-        .filter(({ featureName }) => featureName !== 'Quotation' || hasRight(call.user, 'quotation.view'))
+        .filter(({ featureName }) => !(featureName in rights) || hasRight(call.user, rights[featureName]))
         .map(({ text, featureName, createdBy, createdAt }) => ({ text: text || 'Sent a file', featureName, createdBy, createdAt })),
   }),
 ];

@@ -148,10 +148,11 @@ test('a folder keeps its place without files; an entry without its only file is 
 test('sending to the site takes its right, and so does approving', async () => {
   const { _id } = await as('meera');
   const { pair } = await find('Lighting layout.pdf');
-  const material = (await find('Material schedule.pdf')).pair;
+  const { pair: material, file } = await find('Material schedule.pdf');
   giveRights(_id, 'fileManager', 'view');
   expect([await statusOf(files.sendForExecution(material, _id)), await statusOf(files.approve(pair))]).toEqual([403, 403]);
   expect(await statusOf(files.renameFile(material, 'Materials.pdf'))).toBeUndefined();
   giveRights(_id, 'fileManager');
   expect(await statusOf(getReq(files.filesAddress(projectId)))).toBe(403);
+  expect(await statusOf(files.getFileLogs(file.uuId))).toBe(403);
 });

@@ -261,6 +261,7 @@ export const drawingRoutes = [
   }),
 
   sharedRoute('GET', '/api/file-manager/get-file-logs', {
+    right,
     query: z.object({ uuId: id }),
     run(call): FileLog[] {
       const { uuId } = call.query;
@@ -270,6 +271,7 @@ export const drawingRoutes = [
   }),
 
   route('POST', '/api/file-manager/save-file-logs', {
+    right,
     body: z.object({
       uuId: id,
       versionName: z.union([line, z.number()]).optional(),

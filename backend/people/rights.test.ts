@@ -59,17 +59,22 @@ test('amounts of quotations and work orders go to whom the role allows it, and t
   expect((await as(kabir, quotations('convert-boq-pdf', `id=${_id}`))).status).toBe(200);
 });
 
-test('the dashboard tells what was said on quotations to who may see them', async () => {
+test('the dashboard tells what was said on quotations and files to who may see them', async () => {
   const kabir = await enter('kabir');
   const { meera, made } = await madeByMeera();
   const mine = await projectsOf(kabir);
   const { boqUid } = made.find(({ projectId }) => mine.includes(projectId))!;
   await as(meera, quotations('add-boq-comment'), { boqUid, comment: 'Too dear', userId: meera._id });
-  const reads = async () => JSON.stringify((await as(kabir, '/api/newdashboard/get-admin-comments-app')).body).includes('Too dear');
-  giveRights(kabir._id, 'quotation', 'view');
-  expect(await reads()).toBe(true);
-  giveRights(kabir._id, 'quotation');
-  expect(await reads()).toBe(false);
+  const features = async () => {
+    const { body } = await as(kabir, '/api/newdashboard/get-admin-comments-app');
+    return new Set((body as { featureName: string }[]).map(({ featureName }) => featureName));
+  };
+  for (const [feature, name] of [['quotation', 'Quotation'], ['fileManager', 'File Manager']] as const) {
+    giveRights(kabir._id, feature, 'view');
+    expect(await features()).toContain(name);
+    giveRights(kabir._id, feature);
+    expect(await features()).not.toContain(name);
+  }
 });
 
 test('approving and sending for execution take a right each, turning down none', async () => {
