@@ -17,5 +17,5 @@ export function Needed({ label, missing, children, style }: Props) {
 
 const styles = StyleSheet.create({
   // Takes no room, and so moves nothing.
-  marked: { outlineWidth: 2, outlineStyle: 'solid', outlineColor: colors.error, borderRadius: radius.field },
+  marked: { outlineWidth: 2, outlineOffset: 2, outlineStyle: 'solid', outlineColor: colors.error, borderRadius: radius.field },
 });
