@@ -112,7 +112,7 @@ test('folders that can’t be loaded are no project without folders', async () =
   await screen.findByText('Layouts');
 });
 
-test('the first folders: a second press makes none twice, and a failure keeps what was typed', async () => {
+test('the first folders: a second press makes none twice, and what was typed stays until they are made', async () => {
   await openFiles('Tidewater');
   await press('Create New Folder');
   await press('Create');
@@ -125,7 +125,9 @@ test('the first folders: a second press makes none twice, and a failure keeps wh
   failNext('/api/file/create-new-folders');
   await press('Create');
   await screen.findByText('Try again later !!!');
-  expect(screen.getByDisplayValue('Plans')).toBeOnTheScreen();
+  await press('Close sheet');
+  await press('Create New Folder');
+  expect(await screen.findByDisplayValue('Plans')).toBeOnTheScreen();
 
   const go = holdNext('/api/file/create-new-folders');
   requests.mockClear();

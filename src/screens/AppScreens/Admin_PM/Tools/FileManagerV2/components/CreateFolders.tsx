@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { randomUUID } from 'expo-crypto';
+import { type Dispatch, type SetStateAction, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
@@ -9,7 +10,6 @@ import type { FolderDraft } from '@/domain/files/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { space } from '@/theme';
 
 type Props = {
@@ -20,18 +20,26 @@ type Props = {
   onCreated: () => void;
 };
 
-/** Asks for new folders. What was typed stays until they are made. */
-export const CreateFolders = (props: Props) => (
-  <Sheet control={props.control} title="Create Folder">
-    <Fields {...props} />
-  </Sheet>
-);
-
 const empty: FolderDraft = { folderName: '', description: '' };
 
-function Fields({ control, several = false, create, onCreated }: Props) {
-  const [drafts, setDrafts] = useState([empty]);
-  const saveId = useSaveId();
+const blank = () => ({ saveId: randomUUID(), drafts: [empty] });
+type Typed = ReturnType<typeof blank>;
+
+/** Asks for new folders. What was typed stays until they are made, also while the sheet is closed. */
+export function CreateFolders(props: Props) {
+  const [typed, setTyped] = useState(blank);
+  return (
+    <Sheet control={props.control} title="Create Folder">
+      <Fields {...props} typed={typed} setTyped={setTyped} />
+    </Sheet>
+  );
+}
+
+type FieldsProps = Props & { typed: Typed; setTyped: Dispatch<SetStateAction<Typed>> };
+
+function Fields({ control, several = false, create, onCreated, typed, setTyped }: FieldsProps) {
+  const { saveId, drafts } = typed;
+  const setDrafts = (next: FolderDraft[]) => setTyped({ saveId, drafts: next });
   const moveOn = useMoveOn();
   const change = (at: number, part: Partial<FolderDraft>) =>
     setDrafts(drafts.map((draft, index) => (index === at ? { ...draft, ...part } : draft)));
@@ -40,6 +48,7 @@ function Fields({ control, several = false, create, onCreated }: Props) {
     if (named.length === 0) return void alertLater(300, 'Folder Name required!', 'error');
     const { error } = await create(named, saveId);
     if (error) return notStored('Folders not created : ', error);
+    setTyped(blank);
     moveOn(() => control.close());
     onCreated();
   });
