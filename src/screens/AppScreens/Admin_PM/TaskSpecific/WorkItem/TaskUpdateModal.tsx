@@ -121,7 +121,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
           onUploading={onUploading}
         />
       </FormScroll>
-      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={() => void send(submit)} />
+      <FormFoot label="Update" busy={sending} uploading={isUploading} onPress={() => send(submit)} />
     </>
   );
 }
