@@ -54,7 +54,7 @@ test('lists go by what a lead is; deleted ones are gone from all', async () => {
 
   const count = async () => (await ask('/user/newLeadCount', { token: sana.token })).body.data.totalCount;
   const before = await count();
-  await edit(interested[0], { isDeleted: true, deletedBy: sana._id });
+  for (let sent = 0; sent < 2; sent++) expect((await edit(interested[0], { isDeleted: true, deletedBy: sana._id })).status).toBe(200);
   expect(await count()).toBe(before - 1);
   expect((await leads()).some(({ _id }) => _id === interested[0]._id)).toBe(false);
   expect((await edit(interested[0], { clouserMonth: 'Jan' })).status).toBe(404);
@@ -72,6 +72,18 @@ test('calls join the history with their day, and no comment takes back what othe
   expect((await edit(called, { leadUpdates: [...called.leadUpdates!, remark('Not mine', asha)] })).status).toBe(400);
   expect((await edit(called, { leadUpdates: [...called.leadUpdates!, remark('Mine')] })).status).toBe(200);
   expect((await named('Nisha Thomas')).leadUpdates).toHaveLength(2);
+});
+
+test('a call that leaves the status as it is takes back nobody’s newer one', async () => {
+  const { asha, post, named } = await setting();
+  const { _id: leadId } = await named('Mohit Jain');
+  const act = (leadStatus: number, callLeadStatus: number, by?: typeof asha) =>
+    post('/user/newleadActions', { leadId, leadStatus, leadUpdates: [{ ...call(''), callLeadStatus }] }, by);
+  await act(3, 3, asha);
+  await act(2, 6);
+  expect(await named('Mohit Jain')).toMatchObject({ leadStatus: 3 });
+  await act(5, 5);
+  expect(await named('Mohit Jain')).toMatchObject({ leadStatus: 5 });
 });
 
 test('mails are plain text with its lines, and go out once', async () => {

@@ -154,9 +154,11 @@ export const leadRoutes = [
       .partial(),
     run(caller) {
       const { database, user, query, body } = caller;
-      const lead = ownLead(caller, query.id);
       const { deletedBy: _deletedBy, email: sentEmail, ...changes } = body;
       if (changes.isDeleted) checkRight(caller, 'crm.canAssign');
+      // The answer to the first deletion may have been lost.
+      if (changes.isDeleted && own<Lead>(caller, 'leads', query.id).isDeleted) return;
+      const lead = ownLead(caller, query.id);
       if (Object.keys(details).some((field) => field in changes)) checkRight(caller, 'crm.edit');
       if (sentEmail !== undefined && sentEmail !== lead.email) refuse(400, 'email: stays as it is');
       // Who may not assign leads sends the old one back.
@@ -194,8 +196,10 @@ export const leadRoutes = [
       const { database, body } = caller;
       const lead = ownLead(caller, body.leadId);
       const createdDate = new Date().toISOString();
+      // A status that isn't the call's own outcome is the one that its form read: others may have changed it since.
+      const isKept = lead.leadStatus !== 1 && body.leadUpdates[0].callLeadStatus !== body.leadStatus;
       database.change<Lead>('leads', lead._id, {
-        leadStatus: body.leadStatus,
+        leadStatus: isKept ? lead.leadStatus : body.leadStatus,
         leadUpdates: [...(lead.leadUpdates ?? []), ...body.leadUpdates.map((entry) => ({ ...entry, createdDate }))],
       });
     },

@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
 import { features } from '@/domain/features';
+import { getProject } from '@/domain/projects/requests';
+import { useFound } from '@/services/loading';
 import { couldSee } from '@/services/signedInUser';
 import { lazyScreen } from './lazyScreen';
 
@@ -13,7 +15,13 @@ const MomTab = lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/
 const LeadTasks = (project: Props) => <Tasks {...project} compDetails={{}} />;
 const LeadFiles = ({ projectId }: Props) => <FilesHome projId={projectId} cameFrom="projectOverview" />;
 const LeadQuotations = ({ projectId }: Props) => <Quotation proId={projectId} />;
-const LeadMOM = (project: Props) => <MomTab {...project} compDetails={{}} />;
+
+const nameOf = async (id: string) => (await getProject(id)).data?.name;
+
+/** Who hears of minutes reads in which project they are. */
+function LeadMOM({ projectId }: Props) {
+  return <MomTab projectId={projectId} projectName={useFound(projectId, nameOf)} compDetails={{}} />;
+}
 
 type LeadTab = { name: string; /** Whoever may not see this feature has no use for the tab. */ key?: string; Tab: ComponentType<Props> };
 

@@ -77,8 +77,10 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
   }
   const shown = leads.data && narrowed?.from === leads.data ? narrowed : undefined;
 
-  const [picked, setPicked] = useState<LeadRecord[]>([]);
+  const [chosen, setPicked] = useState<LeadRecord[]>([]);
   const canPick = !isHome && rights.canAssign && chip.type === UNASSIGNED;
+  // Without those that others have assigned or deleted meanwhile: nobody could take them out again.
+  const picked = canPick && leads.data ? chosen.filter((lead) => leads.data?.some(({ _id }) => _id === lead._id)) : chosen;
   const isPicking = canPick && picked.length > 0;
   const pick = (lead: LeadRecord) => setPicked((before) => toggled(before, lead, ({ _id }) => _id));
 
@@ -167,6 +169,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
           setPicked([]);
           void leads.reload();
         }}
+        onRefused={() => void leads.reload()}
       />
       {!isHome && (
         <LeadsFilter

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { giveRights, outbox } from '@/backend/testing';
 import { companyDetails } from '@/companyDetails';
-import { addComment, editLead, getLeadsData } from '@/domain/leads/requests';
+import { addComment, deleteLead, editLead, getLeadsData } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { opened } from '@/platform/openAddress.fake';
@@ -137,18 +137,39 @@ test('a comment loads the history first; without it nothing is posted, and the t
   expect(after!.slice(leadUpdates!.length).map(({ text }) => text)).toEqual(['Another’s', 'Prefers mornings']);
 });
 
-test('unassigned leads are picked and given to somebody, who is told of each', async () => {
+test('a mail that is sent late closes no other one', async () => {
+  await openStaffRoute('Leads_Home');
+  await screen.findByRole('button', { name: 'Open AARAV BANSAL' });
+  await fireEvent.press(screen.getAllByRole('button', { name: 'Send Mail' })[0]);
+  await waitFor(() => expect(screen.getByLabelText('Subject')).toHaveDisplayValue(/./));
+  const release = holdNext('/user/lead-email');
+  await press('Submit');
+  await press('Close sheet');
+  await waitFor(() => expect(screen.queryByLabelText('Subject')).toBeNull());
+  await fireEvent.press(screen.getAllByRole('button', { name: 'Send Mail' })[1]);
+  await type('Subject', 'Half a thought');
+  await act(async () => release());
+  await settle();
+  expect(screen.getByLabelText('Subject')).toHaveDisplayValue('Half a thought');
+});
+
+test('unassigned leads are picked and given to somebody, who is told of each; not what was deleted meanwhile', async () => {
   await openStaffRoute('Leads_Home');
   await press('Unassigned', 'tab');
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Open DEVIKA WARRIER' })).toBeNull());
   await fireEvent(await screen.findByRole('button', { name: 'Open AARAV BANSAL' }), 'longPress');
   await press('RAHUL KHANNA', 'checkbox');
-  expect(await screen.findByRole('header', { name: '2 Selected' })).toBeOnTheScreen();
+  await press('BHAVNA OZA', 'checkbox');
+  expect(await screen.findByRole('header', { name: '3 Selected' })).toBeOnTheScreen();
   await press('Assign');
   const buttons = await screen.findAllByRole('button', { name: 'Assign' });
   await fireEvent.press(buttons.at(-1)!);
   await press('Enter User Name');
   await press('Meera Nair');
+  const { _id: gone } = await named('Bhavna Oza');
+  await act(() => deleteLead(gone));
+  await fireEvent.press(buttons.at(-1)!);
+  expect(await screen.findByRole('header', { name: '2 Selected', includeHiddenElements: true })).toBeOnTheScreen();
   await fireEvent.press(buttons.at(-1)!);
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Open AARAV BANSAL' })).toBeNull());
   await waitFor(() => expect(subjects()).toEqual(expect.arrayContaining(['New lead for you: Aarav Bansal', 'New lead for you: Rahul Khanna'])));
@@ -164,12 +185,14 @@ test('a lead is called from its card, deleted, or opened as the project that cam
 
   await press('Options of RAHUL KHANNA');
   await press('Delete Lead');
-  failNext('/user/edit-lead', 500);
+  loseNext('/user/edit-lead');
   await press('Confirm');
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   await press('Options of RAHUL KHANNA');
   await press('Delete Lead');
   await press('Confirm');
+  expect(await screen.findByText('Lead Successfully Deleted')).toBeOnTheScreen();
+  await press('Close sheet');
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Open RAHUL KHANNA' })).toBeNull());
 
   // The answer to the chip before comes late.

@@ -15,7 +15,13 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { space, type } from '@/theme';
 
-type Props = { control: SheetControl; leads: LeadRecord[]; onAssigned: () => void };
+type Props = {
+  control: SheetControl;
+  leads: LeadRecord[];
+  onAssigned: () => void;
+  /** Somebody may have deleted one of them meanwhile. */
+  onRefused: () => void;
+};
 
 /** Gives the picked leads to somebody. */
 export const AssignSheet = ({ control, ...props }: Props) => (
@@ -25,7 +31,7 @@ export const AssignSheet = ({ control, ...props }: Props) => (
 );
 
 /** Lives as long as the sheet is open. */
-function Choice({ leads, onAssigned, close }: Omit<Props, 'control'> & { close: () => void }) {
+function Choice({ leads, onAssigned, onRefused, close }: Omit<Props, 'control'> & { close: () => void }) {
   const form = useForm();
   const moveOn = useMoveOn();
   const members = useLeadMembers();
@@ -33,7 +39,10 @@ function Choice({ leads, onAssigned, close }: Omit<Props, 'control'> & { close: 
   const [assign, assigning] = useAction(async () => {
     if (!form.check() || !member) return;
     const { error } = await assignLeads(leads.map(({ _id }) => _id), member.memberId);
-    if (error) return notStored('Error while assigning leads : ', error);
+    if (error) {
+      onRefused();
+      return notStored('Error while assigning leads : ', error);
+    }
     moveOn(close);
     onAssigned();
     const { memberId: _id, memberName: name, email } = member;

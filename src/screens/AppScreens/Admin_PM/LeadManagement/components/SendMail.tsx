@@ -9,11 +9,12 @@ import { TaskField } from '@/components/fields/TaskField';
 import { whyEmpty } from '@/components/lists/ListStates';
 import { DropDownMenu7 } from '@/components/menus/dropDownMenuKit';
 import { Dialog } from '@/components/overlay/Dialog';
-import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { Sheet, type SheetControl, TIME } from '@/components/overlay/Sheet';
 import { notifyLeadMailed } from '@/domain/leads/notices';
 import { getEmailTemplates, mailLead } from '@/domain/leads/requests';
 import { labelOf } from '@/domain/leads/statuses';
 import type { EmailTemplate, LeadRecord } from '@/domain/leads/types';
+import { useMoveOn } from '@/navigation/useMoveOn';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { after } from '@/services/timing';
@@ -48,6 +49,7 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
   const [typed, setTyped] = useState<Typed>({});
   const [isSent, setIsSent] = useState(false);
   const saveId = useSaveId();
+  const moveOn = useMoveOn();
   const templates = useLoaded(kind.name, () => getEmailTemplates(kind.type), listInData<EmailTemplate>);
   const template = typed.template ?? templates.data?.[0];
   const subject = typed.subject ?? template?.subject ?? '';
@@ -60,9 +62,10 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
     if (error) return notStored('Error while mailing a lead : ', error);
     setIsSent(true);
     void notifyLeadMailed(sendTo, kind.name);
-    // Not tied to the sheet: what was to follow does so also when somebody closes it at once.
     after(1000, () => setIsSent(false));
-    after(1500, () => bottomSheetSendMail.close(updateLeadFunction));
+    after(1500, () => moveOn(() => bottomSheetSendMail.close()));
+    // What was to follow does so also when somebody has closed the sheet meanwhile.
+    if (updateLeadFunction) after(1500 + TIME, updateLeadFunction);
   });
 
   const shown = template?.name ?? (templates.data ? 'Select' : whyEmpty(templates, ''));

@@ -20,7 +20,14 @@ export function useDeleteLead({ onDeleted, next }: Steps) {
   const ask = (lead: LeadRecord) =>
     askBefore({ title: 'Delete Lead', text: 'Are you sure you want to delete the lead from system?' }, 'Confirm', () => void deletelead(lead));
   const sheet = (
-    <SuccessSheet sheetRef={success} lines={['Lead Successfully Deleted']} duration={1000} delay={0} isFunction={next !== undefined} next={next} />
+    <SuccessSheet
+      sheetRef={success}
+      lines={['Lead Successfully Deleted']}
+      duration={next ? 1000 : Infinity}
+      delay={0}
+      isFunction={next !== undefined}
+      next={next}
+    />
   );
   return { ask, sheet };
 }
