@@ -1,5 +1,5 @@
-import { NavigationRouteContext, useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useContext, useEffect, useRef, useSyncExternalStore } from 'react';
+import { NavigationContext, useFocusEffect, useNavigation } from '@react-navigation/native';
+import { type ContextType, useContext, useEffect, useRef, useSyncExternalStore } from 'react';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { listenToBackKey } from '@/platform/backKey';
 import { watched } from '@/services/watched';
@@ -23,15 +23,23 @@ export function useOwnBack(back: () => void, isOwn = true) {
 /** Asks before something is lost by leaving. */
 export const askToLeave = (leave: () => void, question: typeof words = words) => askBefore(question, 'Leave', leave);
 
-type Part = { screen: string | undefined; sending: boolean };
+type Navigation = ContextType<typeof NavigationContext>;
+type Part = { screens: Navigation[]; sending: boolean };
 const parts = watched<readonly Part[]>([]);
+
+/** The screen, and those that it is part of: a tab is a screen of its own. */
+function screensAround(screen: Navigation) {
+  const screens: Navigation[] = [];
+  for (let around = screen; around; around = around.getParent()) screens.push(around);
+  return screens;
+}
 
 /** For a sheet or the like that keeps what was typed while it is closed: the screen's `useLeaving` asks for it, too. */
 export function useUnsent(isTyped: boolean, sending = false) {
-  const screen = useContext(NavigationRouteContext)?.key;
+  const screen = useContext(NavigationContext);
   useEffect(() => {
     if (!isTyped) return undefined;
-    const part = { screen, sending };
+    const part = { screens: screensAround(screen), sending };
     parts.set([...parts.get(), part]);
     return () => parts.set(parts.get().filter((other) => other !== part));
   }, [screen, isTyped, sending]);
@@ -43,8 +51,8 @@ type Question = Partial<typeof words> & { /** What was typed is on its way. */ s
 export function useLeaving(isTyped = false, { sending = false, ...question }: Question = {}): () => void {
   const navigation = useNavigation();
   const moveOn = useMoveOn();
-  const screen = useContext(NavigationRouteContext)?.key;
-  const kept = useSyncExternalStore(parts.subscribe, parts.get, parts.get).filter((part) => part.screen === screen);
+  const screen = useContext(NavigationContext);
+  const kept = useSyncExternalStore(parts.subscribe, parts.get, parts.get).filter(({ screens }) => screens.includes(screen));
   const unsent = isTyped ? [...kept, { sending }] : kept;
   const isAsking = unsent.length > 0;
   const isOnItsWay = unsent.every((part) => part.sending);

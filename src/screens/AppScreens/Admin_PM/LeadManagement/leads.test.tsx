@@ -122,6 +122,11 @@ test('a comment loads the history first; without it nothing is posted, and the t
   await press('View Remark');
   await press('Add Comment');
   await type('Text Here', 'Prefers mornings');
+  await press('Close');
+  await press('Go back');
+  await screen.findByText('Leave this page?');
+  await press('Cancel');
+  await press('Add Comment');
   failNext('/user/get-specific-leads', 500);
   await press('Submit');
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
@@ -135,6 +140,20 @@ test('a comment loads the history first; without it nothing is posted, and the t
   expect(await screen.findByText('Prefers mornings')).toBeOnTheScreen();
   const { leadUpdates: after } = await named('Parth Desai');
   expect(after!.slice(leadUpdates!.length).map(({ text }) => text)).toEqual(['Another’s', 'Prefers mornings']);
+});
+
+test('a late answer takes nobody away from what they write meanwhile', async () => {
+  await openLead('Yusuf Ansari');
+  await press('No Response', 'tab');
+  const release = holdNext(POST);
+  await press('Update');
+  await press('No');
+  await press('Send Mail');
+  await type('Subject', 'Half a thought');
+  await act(async () => release());
+  expect(await screen.findByText('Leave this page?')).toBeOnTheScreen();
+  await press('Cancel');
+  expect(screen.getByLabelText('Subject')).toHaveDisplayValue('Half a thought');
 });
 
 test('a mail that is sent late closes no other one', async () => {

@@ -136,5 +136,5 @@ const styles = StyleSheet.create({
   moreText: { ...type.label, color: colors.primary },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: space.l, paddingBottom: space.m },
   label: { ...type.body, flexShrink: 0, color: colors.textSoft },
-  value: { ...type.body, flexShrink: 1, textAlign: 'right' },
+  value: { ...type.body, flex: 1, minWidth: 0, textAlign: 'right' },
 });

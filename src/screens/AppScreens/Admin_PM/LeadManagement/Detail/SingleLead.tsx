@@ -129,7 +129,8 @@ export function SingleLead() {
         duration={800}
         delay={800}
         isFunction
-        next={() => navigation.goBack()}
+        // Somebody may have begun a comment or a mail while the call was on its way.
+        next={leave}
       />
       {deletion.sheet}
     </Screen>

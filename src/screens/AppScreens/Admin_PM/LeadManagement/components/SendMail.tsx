@@ -14,6 +14,7 @@ import { notifyLeadMailed } from '@/domain/leads/notices';
 import { getEmailTemplates, mailLead } from '@/domain/leads/requests';
 import { labelOf } from '@/domain/leads/statuses';
 import type { EmailTemplate, LeadRecord } from '@/domain/leads/types';
+import { useUnsent } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
@@ -67,6 +68,8 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
     // What was to follow does so also when somebody has closed the sheet meanwhile.
     if (updateLeadFunction) after(1500 + TIME, updateLeadFunction);
   });
+
+  useUnsent(!isSent && (typed.subject !== undefined || typed.emailBody !== undefined), sending);
 
   const shown = template?.name ?? (templates.data ? 'Select' : whyEmpty(templates, ''));
   return (
