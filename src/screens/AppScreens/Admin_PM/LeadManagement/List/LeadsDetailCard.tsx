@@ -1,12 +1,12 @@
-import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Fact } from '@/components/Fact';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
+import { PersonBadge } from '@/components/PersonBadge';
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { formatDate } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
-import { shortname } from '@/services/names';
 import { colors, radius, space, tones, touch, type } from '@/theme';
 import { ContactRow } from './ContactRow';
 
@@ -31,6 +31,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
   const { firstName = '', lastName = '', budget, address = '', leadStatus, leadSource } = data;
   const name = `${firstName} ${lastName}`.trim().toUpperCase();
   const last = data.leadUpdates?.at(-1);
+  const initials = [firstName, lastName].map((part) => part.trim().slice(0, 1).toUpperCase()).join('');
   const isOpen = data.isProjectCreated === false;
   return (
     <View style={styles.card}>
@@ -47,7 +48,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
         <View style={styles.upper}>
           <View style={styles.head}>
             <View style={styles.badge}>
-              <Text style={styles.initials}>{shortname(firstName.trim()).slice(0, 1) + shortname(lastName.trim()).slice(0, 1)}</Text>
+              <PersonBadge size={40} letters={initials} color={colors.selected} ink={colors.primary} />
             </View>
             <View style={styles.names}>
               <Pressable accessibilityRole="link" hitSlop={{ top: space.s, bottom: space.xs }} style={styles.name} onPress={() => presses.onName(data)}>
@@ -81,12 +82,14 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
               />
             )}
           </View>
-          <View style={styles.details}>
-            <Detail label="Budget">{`${currencySymbol} ${currencyFormat(budget) ?? ''}`.trim() || '-'}</Detail>
-            <Detail label="Lead Status">{labelOf('card', leadStatus) ?? '-'}</Detail>
-            <Detail label="Call status">{last?.callLeadStatus ? labelOf('lastCall', last.callLeadStatus) : '-'}</Detail>
-            <Detail label="Last Call">{last?.updateDate || '-'}</Detail>
-            <Detail label="Source" wide>{leadSource || '-'}</Detail>
+          <View style={styles.facts}>
+            <Fact label="Budget" text={`${currencySymbol} ${currencyFormat(budget) ?? ''}`.trim() || '-'} />
+            <Fact label="Lead Status" text={labelOf('card', leadStatus) ?? '-'} />
+            <Fact label="Call status" text={last?.callLeadStatus ? labelOf('lastCall', last.callLeadStatus) : '-'} />
+          </View>
+          <View style={styles.facts}>
+            <Fact label="Last Call" text={last?.updateDate || '-'} />
+            <Fact label="Source" share={2} numberOfLines={1} text={leadSource || '-'} />
           </View>
         </View>
       </View>
@@ -94,15 +97,6 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
     </View>
   );
 }
-
-const Detail = ({ label, children, wide = false }: { label: string; children: ReactNode; wide?: boolean }) => (
-  <View style={[styles.detail, wide && styles.wide]}>
-    <Text style={type.small}>{label}</Text>
-    <Text numberOfLines={1} style={type.label}>
-      {children}
-    </Text>
-  </View>
-);
 
 const styles = StyleSheet.create({
   card: {
@@ -118,23 +112,12 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: tones.violet.backgroundColor },
   upper: { gap: space.m, padding: space.m, pointerEvents: 'box-none' },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m, pointerEvents: 'box-none' },
-  badge: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.pill,
-    backgroundColor: colors.selected,
-    pointerEvents: 'none',
-  },
-  initials: { ...type.label, color: colors.primary },
+  badge: { pointerEvents: 'none' },
   names: { flex: 1, pointerEvents: 'box-none' },
   name: { alignSelf: 'flex-start', maxWidth: '100%' },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s, pointerEvents: 'none' },
   new: { ...type.small, ...tones.violet, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' },
   address: { ...type.small, flex: 1 },
   corner: { width: touch, height: touch, margin: -space.s, alignItems: 'center', justifyContent: 'center' },
-  details: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s, pointerEvents: 'none' },
-  detail: { width: '33.3%', paddingRight: space.s },
-  wide: { width: '66.6%' },
+  facts: { flexDirection: 'row', pointerEvents: 'none' },
 });
