@@ -134,7 +134,8 @@ export function addLeads(database: Database, random: Random, team: Team, project
   const won = [...projects.slice(-9, -1), ...projects.filter(({ name }) => name === portalSite)];
   for (const [index, project] of won.entries()) {
     const client = database.get<{ fullName: string; email: string; pinCode: string }>('users', project.clientId);
-    if (!client) continue;
+    // Who comes back for another project is no new lead.
+    if (!client || won.findIndex(({ clientId }) => clientId === project.clientId) < index) continue;
     const { _id: projectId, location: address, city } = project;
     const began = Math.round((Date.parse(project.createdAt) - Date.now()) / 86_400_000);
     add(client.fullName, 4, began - 20, { address, city, pinCode: client.pinCode, email: client.email, projectId }, index);

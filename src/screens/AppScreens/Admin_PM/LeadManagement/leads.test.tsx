@@ -223,6 +223,15 @@ test('a lead is called from its card, deleted, or opened as the project that cam
   await waitFor(() => expect(route()).toBe('Activity'));
 });
 
+test('minutes that open from a lead belong to its project, not to somebody of the lead’s name', async () => {
+  await openLead('Rohan Iyer');
+  await press('MOM', 'tab');
+  await screen.findByRole('button', { name: /Measures of the study/ });
+  await settle();
+  await press(/Measures of the study/);
+  await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Single_Mom', params: { projectName: 'Iyer Weekend House' } }));
+});
+
 test('a role shows what it allows: a menu, the picking, or neither', async () => {
   const { _id } = await openStaffRoute('Leads_Home', undefined, people.manager);
   await press('Options of AARAV BANSAL');
