@@ -23,7 +23,7 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
   <View style={styles.row}>
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={name}
+      accessibilityLabel={`${name}, ${detail}`}
       style={({ pressed }) => [styles.area, pressed && styles.pressed]}
       onPress={onOpen}
     >

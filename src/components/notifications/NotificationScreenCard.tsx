@@ -22,6 +22,8 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
   const navigateToFeature = useNavigateToFeature(featuresList, cameFrom === 'activity');
   const { notification, featureName, projectName, createdAt } = data;
   const { icon, ink } = lookOf(featureName);
+  const feature = capitalised(featureName);
+  const time = noticeTime(createdAt);
 
   const open = async () => {
     const marked = markRead(data._id);
@@ -34,7 +36,7 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityHint={readed ? undefined : 'Unread'}
+      accessibilityLabel={[readed ? '' : 'Unread', notification, feature, projectName, time].filter(Boolean).join(', ')}
       onPress={() => void open()}
       style={({ pressed }) => [styles.row, !readed && styles.unread, pressed && styles.pressed]}
     >
@@ -44,13 +46,13 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
           {notification}
         </Text>
         <View style={styles.about}>
-          <Text style={[type.small, { color: ink }]}>{capitalised(featureName)}</Text>
+          <Text style={[type.small, { color: ink }]}>{feature}</Text>
           <Text numberOfLines={1} style={[type.small, styles.project]}>
             {projectName}
           </Text>
         </View>
       </View>
-      <Text style={type.small}>{noticeTime(createdAt)}</Text>
+      <Text style={type.small}>{time}</Text>
     </Pressable>
   );
 }

@@ -56,7 +56,6 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
     <View>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={`Order ${number}`}
         style={({ pressed }) => [styles.card, pressed && styles.pressed]}
         onPress={() => navigation.navigate('SinglePoDetails', { poId, listed: data, assignedData2: names, approvalStatusNew: access })}
       >

@@ -53,7 +53,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
 
   return (
     <View>
-      <Pressable accessibilityRole="button" accessibilityLabel={name} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={open}>
+      <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={open}>
         <View style={styles.head}>
           <Text numberOfLines={2} style={styles.name}>
             {name}
