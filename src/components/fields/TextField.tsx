@@ -100,6 +100,8 @@ export function TextField(props: Props) {
         label={required ? <Starred label={label} /> : label}
         ref={ref as ComponentProps<typeof TextInput>['ref']}
         mode="outlined"
+        // Its label would be cut where it lies on the border.
+        maxFontSizeMultiplier={1.3}
         accessibilityLabel={label}
         value={value}
         error={error}

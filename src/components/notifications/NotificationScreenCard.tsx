@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FeatureIcon } from '@/components/FeatureIcon';
+import { isHuge, lines, wraps } from '@/components/writing';
 import { lookOf } from '@/domain/features';
 import { markRead } from '@/domain/notifications/requests';
 import { useNavigateToFeature } from '@/navigation/useNavigateToFeature';
@@ -42,17 +43,18 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
     >
       <FeatureIcon kind={icon} />
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={type.body}>
+        <Text numberOfLines={lines(2)} style={type.body}>
           {notification}
         </Text>
-        <View style={styles.about}>
+        <View style={[styles.about, wraps()]}>
           <Text style={[type.small, { color: ink }]}>{feature}</Text>
-          <Text numberOfLines={1} style={[type.small, styles.project]}>
+          <Text numberOfLines={lines(1)} style={[type.small, styles.project, isHuge() && styles.whole]}>
             {projectName}
           </Text>
         </View>
+        {isHuge() && <Text style={type.small}>{time}</Text>}
       </View>
-      <Text style={type.small}>{time}</Text>
+      {!isHuge() && <Text style={type.small}>{time}</Text>}
     </Pressable>
   );
 }
@@ -74,4 +76,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: space.xs },
   about: { flexDirection: 'row', gap: space.s },
   project: { flex: 1, color: colors.ghost },
+  whole: { flexBasis: 'auto' },
 });
