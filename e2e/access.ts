@@ -19,6 +19,8 @@ const rules = {
   'label-content-name-mismatch': { enabled: true },
 };
 
+const SPINNER = '[role=progressbar]:is([aria-valuemax="1"], [aria-label=Loading]):not([aria-hidden=true] *)';
+
 /** Opens screens by their routes, and says what is wrong with each. */
 export async function watchAccess(page: Page) {
   const open = new Set<Request>();
@@ -33,6 +35,7 @@ export async function watchAccess(page: Page) {
     refused.length = 0;
     await page.evaluate(openRoute, { name, params });
     for (let quiet = 0; quiet < 4; quiet = open.size === 0 ? quiet + 1 : 0) await wait(100);
+    await page.waitForFunction((spinner) => !document.querySelector(spinner), SPINNER);
     const { violations } = await page.evaluate((given) => axe.run({ rules: given, resultTypes: ['violations'] }), rules);
     const faults: string[] = [];
     for (const { id, nodes } of violations) {
