@@ -31,6 +31,7 @@ export async function mainScreens(get: Get): Promise<Screen[]> {
   const [timeline] = await listed<StaffRoutes['Single_Timeline']['timeline']>('/api/timelines2/get-timelines?');
   const [folder] = await listed<StaffRoutes['Folder_Details']['item']>('/api/file/get-default-folders?');
   const [drawings] = await listed<StaffRoutes['Inside_Folder']['folderObj']>('/api/file-manager/get-files?type=1&');
+  const { data: leads } = await get<{ data: { data: StaffRoutes['Single_Lead']['data'][] } }>('/user/newleads?pageNo=0');
   const tasks = await get<StaffRoutes['editTask']['data'][]>('/api/timelines2/get-all-tasks');
   const kinds = new Map(tasks.map((task) => [task.taskType, task]));
 
@@ -54,6 +55,21 @@ export async function mainScreens(get: Get): Promise<Screen[]> {
     ['Timelines_Home', project],
     ['Single_Timeline', { timeline }],
     ['Edit_Single_Timeline', { timeline }],
+    // Leads, team, company
+    ['Leads_Home'],
+    ['Single_Lead', { data: leads.data[0] }],
+    ['Add_Lead', { addNewLead: true }],
+    ['Manage_Team'],
+    ['EditRoleScreen', { addNewRole: true }],
+    ['Add_New_Member', {}],
+    ['MyPermissions'],
+    ['Profile'],
+    ['CompanySettingMainScreen'],
+    ['CompanyAttendance', {}],
+    ['CompanyHolidaysScreen'],
+    ['CompanyWorkingTimeScreen'],
+    ['AllInvoice'],
+    ['SelectStoragePlan'],
     // Projects
     ['Select_Project', { cameFrom: 'timelines' }],
     ['Create_Project'],
