@@ -3,7 +3,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { staffScreens } from '@/navigation/staffScreens';
 import { opened } from '@/platform/openAddress.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
-import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { entry, failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 import { FilesHome } from './FilesHome';
 
 // Its place is within a lead.
@@ -27,8 +27,6 @@ const choose = async (name: string, option: string) => {
   await press(`Options for ${name}`);
   await press(option);
 };
-/** An entry of the list says its day after its name. */
-const entry = (name: string) => new RegExp(`^${name}, `);
 const isGone = (name: string) => waitFor(() => expect(screen.queryByRole('button', { name: entry(name) })).toBeNull());
 
 test('who is asked approves by one press; a failure leaves the file waiting', async () => {
