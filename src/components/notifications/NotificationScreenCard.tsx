@@ -37,7 +37,7 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={[readed ? '' : 'Unread', notification, feature, projectName, time].filter(Boolean).join(', ')}
+      accessibilityLabel={[notification, feature, projectName, time, readed ? '' : 'Unread'].filter(Boolean).join(', ')}
       onPress={() => void open()}
       style={({ pressed }) => [styles.row, !readed && styles.unread, pressed && styles.pressed]}
     >
