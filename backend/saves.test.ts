@@ -1,3 +1,4 @@
+import { DAY } from '../src/services/days';
 import { openDatabase } from './database';
 import { saveOnce } from './saves';
 import { Refusal, refuse } from './service';
@@ -66,5 +67,15 @@ test.each<[string, isReplaced: boolean, (database: ReturnType<typeof openDatabas
     expect(correct).toThrow(expect.objectContaining({ status: 412 }));
     expect(lines()).toEqual(before);
   }
+  database.close();
+});
+
+test('saves are forgotten after a month', () => {
+  const { database, save } = setUp();
+  save(['one']);
+  jest.useFakeTimers({ now: Date.now() + 31 * DAY });
+  save(['two'], { key: 'another' });
+  jest.useRealTimers();
+  expect(database.list('saves')).toHaveLength(1);
   database.close();
 });

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { DAY } from '../src/services/days.ts';
 import type { Database, Stored } from './database.ts';
 import { Refusal, refuse } from './service.ts';
 
@@ -36,6 +37,15 @@ function takeBack(database: Database, { written }: Save) {
     return record ? { collection, place: { _id: id, createdAt: record.createdAt } } : [];
   });
   return Map.groupBy(added, ({ collection }) => collection);
+}
+
+/** They hold copies of what they changed, and all records lie in memory. */
+function forgetOldOnes(database: Database) {
+  const oldest = new Date(Date.now() - 30 * DAY).toISOString();
+  for (const { _id, updatedAt } of database.list<Save>('saves')) {
+    if (updatedAt >= oldest) return;
+    database.remove('saves', _id);
+  }
 }
 
 /**
@@ -81,5 +91,6 @@ export function saveOnce(
   const save: Save = { body: digest, answer, written, numbers };
   if (first) database.change<Save>('saves', _id, save);
   else database.add<Save>('saves', '', { ...save, _id });
+  forgetOldOnes(database);
   return answer;
 }
