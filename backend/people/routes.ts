@@ -10,7 +10,7 @@ import { approversIn, viewersIn } from './approvers.ts';
 import { addColleague } from './invitations.ts';
 import { accessTo, ALWAYS, type Feature, FLAGS } from './rights.ts';
 import { findRole, givenBy } from './roles.ts';
-import { endSessionsOf } from './sessions.ts';
+import { closeSessionsOf } from './sessions.ts';
 import { checkCanLeave } from './team.ts';
 import { countTry, limitTries } from './tries.ts';
 import { activeUsers, addressOf, contact, findByEmail, publicUser, type User, withFullName } from './users.ts';
@@ -166,8 +166,7 @@ export const peopleRoutes = [
       checkSelf(call, call.query.userId);
       if (changes.isDeactivated) {
         checkCanLeave(call, user);
-        // The one that asks ends with the sign-out that follows.
-        endSessionsOf(call, user);
+        closeSessionsOf(call, user);
       }
       return { message: 'Success', data: publicUser(database.change<User>('users', user._id, withFullName(user, changes))) };
     },
@@ -179,7 +178,7 @@ export const peopleRoutes = [
       const { database, user } = call;
       checkSelf(call, call.query.userId);
       if (!user.isClient) refuse(403, 'Not a client');
-      endSessionsOf(call, user);
+      closeSessionsOf(call, user);
       database.change<User>('users', user._id, { isDeactivated: true });
     },
   }),

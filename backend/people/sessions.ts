@@ -3,7 +3,12 @@ import type { Database, Stored } from '../database.ts';
 import { isActive, type User } from './users.ts';
 
 /** Kept under the token's hash, so that the records open no account. */
-type Session = { userId: string; pushToken?: string };
+type Session = {
+  userId: string;
+  pushToken?: string;
+  /** Of somebody who has closed the own account: time to sign out, or to ask again after a lost answer. */
+  until?: string;
+};
 
 const hash = (token: string) => createHash('sha256').update(token).digest('hex');
 
@@ -13,13 +18,11 @@ export function startSession(database: Database, user: User & Stored): string {
   return token;
 }
 
-/** Who closes the own account signs out a moment later. */
-const isLeaving = ({ updatedAt }: Stored) => Date.now() - Date.parse(updatedAt) < 60_000;
-
 export function sessionOf(database: Database, token: unknown) {
   const session = typeof token === 'string' ? database.get<Session>('sessions', hash(token)) : undefined;
   const user = session && database.get<User>('users', session.userId);
-  return user && (isActive(user) || isLeaving(user)) ? { user, firm: user.firm, sessionId: session._id } : undefined;
+  const isOpen = user && (session.until ? Date.parse(session.until) > Date.now() : isActive(user));
+  return isOpen ? { user, firm: user.firm, sessionId: session._id } : undefined;
 }
 
 type Ending = { database: Database; disconnect(sessionId: string): void };
@@ -34,6 +37,13 @@ export function endSessionsOf(call: Ending & { sessionId?: string }, user: User 
   for (const session of call.database.list<Session>('sessions', user.firm)) {
     if (session.userId === user._id && session._id !== call.sessionId) endSession(call, session._id);
   }
+}
+
+/** Of an account that its owner closes. The session that asks lasts a minute more, however often it asks. */
+export function closeSessionsOf(call: Ending & { sessionId: string }, user: User & Stored) {
+  endSessionsOf(call, user);
+  const { until = new Date(Date.now() + 60_000).toISOString() } = call.database.get<Session>('sessions', call.sessionId) ?? {};
+  call.database.change<Session>('sessions', call.sessionId, { until });
 }
 
 /** Where push messages reach the device of this session; the same device belongs to one person at a time. */
