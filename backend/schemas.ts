@@ -8,6 +8,8 @@ export const line = z.string().max(500);
 /** What people write at length. */
 export const text = z.string().max(20_000);
 export const html = z.string().max(200_000);
+/** What people say: blanks alone are nothing. */
+export const words = text.refine((typed) => typed.trim() !== '', 'is empty');
 export const link = z.string().max(2000);
 export const email = z.string().max(320);
 /** The app may give a date, of which JSON makes a text. */

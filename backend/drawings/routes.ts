@@ -7,7 +7,7 @@ import { newId } from '../database.ts';
 import { ring } from '../notifications/routes.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
-import { id, line, link, list, text, unread } from '../schemas.ts';
+import { id, line, link, list, text, unread, words } from '../schemas.ts';
 import { checkSelf, refuse, route, sharedRoute } from '../service.ts';
 import {
   changeFile,
@@ -243,7 +243,7 @@ export const drawingRoutes = [
     right,
     once: true,
     query: pair,
-    body: z.object({ sendBy: id, message: text.refine((typed) => typed.trim() !== ''), dateTime: unread }),
+    body: z.object({ sendBy: id, message: words, dateTime: unread }),
     run(call) {
       const { project, file } = reachFile(call, call.query);
       const { sendBy, message } = call.body;

@@ -4,7 +4,7 @@ import { type Caller, only, projectFor, reachProject, recordsOf } from '../acces
 import type { Comment } from '../comments/records.ts';
 import { newId, type Stored } from '../database.ts';
 import { fullNameOf, sameAddress } from '../people/users.ts';
-import { email, html, id, line, link, list, moment, text, unread } from '../schemas.ts';
+import { email, html, id, line, link, list, moment, text, unread, words } from '../schemas.ts';
 import { checkSelf, own, refuse, route, sharedRoute } from '../service.ts';
 import type { Mom, MomVisit, PointTemplate } from './records.ts';
 
@@ -105,7 +105,7 @@ function momFrom(caller: Caller, { sections: _sections, updatedAt: _updatedAt, .
   };
 }
 
-const comment = z.object({ userId: id, text: text.min(1), projectId: unread, dateTime: unread });
+const comment = z.object({ userId: id, text: words, projectId: unread, dateTime: unread });
 
 function say(caller: Caller, mom: StoredMom, { userId, text: said }: z.infer<typeof comment>, itemUid?: string) {
   checkSelf(caller, userId);

@@ -9,7 +9,7 @@ import { amountIn, type StoredOrder } from '../material/stock.ts';
 import { checkRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
-import { id, list, text, unread } from '../schemas.ts';
+import { id, list, unread, words } from '../schemas.ts';
 import { checkSelf, own, route } from '../service.ts';
 import { addLog, checkLogged, decide, deleteDraft } from './changes.ts';
 import { deliveriesFor, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
@@ -85,7 +85,7 @@ export const orderRoutes = [
   route('POST', '/api/feedback/save-feedback', {
     right: 'purchaseOrder.view',
     once: true,
-    body: z.object({ poId: id, text: text.min(1), userId: id, vendorId: unread }),
+    body: z.object({ poId: id, text: words, userId: id, vendorId: unread }),
     run(call) {
       const { poId, text: said, userId } = call.body;
       checkSelf(call, userId);

@@ -54,7 +54,7 @@ export function checkCanLeave(call: Caller, user: User & Stored) {
 
 const features = z.record(line, z.record(line, z.boolean()));
 
-const role = z.object({ roleName: line, features: features.optional(), description: text.default(''), isAddedInAllProjects: z.boolean() });
+const role = z.object({ roleName: line.trim().min(1, 'is empty'), features: features.optional(), description: text.default(''), isAddedInAllProjects: z.boolean() });
 
 const savedRole = role.extend({ oldRoleName: unread });
 

@@ -7,7 +7,7 @@ import { companyOf } from '../company/routes.ts';
 import type { Comment } from '../comments/records.ts';
 import { checkRight } from '../people/rights.ts';
 import type { User } from '../people/users.ts';
-import { id, list, text, unread } from '../schemas.ts';
+import { id, list, unread, words } from '../schemas.ts';
 import { type Call, checkSelf, own, read, refuse, route, sharedRoute } from '../service.ts';
 import { pricedBills, pricedQuotations, pricedWorkOrders } from './amounts.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
@@ -61,7 +61,7 @@ const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqU
   return said;
 };
 
-const quotationComment = z.object({ boqUid: id, comment: text.min(1), userId: id });
+const quotationComment = z.object({ boqUid: id, comment: words, userId: id });
 
 const commentOnQuotation = {
   right: 'quotation.view',
@@ -165,7 +165,7 @@ export const quotationRoutes = [
     once: true,
     right: 'quotation.view',
     query: z.object({ itemId: id }),
-    body: z.object({ projectId: id, text: text.min(1), user_id: id }),
+    body: z.object({ projectId: id, text: words, user_id: id }),
     run(call) {
       const { projectId, text: said, user_id } = call.body;
       const { itemId } = call.query;
