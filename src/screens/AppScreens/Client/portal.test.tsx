@@ -4,7 +4,7 @@ import { getClientProjects } from '@/domain/portal/requests';
 import { mapItems } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { navigationRef } from '@/navigation/navigationRef';
-import { failNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function openPortal() {
   const user = await signInAs(people.client);
@@ -106,11 +106,12 @@ test('a client reads minutes and comments on them', async () => {
   // It is no picture.
   expect(await screen.findByRole('button', { name: 'Lighting layout.pdf' })).toBeOnTheScreen();
   await press('Comments');
-  failNext('/api/mom2/send-comment');
+  loseNext('/api/mom2/send-comment');
   await type('Add comments...', 'Thank you');
   await press('Send comment');
   await settle();
   await press('Send comment');
-  expect(await screen.findByText(/^Client • /)).toBeOnTheScreen();
-  expect(screen.getByLabelText('Add comments...').props.value).toBe('');
+  await waitFor(() => expect(screen.getByLabelText('Add comments...').props.value).toBe(''));
+  await settle();
+  expect(screen.getAllByText(/^Client • /)).toHaveLength(1);
 });

@@ -118,7 +118,7 @@ function Comments({ control, mom }: { control: SheetControl; mom: MomRecord }) {
   const thread = useThread(mom._id, {
     load: () => getMomComments(mom._id),
     read: listOf<MomComment>,
-    post: (text) => sendMomComment(mom, text),
+    post: (text, saveId) => sendMomComment(mom, text, saveId),
   });
   return (
     <Sheet control={control} height={700} title="Comments" onOpened={() => void thread.comments.reload()}>
