@@ -4,7 +4,7 @@ import { getClientProjects } from '@/domain/portal/requests';
 import { mapItems } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { navigationRef } from '@/navigation/navigationRef';
-import { failNext, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, leaveAndReturn, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function openPortal() {
   const user = await signInAs(people.client);
@@ -79,6 +79,16 @@ test('what could not be loaded is no empty project, and can be asked for again',
   await press('Try again');
   expect(await screen.findByLabelText('Pending Approvals: 2')).toBeOnTheScreen();
   expect(screen.queryByText('Some figures could not be loaded')).toBeNull();
+});
+
+test('who comes back to the app finds what the firm did meanwhile', async () => {
+  await openPortal();
+  await openTab('Updates');
+  const sent = /sent you the quotation “Loose furniture/;
+  const before = (await screen.findAllByText(sent)).length;
+  await raisePrices();
+  await leaveAndReturn();
+  await waitFor(() => expect(screen.getAllByText(sent)).toHaveLength(before + 1));
 });
 
 test('the arrows of the tabs lead back among them, and the menu to the profile and out', async () => {

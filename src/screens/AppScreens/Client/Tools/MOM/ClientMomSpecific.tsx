@@ -7,6 +7,7 @@ import { CommentThread } from '@/components/comments/CommentThread';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { HtmlView } from '@/components/html/HtmlView';
 import { Icon } from '@/components/Icon';
+import { MaterialFact } from '@/components/minutes/MaterialFact';
 import { isSelection } from '@/components/minutes/templates';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
@@ -95,20 +96,13 @@ const ItemSelectionCard = ({ data, onOpen }: Opening & { data: StoredMaterialIte
         <Picture uri={data.image} style={styles.material} />
       </Pressable>
       <View style={styles.facts}>
-        <Fact label="Material Type" text={data.materialType} />
-        <Fact label="Material Code" text={data.materialCode} />
-        <Fact label="Company Name" text={data.company} />
+        <MaterialFact label="Material Type" text={data.materialType} />
+        <MaterialFact label="Material Code" text={data.materialCode} />
+        <MaterialFact label="Company Name" text={data.company} />
       </View>
     </View>
-    <Fact label="BOQ Item" text={data.boqItem} />
-    <Fact label="Remark" text={data.remarks} />
-  </View>
-);
-
-const Fact = ({ label, text }: { label: string; text: string }) => (
-  <View>
-    <Text style={type.small}>{label}</Text>
-    <Text style={type.body}>{text}</Text>
+    <MaterialFact label="BOQ Item" text={data.boqItem} />
+    <MaterialFact label="Remark" text={data.remarks} />
   </View>
 );
 
