@@ -42,7 +42,7 @@ export function ClientMomSpecific() {
           <Text style={styles.title}>{capitalised(title)}</Text>
           <Pressable accessibilityRole="button" accessibilityLabel="Comments" style={styles.talk} onPress={talk.open}>
             <Icon name="message-text-outline" size={20} color={colors.white} />
-            {commentsCount > 0 && <Text style={styles.count}>{`+${commentsCount}`}</Text>}
+            {commentsCount > 0 && <Text style={styles.count}>{` +${commentsCount}`}</Text>}
           </Pressable>
         </View>
         <View style={styles.row}>
