@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { join, journey, press, see, signIn, type } from './journey.ts';
 
-const QUOTATION = 'Loose furniture / Loose furniture';
+const QUOTATION = /^Loose furniture \/ Loose furniture/;
 
 /** Somebody who was asked for it in the bell decides on the quotation. */
 async function decide(page: Page, verdict: string, outcome: string) {
@@ -66,8 +66,8 @@ journey('an approved order goes to its vendor, and its goods into the store and 
   await signIn(manager, 'meera@alderfinch.example');
   await press(manager, 'Tools');
   await press(manager, 'PO');
-  await press(manager, 'Deshmukh Duplex');
-  await press(manager, 'Order PR 143-01');
+  await press(manager, /^Deshmukh Duplex/);
+  await press(manager, /^PR 143-01/);
   await press(manager, 'Next');
   await press(manager, 'Approve');
   await type(manager, 'Email address', 'sales@mysoretile.example');

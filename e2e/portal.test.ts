@@ -1,6 +1,6 @@
 import { journey, join, press, see, signIn, type } from './journey.ts';
 
-const QUOTATION = 'Loose furniture / Loose furniture';
+const QUOTATION = /^Loose furniture \/ Loose furniture/;
 const SMALL = { width: 360, height: 640 };
 
 journey('a client asks about a quotation, approves it item by item and finds its work order', async (client, app) => {

@@ -23,7 +23,7 @@ journey('what is wrong in a flat goes to the carpenter as a list, comes back res
   await press(page, 'Select Project: none yet');
   await press(page, 'Iyer Residence');
   await type(page, 'Issue Name', 'Flat 402');
-  await press(page, 'Assigned To: nobody yet');
+  await press(page, 'Select Assignee: nobody yet');
   await press(page, 'Imran Ansari');
   await press(page, 'Due Date');
   await press(page, 'OK');

@@ -90,7 +90,7 @@ export function App() {
         // that what a notice opens at once lies over the home.
         <Plane covered={splash} style={styles.page}>
           <SafeAreaProvider>
-            <SafeAreaView style={styles.page}>
+            <SafeAreaView role="main" style={styles.page}>
               <Provider store={getStore()}>
                 <PersistGate persistor={getPersistor()}>
                   <NavigationContainer ref={navigationRef} theme={navigationTheme} documentTitle={{ enabled: false }}>

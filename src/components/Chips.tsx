@@ -77,7 +77,7 @@ const chip = StyleSheet.create({
   entry: { marginRight: space.s },
   last: { marginRight: 0 },
   box: {
-    height: 32,
+    minHeight: 32,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -95,7 +95,7 @@ const tab = StyleSheet.create({
   entry: { marginLeft: space.l },
   last: { marginRight: space.l },
   box: {
-    height: touch,
+    minHeight: touch,
     justifyContent: 'center',
     alignItems: 'center',
     borderBottomWidth: 3,

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { space, type } from '@/theme';
 import { FittedText } from './FittedText';
+import { isHuge } from './writing';
 
 type Props = {
   label: string;
@@ -13,7 +14,7 @@ type Props = {
 
 /** What is known of a record, under its label: one of several in a row. */
 export const Fact = ({ label, text = '', share = 1, numberOfLines }: Props) => (
-  <View style={{ flex: share }}>
+  <View style={isHuge() ? { flexGrow: share, flexShrink: 1, flexBasis: '45%' } : { flex: share }}>
     <Text style={type.small}>{label}</Text>
     <FittedText numberOfLines={numberOfLines} style={styles.text}>
       {String(text)}

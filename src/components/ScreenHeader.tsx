@@ -30,7 +30,7 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
         color={ink}
         onPress={onBack ?? (() => navigation.goBack())}
       />
-      <Text numberOfLines={oneLine ? 1 : 2} accessibilityRole="header" style={[styles.title, { color: ink }]}>
+      <Text numberOfLines={oneLine ? 1 : 2} accessibilityRole={title ? 'header' : undefined} style={[styles.title, { color: ink }]}>
         {title}
       </Text>
       {right}

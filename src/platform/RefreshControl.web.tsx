@@ -34,8 +34,8 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Props
   return (
     <View style={[style, styles.frame]} onTouchStart={pull.start} onTouchMove={pull.move} onTouchEnd={end} onTouchCancel={end}>
       {children}
-      <Animated.View pointerEvents="none" style={[styles.spinner, { transform: [{ translateY: y }] }]}>
-        <ActivityIndicator size={20} color={colors.primary} animating={refreshing} hidesWhenStopped={false} />
+      <Animated.View pointerEvents="none" aria-hidden={!refreshing} style={[styles.spinner, { transform: [{ translateY: y }] }]}>
+        <ActivityIndicator size={20} color={colors.primary} accessibilityLabel="Loading" animating={refreshing} hidesWhenStopped={false} />
       </Animated.View>
     </View>
   );

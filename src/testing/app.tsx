@@ -56,6 +56,9 @@ export async function leaveAndReturn() {
 export const press = async (name: string | RegExp, role: string | RegExp = /^(button|radio)$/) =>
   fireEvent.press(await screen.findByRole(role, { name, disabled: false }));
 
+/** The name of a list's button that goes on after this one, as a file's does with its day. */
+export const entry = (name: string) => new RegExp(`^${name}, `);
+
 export const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text);
 
 type Trouble = { path: string; run: (send: () => Promise<Response>) => Promise<Response | undefined> };

@@ -5,6 +5,7 @@ import { constants } from '@/services/constants';
 import { getReq } from '@/services/requests';
 import { setPace } from '@/services/timing';
 import { signInAs } from './signIn';
+import { enlargeWriting } from './writing';
 
 export type Door = typeof door;
 
@@ -35,5 +36,7 @@ const door = {
 if (Platform.OS === 'web') {
   const pace = new URLSearchParams(window.location.search).get('pace');
   if (pace) setPace(Number(pace));
+  const writing = sessionStorage.getItem('writing');
+  if (writing) enlargeWriting(Number(writing) / 100);
   Object.assign(window, { door });
 }

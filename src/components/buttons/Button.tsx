@@ -1,6 +1,7 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { accent } from '@/components/accent';
 import { Icon, type IconName } from '@/components/Icon';
+import { isHuge, labelLines } from '@/components/writing';
 import { colors, radius, space, type } from '@/theme';
 
 type Kind = 'filled' | 'outlined' | 'text' | 'danger';
@@ -33,7 +34,7 @@ export function Button({ label, onPress, busy = false, disabled = false, kind = 
     >
       {busy && <ActivityIndicator size={20} color={ink} style={bare && styles.over} />}
       {!busy && !bare && <Icon name={icon} size={20} color={ink} />}
-      <Text numberOfLines={1} style={[styles.label, { color: ink }, busy && bare && styles.hidden]}>
+      <Text numberOfLines={labelLines(label)} maxFontSizeMultiplier={1.7} style={[styles.label, { color: ink }, busy && bare && styles.hidden]}>
         {label}
       </Text>
     </Pressable>
@@ -47,7 +48,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: space.s,
-    paddingHorizontal: space.l,
+    paddingHorizontal: isHuge() ? space.s : space.l,
     borderRadius: radius.field,
   },
   filled: {},
@@ -58,7 +59,7 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.4 },
   // Its label can still be read in the sun.
   off: { backgroundColor: colors.line },
-  label: { ...type.label, flexShrink: 1 },
+  label: { ...type.label, flexShrink: 1, textAlign: 'center' },
   // The button keeps its width.
   over: { position: 'absolute' },
   hidden: { opacity: 0 },

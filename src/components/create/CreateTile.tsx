@@ -13,7 +13,7 @@ export const CreateTile = ({ label, icon, onPress }: Props) => (
     onPress={onPress}
   >
     <FeatureIcon kind={icon} size={48} />
-    <Text numberOfLines={2} style={styles.label}>
+    <Text numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.label}>
       {label}
     </Text>
   </Pressable>

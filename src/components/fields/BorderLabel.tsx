@@ -1,11 +1,15 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { writing } from '@/components/writing';
 import { colors, fonts, radius, space } from '@/theme';
 
 type Props = { text: string; required?: boolean; style?: StyleProp<TextStyle> };
 
+// Larger ones would cover what they lie above.
+const LARGEST = 1.5;
+
 /** A field's label, lying across the top border of its box. */
 export const BorderLabel = ({ text, required, style }: Props) => (
-  <Text numberOfLines={1} style={[styles.label, style]}>
+  <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST} style={[styles.label, style, { marginTop: -8 * (Math.min(writing(), LARGEST) - 1) }]}>
     {text}
     {required && <Text style={styles.required}> *</Text>}
   </Text>
@@ -33,7 +37,7 @@ export const outlined = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 50,
+    minHeight: 50,
     marginTop: 6,
     borderWidth: 1,
     borderColor: colors.field,

@@ -37,7 +37,7 @@ export function PictureField({ label, uri, icon, fit, editable, pick = anyImage,
   });
   return (
     <Pressable
-      accessibilityRole={editable ? 'button' : undefined}
+      accessibilityRole={editable ? 'button' : 'image'}
       accessibilityLabel={editable ? `Change ${label}` : label}
       aria-busy={changing}
       disabled={!editable || changing}

@@ -61,6 +61,8 @@ type Props = {
 const besideIcon = { paddingRight: 48 };
 
 const shownOnly = { editable: false, tabIndex: -1 } as const;
+// Browsers would take a field that is only hidden for a second control.
+const partOfButton = { 'aria-hidden': true, inert: true, pointerEvents: 'none' } as const;
 
 /** A `height`. */
 export const THREE_LINES = 92;
@@ -91,13 +93,15 @@ export function TextField(props: Props) {
     <TextInput.Affix text={unit} />
   ) : undefined;
   return (
-    <View ref={place} style={style} aria-hidden={inButton} pointerEvents={inButton ? 'none' : undefined}>
+    <View ref={place} style={style} {...(inButton && partOfButton)}>
       <TextInput
         {...input}
         {...(inButton && shownOnly)}
         label={required ? <Starred label={label} /> : label}
         ref={ref as ComponentProps<typeof TextInput>['ref']}
         mode="outlined"
+        // Its label would be cut where it lies on the border.
+        maxFontSizeMultiplier={1.3}
         accessibilityLabel={label}
         value={value}
         error={error}

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { writing } from '@/components/writing';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { BorderLabel } from './BorderLabel';
 import { DayPicker } from './PickerFields';
@@ -30,7 +31,7 @@ function FloatingLabelField(props: FloatingBase) {
       {(fixedLabel || focused || value !== '') && (
         <BorderLabel text={label} style={[styles.floatingLabel, { backgroundColor: labelBackgroundColor }]} />
       )}
-      {fixedLabel && <Text style={styles.prefix}>{prefix}</Text>}
+      {fixedLabel && <Text numberOfLines={1} style={styles.prefix}>{prefix}</Text>}
       <TextInput
         accessibilityLabel={label}
         maxLength={props.maxLength}
@@ -172,7 +173,7 @@ export const InputDateBox1 = ({ setValue, ...props }: DateProps) => (
 
 export const InputDateBox2 = (props: DateProps & { maxDate?: Date }) => <DateBox {...props} />;
 
-const HEIGHT = 45;
+const HEIGHT = 45 * writing();
 
 const styles = StyleSheet.create({
   floatingBox: {
@@ -184,9 +185,10 @@ const styles = StyleSheet.create({
   },
   oneLine: { height: HEIGHT },
   floatingLabel: { fontSize: 10, lineHeight: 14, top: -7 },
-  prefix: { paddingLeft: space.m, fontFamily: fonts.regular, fontSize: 12, color: colors.text },
+  prefix: { flexShrink: 0, paddingLeft: space.m, fontFamily: fonts.regular, fontSize: 12, color: colors.text },
   floatingText: {
     flex: 1,
+    minWidth: 0,
     paddingHorizontal: space.m,
     paddingVertical: 0,
     fontFamily: fonts.regular,

@@ -24,7 +24,7 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
   <View style={styles.row}>
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={name}
+      accessibilityLabel={`${name}, ${detail}`}
       style={({ pressed }) => [styles.area, pressed && { backgroundColor: accent().soft }]}
       onPress={onOpen}
     >

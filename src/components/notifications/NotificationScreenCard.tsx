@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FeatureIcon } from '@/components/FeatureIcon';
+import { isHuge, lines, wraps } from '@/components/writing';
 import { lookOf } from '@/domain/features';
 import { markRead } from '@/domain/notifications/requests';
 import { useNavigateToFeature } from '@/navigation/useNavigateToFeature';
@@ -22,6 +23,8 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
   const navigateToFeature = useNavigateToFeature(featuresList, cameFrom === 'activity');
   const { notification, featureName, projectName, createdAt } = data;
   const { icon, ink } = lookOf(featureName);
+  const feature = capitalised(featureName);
+  const time = noticeTime(createdAt);
 
   const open = async () => {
     const marked = markRead(data._id);
@@ -34,23 +37,24 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityHint={readed ? undefined : 'Unread'}
+      accessibilityLabel={[notification, feature, projectName, time, readed ? '' : 'Unread'].filter(Boolean).join(', ')}
       onPress={() => void open()}
       style={({ pressed }) => [styles.row, !readed && styles.unread, pressed && styles.pressed]}
     >
       <FeatureIcon kind={icon} />
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={type.body}>
+        <Text numberOfLines={lines(2)} style={type.body}>
           {notification}
         </Text>
-        <View style={styles.about}>
-          <Text style={[type.small, { color: ink }]}>{capitalised(featureName)}</Text>
-          <Text numberOfLines={1} style={[type.small, styles.project]}>
+        <View style={[styles.about, wraps()]}>
+          <Text style={[type.small, { color: ink }]}>{feature}</Text>
+          <Text numberOfLines={lines(1)} style={[type.small, styles.project, isHuge() && styles.whole]}>
             {projectName}
           </Text>
         </View>
+        {isHuge() && <Text style={type.small}>{time}</Text>}
       </View>
-      <Text style={type.small}>{noticeTime(createdAt)}</Text>
+      {!isHuge() && <Text style={type.small}>{time}</Text>}
     </Pressable>
   );
 }
@@ -72,4 +76,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: space.xs },
   about: { flexDirection: 'row', gap: space.s },
   project: { flex: 1, color: colors.ghost },
+  whole: { flexBasis: 'auto' },
 });

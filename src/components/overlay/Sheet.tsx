@@ -14,6 +14,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeptFree } from '@/components/feedback/BottomBar';
+import { writing } from '@/components/writing';
 import { nativeDriver } from '@/platform/animation';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
@@ -112,7 +113,7 @@ function Panel({ height, title, titleStyle, style, closesOutside = true, handle 
     <>
       <Backdrop opacity={opacity} onPress={closesOutside ? onClose : undefined} />
       <Animated.View
-        style={[styles.sheet, style, { height, transform: [{ translateY: y }] }]}
+        style={[styles.sheet, style, { height: height && height * writing(), transform: [{ translateY: y }] }]}
         onLayout={({ nativeEvent }) => setHigh(nativeEvent.layout.height)}
       >
         <View {...(handle && drag.panHandlers)}>

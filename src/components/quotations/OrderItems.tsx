@@ -1,4 +1,5 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { wraps } from '@/components/writing';
 import type { Amount } from '@/domain/money/decimal';
 import { asStored, exactProduct, plainProduct, shownNumber } from '@/domain/quotations/amounts';
 import { itemsOf } from '@/domain/quotations/totals';
@@ -67,6 +68,6 @@ const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
   card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   related: { gap: space.m, paddingTop: space.m, borderTopWidth: 1, borderColor: colors.line },
-  facts: { flexDirection: 'row' },
+  facts: { flexDirection: 'row', ...wraps() },
   none: { ...type.body, textAlign: 'center', color: colors.textSoft },
 });

@@ -13,10 +13,10 @@ type Origin = { cameFrom: 'Tools' | 'client' };
 export const TimelineTaskTable = ({ timelineArr, cameFrom }: Origin & { timelineArr: TimelineRecord[] }) => (
   <>
     <View style={[styles.row, styles.head]}>
-      <Text style={[type.small, columns.name]}>Timeline Name</Text>
-      <Text style={[type.small, columns.start]}>Start date</Text>
-      <Text style={[type.small, columns.end]}>End date</Text>
-      <Text style={[type.small, columns.people]}>Assig. To</Text>
+      <Text maxFontSizeMultiplier={1} style={[type.small, columns.name]}>Timeline Name</Text>
+      <Text maxFontSizeMultiplier={1} style={[type.small, columns.start]}>Start date</Text>
+      <Text maxFontSizeMultiplier={1} style={[type.small, columns.end]}>End date</Text>
+      <Text maxFontSizeMultiplier={1} style={[type.small, columns.people]}>Assig. To</Text>
     </View>
     <FlatList
       data={timelineArr}
@@ -46,7 +46,7 @@ function TimelineTaskTableCard({ timeline, cameFrom }: Origin & { timeline: Time
         {names.length === 0 && <Text style={styles.date}>-</Text>}
         {bubblesOf(names).map((text, at) => (
           <View key={at} style={[styles.bubble, { left: 19 * at, zIndex: names.length - at, backgroundColor: grounds[at % 3] }]}>
-            <Text style={styles.initial}>{text}</Text>
+            <Text maxFontSizeMultiplier={1} style={styles.initial}>{text}</Text>
           </View>
         ))}
       </View>
@@ -82,7 +82,7 @@ const columns = StyleSheet.create({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.m },
   head: { paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
-  card: { height: 52, borderBottomWidth: 1, borderColor: colors.line },
+  card: { minHeight: 52, borderBottomWidth: 1, borderColor: colors.line },
   pressed: { backgroundColor: colors.selected },
   date: { ...type.small, color: colors.text },
   bubble: {

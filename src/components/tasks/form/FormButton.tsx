@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-nati
 import { BorderLabel } from '@/components/fields/BorderLabel';
 import { useGap } from '@/components/fields/form';
 import { Icon, type IconName } from '@/components/Icon';
+import { labelLines, wraps } from '@/components/writing';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 
 type Props = {
@@ -41,7 +42,7 @@ export function FormButton({ label, icon, meaning, missing, busy = false, disabl
       onPress={onPress}
     >
       {busy ? <ActivityIndicator size={18} color={colors.primary} /> : <Icon name={icon} size={18} color={color} />}
-      <Text numberOfLines={1} style={[styles.label, marked && styles.markedLabel]}>
+      <Text numberOfLines={labelLines(label)} style={[styles.label, marked && styles.markedLabel]}>
         {label}
       </Text>
       {Boolean(meaning) && <BorderLabel text={meaning!} style={styles.meaning} />}
@@ -49,7 +50,7 @@ export function FormButton({ label, icon, meaning, missing, busy = false, disabl
   );
 }
 
-export const FormRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+export const FormRow = ({ children }: { children: ReactNode }) => <View style={[styles.row, wraps()]}>{children}</View>;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useDeferredValue } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ViewInstance } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { lines } from '@/components/writing';
 import { colors, radius, space, type } from '@/theme';
 
 type Props = {
@@ -24,7 +25,7 @@ export const FoldingCard = ({ title, detail, open, onToggle, busy = false, ref, 
       onPress={onToggle}
     >
       <View style={styles.title}>
-        <Text numberOfLines={1} style={[type.label, styles.name]}>
+        <Text numberOfLines={lines(1)} style={[type.label, styles.name]}>
           {title}
         </Text>
         <Text style={styles.detail}>

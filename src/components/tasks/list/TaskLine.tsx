@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { Pressable, StyleSheet, Text, View, type ViewInstance } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { lines, wraps } from '@/components/writing';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, tones, type } from '@/theme';
 
@@ -34,7 +35,7 @@ export function TaskLine({ name, startDate, endDate, progress, about, daysLate =
     >
       <View style={styles.line}>
         <Text style={columns.starts}>{day(startDate)}</Text>
-        <Text numberOfLines={1} style={[type.label, columns.name]}>
+        <Text numberOfLines={lines(1)} style={[type.label, columns.name]}>
           {name}
         </Text>
         <Text style={columns.ends}>{day(endDate)}</Text>
@@ -42,7 +43,7 @@ export function TaskLine({ name, startDate, endDate, progress, about, daysLate =
           <Text style={styles.progress}>{progress}</Text>
         </View>
       </View>
-      <View style={[styles.line, styles.second]}>
+      <View style={[styles.line, styles.second, wraps()]}>
         <Text numberOfLines={1} style={[type.small, styles.first]}>
           {first}
         </Text>
@@ -72,10 +73,10 @@ export function TaskLine({ name, startDate, endDate, progress, about, daysLate =
 
 export const TaskHeadings = ({ inCards = false }: { inCards?: boolean }) => (
   <View style={[styles.headings, inCards && styles.inCards]}>
-    <Text style={[columns.starts, styles.heading]}>STARTS</Text>
-    <Text style={[columns.name, styles.heading]}>TASK NAME</Text>
-    <Text style={[columns.ends, styles.heading]}>ENDS</Text>
-    <Text style={[columns.progress, styles.heading, styles.right]}>PROGRESS</Text>
+    <Text maxFontSizeMultiplier={1} style={[columns.starts, styles.heading]}>STARTS</Text>
+    <Text maxFontSizeMultiplier={1} style={[columns.name, styles.heading]}>TASK NAME</Text>
+    <Text maxFontSizeMultiplier={1} style={[columns.ends, styles.heading]}>ENDS</Text>
+    <Text maxFontSizeMultiplier={1} style={[columns.progress, styles.heading, styles.right]}>PROGRESS</Text>
   </View>
 );
 

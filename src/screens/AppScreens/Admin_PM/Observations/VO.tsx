@@ -10,6 +10,7 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
 import Dropdown from '@/components/menus/Dropdown';
 import { Screen } from '@/components/Screen';
+import { writing } from '@/components/writing';
 import { observationPriorities, priorityLook } from '@/domain/observations/priority';
 import type { Observation } from '@/domain/observations/types';
 import { useUserName } from '@/domain/people/useUser';
@@ -71,10 +72,10 @@ export function VO() {
         <Chips inset={space.l} chipsArr={selections} selectedIndex={selection - 1} setSelectedIndex={(at) => setSelection(at + 1)} />
       </View>
       <View style={[table.row, table.headings]}>
-        <Text style={[type.small, styles.name]}>Observation Name</Text>
-        <Text style={[type.small, styles.person]}>Assigned To</Text>
-        <Text style={[type.small, styles.person]}>Assigned By</Text>
-        <Text style={[type.small, styles.priority]}>Priority</Text>
+        <Text maxFontSizeMultiplier={1} style={[type.small, styles.name]}>Observation Name</Text>
+        <Text maxFontSizeMultiplier={1} style={[type.small, styles.person]}>Assigned To</Text>
+        <Text maxFontSizeMultiplier={1} style={[type.small, styles.person]}>Assigned By</Text>
+        <Text maxFontSizeMultiplier={1} style={[type.small, styles.priority]}>Priority</Text>
       </View>
       <LoadedList
         list={list}
@@ -133,7 +134,7 @@ const styles = StyleSheet.create({
   chips: { paddingVertical: space.xs },
   name: { flex: 1.6, minWidth: 0 },
   person: { flex: 1 },
-  priority: { width: 48 },
+  priority: { width: 48 * writing() },
   // The last row can be scrolled out from under the button.
   rows: { paddingBottom: 88 },
   raise: { position: 'absolute', bottom: space.l, alignSelf: 'center', boxShadow: shadow },

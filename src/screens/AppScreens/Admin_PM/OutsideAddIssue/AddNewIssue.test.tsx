@@ -13,7 +13,7 @@ async function open() {
   const user = await openStaffRoute('addOutsideIssue', undefined, people.engineer);
   await press('Select Project: none yet');
   await press('Iyer Residence');
-  await press('Assigned To: nobody yet');
+  await press('Select Assignee: nobody yet');
   await press('Harpreet Gill');
   await press('Due Date');
   await press('OK');

@@ -191,7 +191,7 @@ export function AddNewIssue() {
         <ChoiceField
           label={assignee ? 'Assigned To' : 'Select Assignee'}
           value={assignee?.memberName}
-          spoken={`Assigned To: ${assignee?.memberName ?? 'nobody yet'}`}
+          spoken={assignee ? undefined : 'Select Assignee: nobody yet'}
           missing={!assignee}
           onPress={peopleSheet.open}
         />

@@ -1,6 +1,7 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { EmptyState } from '@/components/lists/ListStates';
 import { ProgressView } from '@/components/tasks/tree/ItemStanding';
+import { lines } from '@/components/writing';
 import { getStatus } from '@/domain/tasks/progress';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
@@ -12,10 +13,10 @@ const day = (date?: string) => formatDate(date, 'D MMM');
 export const TaskTable = ({ tasks }: { tasks: TaskRecord[] }) => (
   <>
     <View style={[styles.row, styles.head]}>
-      <Text style={columns.starts}>Starts</Text>
-      <Text style={[type.small, columns.name]}>Task Name</Text>
-      <Text style={columns.ends}>Ends</Text>
-      <Text style={[type.small, columns.progress]}>Progress</Text>
+      <Text maxFontSizeMultiplier={1} style={columns.starts}>Starts</Text>
+      <Text maxFontSizeMultiplier={1} style={[type.small, columns.name]}>Task Name</Text>
+      <Text maxFontSizeMultiplier={1} style={columns.ends}>Ends</Text>
+      <Text maxFontSizeMultiplier={1} style={[type.small, columns.progress]}>Progress</Text>
     </View>
     <FlatList
       data={tasks}
@@ -30,13 +31,13 @@ export const TaskTable = ({ tasks }: { tasks: TaskRecord[] }) => (
 
 const Row = ({ task }: { task: TaskRecord }) => (
   <View style={[styles.row, styles.task]}>
-    <Text numberOfLines={1} style={columns.starts}>
+    <Text numberOfLines={lines(1)} style={columns.starts}>
       {day(task.startDate)}
     </Text>
-    <Text numberOfLines={2} style={[type.label, columns.name]}>
+    <Text numberOfLines={lines(2)} style={[type.label, columns.name]}>
       {task.taskName}
     </Text>
-    <Text numberOfLines={1} style={columns.ends}>
+    <Text numberOfLines={lines(1)} style={columns.ends}>
       {day(task.endDate)}
     </Text>
     <View style={columns.progress}>

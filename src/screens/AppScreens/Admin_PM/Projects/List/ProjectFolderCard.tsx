@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { PixelRatio, Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { lines, wraps, writing } from '@/components/writing';
 import { projectAge } from '@/domain/projects/age';
 import type { ProjectRecord } from '@/domain/projects/types';
 import { formatDate } from '@/services/dates';
@@ -13,7 +14,7 @@ type Props = {
 };
 
 /** Of a card with the space under it: the list places its rows by it. Large writing makes it higher. */
-export const CARD_HEIGHT = 116 * Math.max(PixelRatio.getFontScale(), 1);
+export const CARD_HEIGHT = (writing() > 1 ? 140 : 116) * writing();
 
 const changed = (date?: string) => formatDate(date, 'D MMM YY');
 
@@ -28,7 +29,7 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
       >
         <View style={styles.head}>
           <View style={styles.names}>
-            <Text numberOfLines={1} style={type.heading}>
+            <Text numberOfLines={Math.min(lines(1), 2)} style={type.heading}>
               {project.name}
             </Text>
             <Text numberOfLines={1} style={type.small}>
@@ -72,8 +73,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   pressed: { backgroundColor: colors.surface },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingRight: touch - space.s },
-  names: { flex: 1 },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, paddingRight: touch - space.s, ...wraps() },
+  names: { flex: 1, minWidth: writing() > 1 ? '100%' : 0 },
   age: { ...type.small, color: colors.primaryLight },
   new: {
     ...type.small,

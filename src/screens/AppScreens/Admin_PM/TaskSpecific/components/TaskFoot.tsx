@@ -16,7 +16,7 @@ export const TaskFoot = ({ comments = 0, onComments, children }: Props) => (
       onPress={onComments}
     >
       <Icon name="message-outline" size={20} color={colors.primary} />
-      <Text style={styles.label}>Comments</Text>
+      <Text maxFontSizeMultiplier={1.5} style={styles.label}>Comments</Text>
       {comments > 0 && <Text style={styles.badge}>{comments > 99 ? '99+' : comments}</Text>}
     </Pressable>
     {children}

@@ -3,7 +3,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { staffScreens } from '@/navigation/staffScreens';
 import { opened } from '@/platform/openAddress.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
-import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { entry, failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 import { FilesHome } from './FilesHome';
 
 // Its place is within a lead.
@@ -27,7 +27,7 @@ const choose = async (name: string, option: string) => {
   await press(`Options for ${name}`);
   await press(option);
 };
-const isGone = (name: string) => waitFor(() => expect(screen.queryByRole('button', { name })).toBeNull());
+const isGone = (name: string) => waitFor(() => expect(screen.queryByRole('button', { name: entry(name) })).toBeNull());
 
 test('who is asked approves by one press; a failure leaves the file waiting', async () => {
   await openFiles();
@@ -69,15 +69,15 @@ test('a chip’s late answer shows under no other chip, nor one project’s file
   await press('In-Execution', 'tab');
   expect(screen.queryByText('Samples')).toBeNull();
   await press('Approved', 'tab');
-  await screen.findByRole('button', { name: 'Agreement.pdf' });
+  await screen.findByRole('button', { name: entry('Agreement.pdf') });
   answer();
   await settle();
-  expect(screen.queryByRole('button', { name: 'Floor plan.pdf' })).toBeNull();
+  expect(screen.queryByRole('button', { name: entry('Floor plan.pdf') })).toBeNull();
 
   failNext('/api/file-manager/get-files');
   await openFiles('Deshmukh Duplex');
   expect(await screen.findByText('This could not be loaded')).toBeOnTheScreen();
-  expect(screen.queryByRole('button', { name: 'Agreement.pdf' })).toBeNull();
+  expect(screen.queryByRole('button', { name: entry('Agreement.pdf') })).toBeNull();
 });
 
 test('a new name keeps the file’s ending, and stays typed until it is stored', async () => {
@@ -93,12 +93,12 @@ test('a new name keeps the file’s ending, and stays typed until it is stored',
   await screen.findByText('Try again later !!!');
   expect(screen.getByLabelText('File Name').props.value).toBe('Materials v1.2');
   await press('Rename');
-  expect(await screen.findByRole('button', { name: 'Materials v1.2.pdf' })).toBeOnTheScreen();
+  expect(await screen.findByRole('button', { name: entry('Materials v1.2.pdf') })).toBeOnTheScreen();
 });
 
 test('a folder shows at once what was done in it, and stays when its last file goes', async () => {
   await openFiles('Deshmukh Duplex');
-  await press('Photos of the first visits');
+  await press(entry('Photos of the first visits'));
   for (const name of ['Conduits in the wall.png', 'Brick work.png']) {
     await choose(name, 'Delete');
     await press('Delete');
@@ -107,7 +107,7 @@ test('a folder shows at once what was done in it, and stays when its last file g
   expect(await screen.findByLabelText('No files')).toBeOnTheScreen();
   expect(sent('delete-folder')).toBe(0);
   await press('Go back');
-  expect(await screen.findByRole('button', { name: 'Photos of the first visits' })).toBeOnTheScreen();
+  expect(await screen.findByRole('button', { name: entry('Photos of the first visits') })).toBeOnTheScreen();
 });
 
 test('a file whose answer was lost is sent again and counts once', async () => {
@@ -117,7 +117,7 @@ test('a file whose answer was lost is sent again and counts once', async () => {
   await press('Add');
   await press('New File');
   await press('Try again');
-  expect(await screen.findAllByRole('button', { name: 'Site.pdf' })).toHaveLength(1);
+  expect(await screen.findAllByRole('button', { name: entry('Site.pdf') })).toHaveLength(1);
   expect(screen.queryByText('Uploading Site.pdf …')).toBeNull();
 });
 
@@ -147,7 +147,7 @@ test('the client’s view shows what is shared; a link goes out encoded', async 
   await openFiles();
   await press('View: Internal');
   await press('Client');
-  expect(await screen.findByRole('button', { name: 'Brick work.png' })).toBeOnTheScreen();
+  expect(await screen.findByRole('button', { name: entry('Brick work.png') })).toBeOnTheScreen();
   expect(screen.queryByText('Samples')).toBeNull();
   await choose('Brick work.png', 'Share');
   await press('Whatsapp');

@@ -36,7 +36,7 @@ export function SingleItem() {
         <View style={styles.line} />
         <Sum label="Total Used" value={totalUsed} />
       </View>
-      <View style={styles.filters}>
+      <View role="tablist" style={styles.filters}>
         {filters.map((filter) => {
           const selected = filter.part === part;
           return (

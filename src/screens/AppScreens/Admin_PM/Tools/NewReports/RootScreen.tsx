@@ -6,6 +6,7 @@ import { BottomBar } from '@/components/feedback/BottomBar';
 import { SearchField } from '@/components/fields/SearchField';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
+import { lines } from '@/components/writing';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, tones, type } from '@/theme';
 import { CreateSheet } from './components/CreateSheet';
@@ -37,7 +38,7 @@ export function RootScreen() {
       <View style={styles.list}>
         {reports.map((report) => (
           <View key={report.id} style={styles.row}>
-            <Text numberOfLines={1} style={styles.name}>
+            <Text numberOfLines={lines(1)} style={styles.name}>
               {report.name}
             </Text>
             <Text style={styles.chip}>{report.type}</Text>

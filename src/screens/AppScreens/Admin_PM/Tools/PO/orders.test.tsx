@@ -19,7 +19,7 @@ async function openProject(projectName: string, email: string) {
 
 async function openOrder(projectName: string, number: string, email: string) {
   await openProject(projectName, email);
-  await press(`Order ${number}`);
+  await press(new RegExp(`^${number}`));
   await screen.findByText(/^PO Details \(/);
 }
 
@@ -106,11 +106,11 @@ test('who may not see prices finds none on the card, in the order, its preview a
 test('a list is loaded once at each visit', async () => {
   const asked = jest.spyOn(globalThis, 'fetch');
   await openProject('Banyan Dental Clinic', people.owner);
-  await screen.findByRole('button', { name: 'Order PO 141-01' });
+  await screen.findByRole('button', { name: /^PO 141-01/ });
   await settle();
   const loads = () => asked.mock.calls.filter(([address]) => String(address).includes('/get-po?')).length;
   expect(loads()).toBe(1);
-  await press('Order PO 141-01');
+  await press(/^PO 141-01/);
   await press('Go back');
   await settle();
   expect(loads()).toBe(2);

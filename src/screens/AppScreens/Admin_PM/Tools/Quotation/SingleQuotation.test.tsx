@@ -22,7 +22,7 @@ async function open(email: string) {
   const projectId = await findProject();
   await openStaffRoute('Quotation_Home', { projectId }, email);
   await screen.findByText(NAME);
-  await press(NAME);
+  await press(new RegExp(`^${NAME}`));
   await screen.findByText('Sofa, three seats');
   return projectId;
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
+import { lines } from '@/components/writing';
 import type { TaskCounts } from '@/domain/dashboard/types';
 import { colors, radius, space, type } from '@/theme';
 import { type Counter, taskCounters } from './figures';
@@ -31,7 +32,7 @@ function Tile({ caption, count, trend, color = colors.text }: Counter & { color?
         {trend && (
           <>
             <Icon name={trend.rises ? 'arrow-up' : 'arrow-down'} size={12} />
-            <Text numberOfLines={1} style={styles.text}>
+            <Text numberOfLines={lines(1)} style={styles.text}>
               {trend.text}
             </Text>
           </>
@@ -57,7 +58,7 @@ const styles = StyleSheet.create({
   trend: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 28,
+    minHeight: 28,
     marginHorizontal: -space.m,
     paddingHorizontal: space.s,
     gap: 2,

@@ -1,5 +1,6 @@
 import { type DimensionValue, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
+import { isHuge, lines, writing } from '@/components/writing';
 import type { TaskStatus } from '@/domain/dashboard/requests';
 import { identifyTaskDetailsFunction } from '@/domain/dashboard/taskDetails';
 import type { DashboardTask, TaskCounts } from '@/domain/dashboard/types';
@@ -63,21 +64,21 @@ export function TaskSection(props: Props) {
 }
 
 const Row = ({ task }: { task: DashboardTask }) => (
-  <View style={styles.row}>
-    <View style={styles.name}>
-      <Text numberOfLines={1} style={type.body}>
+  <View style={[styles.row, isHuge() && styles.wrapping]}>
+    <View style={[styles.name, isHuge() && styles.whole]}>
+      <Text numberOfLines={lines(1)} style={type.body}>
         {identifyTaskDetailsFunction(task).taskName}
       </Text>
       <Text numberOfLines={1} style={type.small}>
         {task.projectName.name}
       </Text>
     </View>
-    <Fact label="Task Type" value={task.taskType} width="24%" />
-    <Fact label="Due Date" value={formatDate(task.endDate, 'D/MM/YYYY')} width={64} />
+    <Fact label="Task Type" value={task.taskType} width={isHuge() ? undefined : '24%'} />
+    <Fact label="Due Date" value={formatDate(task.endDate, 'D/MM/YYYY')} width={64 * writing()} />
   </View>
 );
 
-const Fact = ({ label, value, width }: { label: string; value: string; width: DimensionValue }) => (
+const Fact = ({ label, value, width }: { label: string; value: string; width?: DimensionValue }) => (
   <View style={{ width }}>
     <Text style={styles.label}>{label}</Text>
     <Text numberOfLines={1} style={styles.value}>
@@ -90,12 +91,14 @@ const ROW = 60;
 
 const styles = StyleSheet.create({
   // As high as when it's full, so that what stands below never moves.
-  list: { height: SHOWN * ROW },
+  list: { minHeight: SHOWN * ROW * writing() },
   middle: { justifyContent: 'center' },
   // Until the other chip's rows are there.
   old: { opacity: 0.4 },
-  row: { height: ROW, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  row: { minHeight: ROW * writing(), flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { flex: 1 },
+  wrapping: { flexWrap: 'wrap', justifyContent: 'space-between', paddingVertical: space.s },
+  whole: { flexBasis: '100%' },
   label: { ...type.small, lineHeight: 20, color: colors.textFaint },
   value: { ...type.small, color: colors.text },
 });

@@ -148,10 +148,10 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   label: { ...type.heading, fontFamily: fonts.bold, color: colors.white },
   disabled: { color: colors.textFaint },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: touch },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: touch },
   chips: { gap: space.xs, alignItems: 'flex-start' },
   chip: {
-    height: 20,
+    minHeight: 20,
     justifyContent: 'center',
     paddingHorizontal: space.s,
     borderRadius: radius.pill,

@@ -6,7 +6,7 @@ export function Badge({ count }: { count: number }) {
   if (!(count > 0)) return null;
   return (
     <View style={styles.badge}>
-      <Text style={styles.count}>{count}</Text>
+      <Text maxFontSizeMultiplier={1} style={styles.count}>{count}</Text>
     </View>
   );
 }

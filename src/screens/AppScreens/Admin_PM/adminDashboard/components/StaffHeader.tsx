@@ -48,7 +48,7 @@ export function Initials() {
   const fullName = useAppSelector((state) => state.userInfoReducer.userInfo.data?.fullName);
   return (
     <View style={styles.circle}>
-      <Text style={styles.initials}>{shortname(fullName)}</Text>
+      <Text maxFontSizeMultiplier={1.2} style={styles.initials}>{shortname(fullName)}</Text>
     </View>
   );
 }

@@ -23,22 +23,26 @@ export function TabBar({ state, navigation, unreadChats, onCreate }: Props) {
   if (keyboardOpen) return null;
 
   return (
-    <BottomBar role="tablist" style={styles.bar}>
-      {state.routes.map(({ key, name }, at) =>
-        name === 'Create' ? (
-          <Pressable key={key} accessibilityRole="button" accessibilityLabel="Create" style={styles.tab} onPress={onCreate}>
-            {({ pressed }) => <CreateSign pressed={pressed} />}
-          </Pressable>
-        ) : (
-          <Tab
-            key={key}
-            name={name}
-            selected={at === state.index}
-            badge={name === 'Chat' ? unreadChats : 0}
-            onPress={() => openTab({ state, navigation }, at)}
-          />
-        ),
-      )}
+    <BottomBar style={styles.bar}>
+      <View role="tablist" style={styles.tabs}>
+        {state.routes.map(({ key, name }, at) =>
+          name === 'Create' ? (
+            <View key={key} style={styles.tab} />
+          ) : (
+            <Tab
+              key={key}
+              name={name}
+              selected={at === state.index}
+              badge={name === 'Chat' ? unreadChats : 0}
+              onPress={() => openTab({ state, navigation }, at)}
+            />
+          ),
+        )}
+      </View>
+      {/* No tab, so it lies over the gap between them. */}
+      <Pressable accessibilityRole="button" accessibilityLabel="Create" style={[styles.tab, styles.middle]} onPress={onCreate}>
+        {({ pressed }) => <CreateSign pressed={pressed} />}
+      </Pressable>
     </BottomBar>
   );
 }
@@ -91,12 +95,13 @@ export const TabCopy = ({ name, selected }: { name: string; selected: boolean })
 
 const styles = StyleSheet.create({
   bar: {
-    flexDirection: 'row',
     height: TAB_BAR_HEIGHT,
     borderTopWidth: 1,
     borderColor: colors.line,
     backgroundColor: colors.white,
   },
+  tabs: { flex: 1, flexDirection: 'row' },
+  middle: { position: 'absolute', top: 0, bottom: 0, left: '40%', width: '20%' },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xs },
   sign: { width: 60, height: 32, alignItems: 'center', borderRadius: radius.pill },
   pressed: { backgroundColor: colors.selected },

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
-import { failNext, holdNext, openApp, people, press, signInAs, type } from '@/testing/app';
+import { entry, failNext, holdNext, openApp, people, press, signInAs, type } from '@/testing/app';
 
 const requests = jest.spyOn(globalThis, 'fetch');
 const sent = (path: string) => requests.mock.calls.filter(([address]) => String(address).includes(path)).length;
@@ -12,13 +12,13 @@ async function openDrawings() {
   await openApp();
   await press('My Project', 'tab');
   await press('My Drawing');
-  await screen.findByRole('button', { name: 'Agreement.pdf' });
+  await screen.findByRole('button', { name: entry('Agreement.pdf') });
 }
 const choose = async (name: string, option: string) => {
   await press(`Options for ${name}`);
   await press(option);
 };
-const isGone = (name: string) => waitFor(() => expect(screen.queryByRole('button', { name })).toBeNull());
+const isGone = (name: string | RegExp) => waitFor(() => expect(screen.queryByRole('button', { name })).toBeNull());
 
 test('a client approves what they are asked about, and can read what became of it', async () => {
   await openDrawings();
@@ -37,9 +37,9 @@ test('a client approves what they are asked about, and can read what became of i
 
 test('a folder shows what is shared of it; a refused name leaves the old one', async () => {
   await openDrawings();
-  await press('Photos of the first visits');
-  await screen.findByRole('button', { name: 'Brick work.png' });
-  expect(screen.getAllByRole('button', { name: /\.png$/ })).toHaveLength(2);
+  await press(entry('Photos of the first visits'));
+  await screen.findByRole('button', { name: entry('Brick work.png') });
+  expect(screen.getAllByRole('button', { name: /\.png, / })).toHaveLength(1);
   await press('Go back');
 
   await choose('Photos of the first visits', 'Rename');
@@ -50,7 +50,7 @@ test('a folder shows what is shared of it; a refused name leaves the old one', a
   expect(screen.getByLabelText('Folder Name').props.value).toBe('Walls');
   await press('Cancel');
   await press('Close sheet');
-  expect(await screen.findByRole('button', { name: 'Photos of the first visits' })).toBeOnTheScreen();
+  expect(await screen.findByRole('button', { name: entry('Photos of the first visits') })).toBeOnTheScreen();
 });
 
 test('what is deleted is gone at once, unless that fails', async () => {
@@ -62,9 +62,9 @@ test('what is deleted is gone at once, unless that fails', async () => {
   await choose('Material schedule.pdf', 'Delete');
   expect(await screen.findByLabelText('Loading')).toBeOnTheScreen();
   answer();
-  await isGone('Material schedule.pdf');
+  await isGone(entry('Material schedule.pdf'));
   await choose('Photos of the first visits', 'Delete');
-  await isGone('Photos of the first visits');
+  await isGone(entry('Photos of the first visits'));
 });
 
 test('a client puts a new version in a file’s place, and asks the firm for its approval', async () => {
@@ -73,7 +73,7 @@ test('a client puts a new version in a file’s place, and asks the firm for its
   await choose('Lighting layout.pdf', 'Upload new Version');
   await press('Confirm');
   await press('Update');
-  await screen.findByRole('button', { name: 'Lamps.pdf' });
+  await screen.findByRole('button', { name: entry('Lamps.pdf') });
   await choose('Lamps.pdf', 'Ask for Approval');
   await press('Select');
   await press('Vikram Rao');

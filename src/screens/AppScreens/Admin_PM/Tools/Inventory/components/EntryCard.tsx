@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SweetAlert } from '@/components/feedback/snackbar';
+import { isHuge, lines, wraps } from '@/components/writing';
 import { challanName, isReceipt } from '@/domain/material/inventory';
 import type { InventoryEntry } from '@/domain/material/types';
 import { plain } from '@/domain/money/decimal';
@@ -28,7 +29,7 @@ export function EntryCard({ entry }: { entry: InventoryEntry }) {
     <View style={styles.card}>
       <View style={styles.row}>
         <Text style={type.small}>{formatDate(createdAt, 'DD MMM, YY')}</Text>
-        <Text numberOfLines={1} style={[type.label, styles.fill]}>
+        <Text numberOfLines={lines(1)} style={[type.label, styles.fill]}>
           {itemsName}
         </Text>
         <Text style={[type.heading, cameIn ? styles.plus : styles.minus]}>
@@ -38,8 +39,8 @@ export function EntryCard({ entry }: { entry: InventoryEntry }) {
       {cameIn ? (
         <View>
           <Fact label="Vendor name:  " value={vendorId?.companyName} />
-          <View style={styles.row}>
-            <View style={styles.fill}>
+          <View style={[styles.row, wraps()]}>
+            <View style={[styles.fill, isHuge() && styles.whole]}>
               <Fact label="Location:  " value={location} />
               <Fact label="Challan no.:  " value={challanNumber} />
             </View>
@@ -61,13 +62,14 @@ export function EntryCard({ entry }: { entry: InventoryEntry }) {
 }
 
 const Fact = ({ label, value = '' }: { label: string; value?: string }) => (
-  <Text numberOfLines={1} style={type.small}>
+  <Text numberOfLines={lines(1)} style={type.small}>
     {label}
     <Text style={styles.value}>{value}</Text>
   </Text>
 );
 
 const styles = StyleSheet.create({
+  whole: { flexBasis: '100%' },
   card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   fill: { flex: 1, gap: space.xs },

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { cell } from '@/components/fields/QuantityField';
+import { lines } from '@/components/writing';
 import { nameParts } from '@/domain/material/inventory';
 import { type Amount, plain } from '@/domain/money/decimal';
 import { colors, radius, space, type } from '@/theme';
@@ -37,7 +38,7 @@ export function StockItem({ itemsName, itemName, exceeded, children }: Props) {
 export const Figure = ({ label, value }: { label: string; value: Amount }) => (
   <Column label={label}>
     <View style={[cell.box, cell.fixed]}>
-      <Text numberOfLines={1} style={type.body}>
+      <Text numberOfLines={lines(1)} style={type.body}>
         {plain(value)}
       </Text>
     </View>
@@ -46,7 +47,7 @@ export const Figure = ({ label, value }: { label: string; value: Amount }) => (
 
 export const Column = ({ label, children }: { label: string; children: ReactNode }) => (
   <View style={styles.column}>
-    <Text numberOfLines={1} style={type.small}>
+    <Text numberOfLines={lines(1)} style={type.small}>
       {label}
     </Text>
     {children}

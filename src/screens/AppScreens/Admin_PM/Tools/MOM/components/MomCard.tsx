@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { lines } from '@/components/writing';
 import type { MomRecord } from '@/domain/minutes/types';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
@@ -15,7 +16,7 @@ export const MomCard = ({ mom: { title, date, template, new: isNew }, onPress }:
   <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
     <LinearGradient colors={isNew ? fresh : plain} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.content}>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={type.heading}>
+        <Text numberOfLines={lines(1)} style={type.heading}>
           {title}
         </Text>
         <Text style={type.small}>{formatDate(date, 'D MMM YYYY')}</Text>

@@ -38,7 +38,6 @@ function POProjectCard({ project, compDetails }: Props & { project: ProjectPoSum
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={projectName}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
       onPress={() => navigation.navigate('Single_Project', { projectId, projectName, compDetails })}
     >

@@ -5,6 +5,7 @@ import { CommentThread } from '@/components/comments/CommentThread';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
+import { lines, wraps } from '@/components/writing';
 import { useThread } from '@/domain/comments/useThread';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { useUserName } from '@/domain/people/useUser';
@@ -53,9 +54,9 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
 
   return (
     <View>
-      <Pressable accessibilityRole="button" accessibilityLabel={name} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={open}>
+      <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={open}>
         <View style={styles.head}>
-          <Text numberOfLines={2} style={styles.name}>
+          <Text numberOfLines={lines(2)} style={styles.name}>
             {name}
           </Text>
           {known?.versionName && <Text style={styles.version}>{known.versionName}</Text>}
@@ -122,7 +123,7 @@ const styles = StyleSheet.create({
   },
   opening: { position: 'absolute', top: touch + space.m, right: space.m },
   box: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
-  row: { flexDirection: 'row' },
+  row: { flexDirection: 'row', ...wraps() },
   failed: { ...type.small, color: colors.error },
   buttons: { position: 'absolute', top: space.s, right: space.s, flexDirection: 'row', gap: space.xs },
   button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },

@@ -1,7 +1,8 @@
-import { PixelRatio, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
+import { writing } from '@/components/writing';
 import { useUserName } from '@/domain/people/useUser';
 import { type DayRange, isInRange, type RangeOption, reportTime } from '@/domain/reports/range';
 import { getReports } from '@/domain/reports/requests';
@@ -23,7 +24,7 @@ type Props = {
 };
 
 // Large writing breaks a date in two.
-const ROW = 52 * Math.max(PixelRatio.getFontScale(), 1);
+const ROW = 52 * writing();
 
 export function DPRTable({ wanted, option, range }: Props) {
   const userId = useSignedInUserId();

@@ -1,0 +1,75 @@
+// Finds on a screen what people can't use who hear it read to them.
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { setTimeout as wait } from 'node:timers/promises';
+import type * as Axe from 'axe-core';
+import type { Page, Request } from 'playwright-core';
+import type { Screen } from './screens.ts';
+
+declare const axe: typeof Axe;
+
+const checker = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
+
+const rules = {
+  // The design fixes the colours.
+  'color-contrast': { enabled: false },
+  // Readers scroll by themselves.
+  'scrollable-region-focusable': { enabled: false },
+  // Who hears a button's name hears all that it shows.
+  'label-content-name-mismatch': { enabled: true },
+};
+
+const SPINNER = '[role=progressbar]:is([aria-valuemax="1"], [aria-label=Loading]):not([aria-hidden=true] *)';
+
+/** Opens screens by their routes, and says what is wrong with each. */
+export async function watchAccess(page: Page) {
+  const open = new Set<Request>();
+  const refused: string[] = [];
+  page.on('request', (request) => open.add(request));
+  page.on('requestfailed', (request) => open.delete(request));
+  page.on('requestfinished', (request) => open.delete(request));
+  page.on('response', (response) => response.status() >= 400 && refused.push(`${response.status()} ${response.url()}`));
+  await page.evaluate(checker);
+
+  return async ([name, params]: Screen) => {
+    refused.length = 0;
+    await page.evaluate(openRoute, { name, params });
+    for (let quiet = 0; quiet < 4; quiet = open.size === 0 ? quiet + 1 : 0) await wait(100);
+    await page.waitForFunction((spinner) => !document.querySelector(spinner), SPINNER);
+    const { violations } = await page.evaluate((given) => axe.run({ rules: given, resultTypes: ['violations'] }), rules);
+    const faults: string[] = [];
+    for (const { id, nodes } of violations) {
+      for (const { html, target } of nodes) {
+        const unsaid = id === 'label-content-name-mismatch' ? await page.locator(String(target)).evaluate(notInName) : [id];
+        if (unsaid.length > 0) faults.push(`${id}: ${unsaid.join(' | ')} in ${html.slice(0, 300)}`);
+      }
+    }
+    // A screen that lacks its records would show little to find fault with.
+    return [...refused, ...faults];
+  };
+}
+
+/** Runs in the page: the texts that a button shows and its name leaves out. Short forms of what it says don't count. */
+function notInName(button: HTMLElement | SVGElement) {
+  const name = button.getAttribute('aria-label')!.toLowerCase();
+  const texts = (button as HTMLElement).innerText.split(/\n+/).map((text) => text.replace(/[^\p{L}\p{N}]+$/u, ''));
+  const isInitials = (text: string) => /^\p{Lu}{1,2}$/u.test(text);
+  return texts.filter((text) => !isInitials(text) && !name.includes(text.toLowerCase()));
+}
+
+type Fiber = { ref?: unknown; child?: Fiber; sibling?: Fiber };
+type Navigation = { resetRoot: (state: object) => void };
+
+/** Runs in the page. The built app has no way in for tests: its navigation is found as developer tools find it. */
+function openRoute(route: { name: string; params?: object }) {
+  const root = document.getElementById('root') as unknown as Record<string, Fiber>;
+  const todo = [root[Object.keys(root).find((key) => key.startsWith('__reactContainer$'))!]];
+  for (const fiber of todo) {
+    if (fiber.ref && Object.hasOwn(fiber.ref, 'resetRoot')) {
+      (fiber.ref as Navigation).resetRoot({ routes: [{ name: 'Admin_PMStack', state: { routes: [route] } }] });
+      return;
+    }
+    todo.push(...[fiber.child, fiber.sibling].filter((next) => next !== undefined && next !== null));
+  }
+  throw new Error('The app shows no navigation');
+}

@@ -1,0 +1,102 @@
+import type { StaffRoutes } from '../src/navigation/routes.ts';
+
+/** A staff route, with its parameters where it has some. */
+export type Screen = { [Route in keyof StaffRoutes]: [Route, StaffRoutes[Route]?] }[keyof StaffRoutes];
+
+/** What the services answer the one who looks at the screens. */
+export type Get = <Answer>(path: string) => Promise<Answer>;
+
+type Named = { _id: string; name: string };
+
+/** The main screens, with records of the sample firm. A new one is one more line. */
+export async function mainScreens(get: Get): Promise<Screen[]> {
+  const projects = await get<Named[]>('/api/projects/get-active-projects');
+  const { _id: projectId, name: projectName } = projects.find(({ name }) => name === 'Iyer Residence')!;
+  const project = { projectId, projectName };
+
+  /** What a project has of a kind; the first project that has some. */
+  async function listed<Kind>(path: string): Promise<Kind[]> {
+    for (const { _id } of [{ _id: projectId }, ...projects]) {
+      const found = await get<Kind[]>(`${path}projectId=${_id}`);
+      if (found.length > 0) return found;
+    }
+    throw new Error(`No project has any of ${path}`);
+  }
+  const [quotation] = await listed<StaffRoutes['Single_Quotation']['quoData']>('/api/main-quotation/get-all-boq-projectId?');
+  const [workOrder] = await listed<StaffRoutes['WOItem_Card']['data']>('/api/main-quotation/get-wo-by-projectId?');
+  const [order] = await listed<{ _id: string; projectId: string; vendorId: string; po_number: string }>('/api/vendorAssign/get-po?type=1&');
+  const [item] = await listed<StaffRoutes['SingleItem']>('/api/inventory/get-inventory-items?');
+  const [minutes] = await listed<StaffRoutes['Single_Mom']['data']>('/api/mom2/get-mom?isDraft=0&');
+  const [observation] = await listed<StaffRoutes['Single_Observation']['observation']>('/api/timelines2/get-observations?type=1&');
+  const [timeline] = await listed<StaffRoutes['Single_Timeline']['timeline']>('/api/timelines2/get-timelines?');
+  const [folder] = await listed<StaffRoutes['Folder_Details']['item']>('/api/file/get-default-folders?');
+  const [drawings] = await listed<StaffRoutes['Inside_Folder']['folderObj']>('/api/file-manager/get-files?type=1&');
+  const { data: leads } = await get<{ data: { data: StaffRoutes['Single_Lead']['data'][] } }>('/user/newleads?pageNo=0');
+  const tasks = await get<StaffRoutes['editTask']['data'][]>('/api/timelines2/get-all-tasks');
+  const kinds = new Map(tasks.map((task) => [task.taskType, task]));
+
+  return [
+    ['Admin_PMHome', { screen: 'Home' }],
+    ['Admin_PMHome', { screen: 'Tools' }],
+    ['Admin_PMHome', { screen: 'Create' }],
+    ['Admin_PMHome', { screen: 'Task', params: { screen: 'Project View' } }],
+    ['Admin_PMHome', { screen: 'Task', params: { screen: 'Task View' } }],
+    ['Notification', { featuresList: [] }],
+    ['Attendance_Records'],
+    // Work
+    ...[...kinds.values()].map((task): Screen => ['TaskSpecificTab', { id: task._id, data: task }]),
+    ['Create_Task'],
+    ['Create_Task_V2', project],
+    ['addOutsideIssue'],
+    ['CreateRfi', project],
+    ['Raise_Observation'],
+    ['View_Observation', { projectId }],
+    ['Single_Observation', { observation, selectedTab: 0 }],
+    ['Timelines_Home', project],
+    ['Single_Timeline', { timeline }],
+    ['Edit_Single_Timeline', { timeline }],
+    // Leads, team, company
+    ['Leads_Home'],
+    ['Single_Lead', { data: leads.data[0] }],
+    ['Add_Lead', { addNewLead: true }],
+    ['Manage_Team'],
+    ['EditRoleScreen', { addNewRole: true }],
+    ['Add_New_Member', {}],
+    ['MyPermissions'],
+    ['Profile'],
+    ['CompanySettingMainScreen'],
+    ['CompanyAttendance', {}],
+    ['CompanyHolidaysScreen'],
+    ['CompanyWorkingTimeScreen'],
+    ['AllInvoice'],
+    ['SelectStoragePlan'],
+    // Projects
+    ['Select_Project', { cameFrom: 'timelines' }],
+    ['Create_Project'],
+    ['Project_Home', project],
+    // Money and material
+    ['Accounts_Home', project],
+    ['Project_List'],
+    ['Single_Project', { projectId: order.projectId }],
+    ['SinglePoDetails', { poId: order._id }],
+    ['PoLogs', { poId: order._id, po_number: order.po_number }],
+    ['Quotation_Home', { projectId: quotation.projectId }],
+    ['Single_Quotation', { quoData: quotation }],
+    ['WOItem_Card', { data: workOrder }],
+    ['Material_Request', project],
+    ['MaterialReceved', { projId: projectId }],
+    ['MaterialIssued', { projId: projectId }],
+    ['SingleItem', item],
+    // Minutes, files, reports
+    ['Mom_Home', project],
+    ['Single_Mom', { data: minutes }],
+    ['CreateMoms', { ...project, type: 'Minutes' }],
+    ['Files_Home', project],
+    ['Folder_Details', { projectId, item: folder }],
+    ['Inside_Folder', { folderObj: drawings, projectId }],
+    ['newReports'],
+    ['Create_Report'],
+    ['Create_Report_TasksPage'],
+    ['DailyProgressReportScreen'],
+  ];
+}

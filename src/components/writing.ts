@@ -1,0 +1,16 @@
+import { PixelRatio } from 'react-native';
+
+/** How much larger people have set their phone's writing. For smaller writing all keeps its size. */
+export const writing = () => Math.max(PixelRatio.getFontScale(), 1);
+
+/** How many lines a text may take that usually has so many: letters twice as large need four times the room. */
+export const lines = (usual: number) => Math.ceil(usual * writing() ** 2);
+
+/** The same for a button, none of whose words breaks. */
+export const labelLines = (label: string) => Math.min(lines(1), label.trim().split(' ').length);
+
+/** What stands side by side, until large writing leaves too little room. */
+export const wraps = () => ({ flexWrap: writing() > 1 ? 'wrap' : 'nowrap' }) as const;
+
+/** Letters so large that columns go under each other. */
+export const isHuge = () => writing() >= 1.5;
