@@ -47,12 +47,15 @@ test('a file goes from its upload to the site, and each step closes those before
   expect((await find('Plan 2.pdf')).file).toMatchObject({ fileVersion: 'V2', uuId, fileSize: '1 MB' });
 
   await as('vikram');
-  expect(await statusOf(files.approve(pair))).toBe(403);
+  expect(await statusOf(files.approve(pair, 'V2'))).toBe(403);
   await as('meera');
-  await answer(files.approve(pair));
+  // They looked at the first version.
+  expect([await statusOf(files.approve(pair, 'V1')), (await find('Plan 2.pdf')).state]).toEqual([409, 'pending']);
+  // The first answer was lost.
+  for (const _ of [1, 2]) await answer(files.approve(pair, 'V2'));
   expect(names(await list(2))).toContain('Plan 2.pdf');
-  expect(await statusOf(files.approve(pair))).toBe(409);
   await answer(files.sendForExecution(pair, arjun._id));
+  expect(await statusOf(files.approve(pair, 'V2'))).toBe(409);
   expect([names(await list(3)), names(await list(2))]).toEqual([
     expect.arrayContaining(['Plan 2.pdf']),
     expect.not.arrayContaining(['Plan 2.pdf']),
@@ -70,7 +73,7 @@ test('a client sees only what is shared, and answers it', async () => {
   expect(names(await list())).not.toContain('Secret.pdf');
   expect((await list()).flatMap(({ fileDetails }) => fileDetails).every((file) => file.isSharedWithClient === 1)).toBe(true);
   await answer(files.sendFeedback(tiles.pair, 'Too dark'));
-  await answer(files.approve(tiles.pair, 2));
+  await answer(files.approve(tiles.pair, 'V1', 2));
   const refused = [
     files.sendFeedback(secret.pair, 'What is this?'),
     files.getFileLogs(secret.file.uuId),
@@ -119,7 +122,7 @@ test('what a client sends for execution goes to the project’s admin', async ()
   await answer(files.shareWithClient(pair, projectId));
   await as('rohan');
   expect(await statusOf(files.sendForExecution(pair))).toBe(409);
-  await answer(files.approve(pair, 2));
+  await answer(files.approve(pair, 'V1', 2));
   await answer(files.sendForExecution(pair));
   const { _id } = await as('meera');
   expect((await find('Stairs.pdf')).file).toMatchObject({ status: 3, executionRequestTo: _id });
@@ -150,7 +153,7 @@ test('sending to the site takes its right, and so does approving', async () => {
   const { pair } = await find('Lighting layout.pdf');
   const { pair: material, file } = await find('Material schedule.pdf');
   giveRights(_id, 'fileManager', 'view');
-  expect([await statusOf(files.sendForExecution(material, _id)), await statusOf(files.approve(pair))]).toEqual([403, 403]);
+  expect([await statusOf(files.sendForExecution(material, _id)), await statusOf(files.approve(pair, 'V1'))]).toEqual([403, 403]);
   expect(await statusOf(files.renameFile(material, 'Materials.pdf'))).toBeUndefined();
   giveRights(_id, 'fileManager');
   expect(await statusOf(getReq(files.filesAddress(projectId)))).toBe(403);

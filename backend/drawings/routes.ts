@@ -215,7 +215,11 @@ export const drawingRoutes = [
       for (const one of call.body.files) {
         const found = reachFile(call, one);
         if (found.file.approvalRequestTo !== call.user._id) refuse(403, 'Somebody else is asked to approve this');
-        if (found.file.status !== 0) refuse(409, 'The file has moved on meanwhile');
+        // It comes again when its answer was lost.
+        if (found.file.status === 2) continue;
+        // Nobody approves a version that they never saw.
+        const isSeen = (call.seen ?? found.file.fileVersion) === found.file.fileVersion;
+        if (found.file.status !== 0 || !isSeen) refuse(409, 'The file has moved on meanwhile');
         changeFile(call, found, { status: 2 });
         logForClient(call, found.file, 'has been approved by', { approvedBy: call.user.fullName });
       }

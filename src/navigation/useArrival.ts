@@ -2,6 +2,21 @@ import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 
+/** Runs each time the user comes back to the app from outside it. */
+export function useReturn(comeBack: () => void) {
+  const run = useEffectEvent(comeBack);
+  useEffect(() => {
+    let away = false;
+    const app = AppState.addEventListener('change', (state) => {
+      if (state === 'background') away = true;
+      if (state !== 'active' || !away) return;
+      away = false;
+      run();
+    });
+    return () => app.remove();
+  }, []);
+}
+
 /**
  * Runs each time the user comes to a screen, be it from another one or from outside the app, and at once when they are
  * there already.
@@ -14,7 +29,6 @@ export function useArrival(
   useEffect(() => {
     if (!screen) return undefined;
     let here = false;
-    let away = false;
     const come = () => {
       if (!here) run();
       here = true;
@@ -22,15 +36,9 @@ export function useArrival(
     // The first focus may be over before anybody listens.
     if (screen.isFocused()) come();
     const stops = [screen.addListener('focus', come), screen.addListener('blur', () => (here = false))];
-    const app = AppState.addEventListener('change', (state) => {
-      if (state === 'background') away = true;
-      if (state !== 'active' || !away) return;
-      away = false;
-      if (here) run();
-    });
-    return () => {
-      stops.forEach((stop) => stop());
-      app.remove();
-    };
+    return () => stops.forEach((stop) => stop());
   }, [screen]);
+  useReturn(() => {
+    if (screen?.isFocused()) arrive();
+  });
 }

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { App } from '@/App';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RootRoutes, StaffRoutes } from '@/navigation/routes';
@@ -41,6 +42,14 @@ export async function openStaffRoute<Name extends keyof StaffRoutes>(
 
 export async function goTo(target: RootRoutes['Admin_PMStack']) {
   await act(async () => navigationRef.navigate('Admin_PMStack', target));
+}
+
+/** The user looks at something outside the app. */
+export async function leaveAndReturn() {
+  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+  await act(async () => {
+    for (const state of ['background', 'active'] as const) listeners.forEach((listener) => listener(state));
+  });
 }
 
 /** Presses a button or picks a choice, as soon as it is there and can be pressed. */

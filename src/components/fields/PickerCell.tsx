@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { accent } from '@/components/accent';
 import { colors, radius, type } from '@/theme';
 
 type Props = {
@@ -15,6 +16,7 @@ type Props = {
 
 /** A day, month, year, hour or minute to pick. */
 export function PickerCell({ text, label = text, selected, today = false, disabled = false, onPress, style }: Props) {
+  const { ink, soft } = accent();
   return (
     <Pressable
       accessibilityRole={selected === undefined ? 'button' : 'radio'}
@@ -24,24 +26,21 @@ export function PickerCell({ text, label = text, selected, today = false, disabl
       style={({ pressed }) => [
         styles.cell,
         style,
-        pressed && styles.pressed,
-        today && styles.today,
-        selected && styles.selected,
+        pressed && { backgroundColor: soft },
+        today && [styles.today, { borderColor: ink }],
+        selected && { backgroundColor: ink },
         disabled && styles.disabled,
       ]}
       onPress={onPress}
     >
-      <Text style={[type.body, today && styles.todayText, selected && styles.selectedText]}>{text}</Text>
+      <Text style={[type.body, today && { color: ink }, selected && styles.selectedText]}>{text}</Text>
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
   cell: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
-  pressed: { backgroundColor: colors.selected },
-  today: { borderWidth: 1, borderColor: colors.primary },
-  todayText: { color: colors.primary },
-  selected: { backgroundColor: colors.primary },
+  today: { borderWidth: 1 },
   selectedText: { color: colors.white },
   disabled: { opacity: 0.3 },
 });

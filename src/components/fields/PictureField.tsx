@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { pickAndStore } from '@/components/attachments/pickFile';
 import { Icon, type IconName } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
@@ -44,9 +45,9 @@ export function PictureField({ label, uri, icon, fit, editable, pick = anyImage,
       onPress={() => void change()}
     >
       <Picture uri={uri} fit={fit} placeholder={<Icon name={icon} size={44} color={colors.outline} />} style={styles.picture} />
-      {changing && <ActivityIndicator size={40} color={colors.primary} style={styles.spinner} />}
+      {changing && <ActivityIndicator size={40} color={accent().ink} style={styles.spinner} />}
       {editable && (
-        <View style={styles.badge}>
+        <View style={[styles.badge, { backgroundColor: accent().ink }]}>
           <Icon name="pencil" size={16} color={colors.white} />
         </View>
       )}
@@ -78,6 +79,5 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderColor: colors.white,
     borderRadius: radius.pill,
-    backgroundColor: colors.primary,
   },
 });

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { accent } from '@/components/accent';
 import { TextField } from '@/components/fields/TextField';
 import { colors } from '@/theme';
 
@@ -6,4 +7,6 @@ import { colors } from '@/theme';
 export const taskLook = { outline: { color: colors.outline, focused: colors.primary }, color: colors.text } as const;
 
 /** The text field of forms about work: tasks, issues, questions. */
-export const TaskField = (props: ComponentProps<typeof TextField>) => <TextField {...taskLook} {...props} />;
+export const TaskField = (props: ComponentProps<typeof TextField>) => (
+  <TextField {...taskLook} outline={{ ...taskLook.outline, focused: accent().ink }} {...props} />
+);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, space, type } from '@/theme';
@@ -24,7 +25,7 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${name}, ${detail}`}
-      style={({ pressed }) => [styles.area, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.area, pressed && { backgroundColor: accent().soft }]}
       onPress={onOpen}
     >
       <Icon name={sign.icon} size={32} color={sign.color} />
@@ -45,6 +46,5 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
   area: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, paddingVertical: space.s, paddingLeft: space.l },
-  pressed: { backgroundColor: colors.selected },
   texts: { flex: 1 },
 });

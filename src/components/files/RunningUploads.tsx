@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { accent } from '@/components/accent';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { colors, space, type } from '@/theme';
 import { useUploads } from './uploads';
@@ -9,7 +10,7 @@ export function RunningUploads() {
   if (names.length === 0) return null;
   return (
     <BottomBar style={styles.bar}>
-      <ActivityIndicator size={20} color={colors.primary} />
+      <ActivityIndicator size={20} color={accent().ink} />
       <Text numberOfLines={1} style={styles.text} accessibilityLiveRegion="polite">
         {names.length === 1 ? `Uploading ${names[0]} …` : `Uploading ${names.length} files …`}
       </Text>

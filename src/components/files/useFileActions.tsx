@@ -32,7 +32,7 @@ export function useFileActions(list: Omit<FileSheetsProps, 'chosen' | 'control'>
   const [approving, setApproving] = useState<string>();
   const [sendApproval] = useAction(async ({ id, file }: Chosen) => {
     setApproving(file._id);
-    await changeFiles(approve({ id, fileId: file._id }, isClient() ? 2 : 1), { file, text: 'has been approved by', approvedBy });
+    await changeFiles(approve({ id, fileId: file._id }, file.fileVersion, isClient() ? 2 : 1), { file, text: 'has been approved by', approvedBy });
     setApproving(undefined);
   });
   return {

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { HtmlView } from '@/components/html/HtmlView';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { QuotationItem } from '@/domain/quotations/types';
@@ -45,7 +46,7 @@ const shown = (text: string | undefined) => (text === '' ? '-' : text);
 
 const Section = ({ title, cells = [], note }: { title: string; cells?: Cells; note: string | undefined }) => (
   <View style={styles.section}>
-    <Text accessibilityRole="header" style={styles.title}>
+    <Text accessibilityRole="header" style={[type.label, { color: accent().ink }]}>
       {title}
     </Text>
     {cells.length > 0 && (
@@ -68,7 +69,6 @@ const Section = ({ title, cells = [], note }: { title: string; cells?: Cells; no
 const styles = StyleSheet.create({
   content: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.xl },
   section: { gap: space.s, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
-  title: { ...type.label, color: colors.primary },
   cells: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s },
   cell: { width: '33.3%', paddingRight: space.s },
   label: { ...type.small, fontSize: 11 },

@@ -1,6 +1,6 @@
 import type { PickedFile } from '@/platform/pickedFile';
 import { addressOf, get, post } from '@/services/operations';
-import { getReq, readAnswer } from '@/services/requests';
+import { getReq, postReq, readAnswer } from '@/services/requests';
 import { me } from '@/services/signedInUser';
 import { sizeText } from './names';
 import type { DrawingStatus, FileContainer, FilePair } from './types';
@@ -46,9 +46,12 @@ export const shareWithClient = (file: FilePair, projectId: string, clientId?: st
 export const sendForExecution = (file: FilePair, executionRequestTo?: string) =>
   post('/api/file-manager/send-file-execution', { executionRequestTo, files: [file] });
 
-/** Type 1 is the approval of the staff, 2 that of a client. */
-export const approve = (file: FilePair, type: 1 | 2 = 1) =>
-  post('/api/file-manager/file-approved', { approvedBy: me().userId, files: [file] }, { type });
+/**
+ * Type 1 is the approval of the staff, 2 that of a client. `seen` is the version that they were shown: the service refuses
+ * when there is a newer one.
+ */
+export const approve = (file: FilePair, seen: string, type: 1 | 2 = 1) =>
+  postReq(addressOf('/api/file-manager/file-approved', { type }), { approvedBy: me().userId, files: [file] }, undefined, { 'X-Seen': seen });
 
 export const renameFile = ({ id, fileId }: FilePair, fileName: string) =>
   post('/api/file-manager/edit-file-details', { fileName }, { fileId, id });

@@ -31,12 +31,12 @@ type About = { _id: string; projectId: string };
 
 const said = ({ projectId }: About, text: string) => ({ ...me(), projectId, text, dateTime: new Date() });
 
-export const sendMomComment = (mom: About, text: string, saveId?: string) =>
+export const sendMomComment = (mom: About, text: string, saveId: string) =>
   post('/api/mom2/send-comment', said(mom, text), { id: mom._id }, saveId);
 
 export const getMomItemComments = (itemId: string) => get('/api/mom2/get-items-comments', { itemId });
 
-export const sendMomItemComment = (mom: About, itemsId: string, text: string, saveId?: string) =>
+export const sendMomItemComment = (mom: About, itemsId: string, text: string, saveId: string) =>
   post('/api/mom2/send-items-comments', { ...said(mom, text), itemsId, momId: mom._id }, { projectId: mom.projectId }, saveId);
 
 /** Every material of the firm's earlier selections. */

@@ -4,7 +4,7 @@ import { getClientProjects } from '@/domain/portal/requests';
 import { mapItems } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { navigationRef } from '@/navigation/navigationRef';
-import { failNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, leaveAndReturn, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function openPortal() {
   const user = await signInAs(people.client);
@@ -81,6 +81,16 @@ test('what could not be loaded is no empty project, and can be asked for again',
   expect(screen.queryByText('Some figures could not be loaded')).toBeNull();
 });
 
+test('who comes back to the app finds what the firm did meanwhile', async () => {
+  await openPortal();
+  await openTab('Updates');
+  const sent = /sent you the quotation “Loose furniture/;
+  const before = (await screen.findAllByText(sent)).length;
+  await raisePrices();
+  await leaveAndReturn();
+  await waitFor(() => expect(screen.getAllByText(sent)).toHaveLength(before + 1));
+});
+
 test('the arrows of the tabs lead back among them, and the menu to the profile and out', async () => {
   await openPortal();
   await openTab('My Project');
@@ -106,11 +116,12 @@ test('a client reads minutes and comments on them', async () => {
   // It is no picture.
   expect(await screen.findByRole('button', { name: 'Lighting layout.pdf' })).toBeOnTheScreen();
   await press('Comments');
-  failNext('/api/mom2/send-comment');
+  loseNext('/api/mom2/send-comment');
   await type('Add comments...', 'Thank you');
   await press('Send comment');
   await settle();
   await press('Send comment');
-  expect(await screen.findByText(/^Client • /)).toBeOnTheScreen();
-  expect(screen.getByLabelText('Add comments...').props.value).toBe('');
+  await waitFor(() => expect(screen.getByLabelText('Add comments...').props.value).toBe(''));
+  await settle();
+  expect(screen.getAllByText(/^Client • /)).toHaveLength(1);
 });

@@ -60,7 +60,7 @@ export const conversation: HomeOwnerChatMessage[] = [
   })),
   {
     sender: 'Meera',
-    text: 'Thank you, we have moved the table towards the window. Please find two layouts of this room with this message, each with its measurements. Tell us which of them you like better, and we will go on with this later this week.',
+    text: 'Thank you, we have moved the table towards the window. Please find two layouts of the room with this message, each with its measurements. Tell us which of them you like more, and we will go on with this later this week.',
     createAt: '12:31 PM',
     files: [
       { name: 'Dining room layout 1.pdf', type: 'pdf', isApproved: true },

@@ -1,5 +1,4 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { giveRights } from '@/backend/testing';
 import { navigationRef } from '@/navigation/navigationRef';
 import { device, pressBackKey } from '@/platform/backKey.fake';
@@ -7,7 +6,7 @@ import { storage } from '@/platform/storage';
 import { getState, getStore } from '@/store';
 import { getUnreadMessagesCount } from '@/store/chat/actions';
 import { setNotiCount } from '@/store/loader/actions';
-import { failNext, goTo, holdNext, openApp, people, press, signInAs } from '@/testing/app';
+import { failNext, goTo, holdNext, leaveAndReturn, openApp, people, press, signInAs } from '@/testing/app';
 
 const FEATURES = '/user/get-features-list';
 
@@ -63,8 +62,7 @@ test('what a role allows counts from when people come back to the home or to the
   await waitFor(() => expect(getState().userInfoReducer.userInfo.data?.rolesAssigned?.purchaseOrder).toEqual({}));
 
   giveRights(_id, 'purchaseOrder', 'view');
-  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
-  for (const state of ['background', 'active'] as const) listeners.forEach((listener) => listener(state));
+  await leaveAndReturn();
   expect(await screen.findByRole('button', { name: 'PO' })).toBeOnTheScreen();
 });
 

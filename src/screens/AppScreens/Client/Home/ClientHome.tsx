@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { getClientFiles, getClientTasks, getPortalCounts, getTimelineProgress } from '@/domain/portal/requests';
 import type { ClientTask, TimelineProgress } from '@/domain/portal/types';
+import { useReturn } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, radius, space, tones, touch, type } from '@/theme';
@@ -32,6 +33,7 @@ function Summaries({ projectId }: { projectId: string }) {
   const tasks = useLoaded(projectId, () => getClientTasks(projectId), listOf<ClientTask>, { atOnce: false });
   useReloadOnFocus(timelines);
   useReloadOnFocus(tasks);
+  useReturn(() => [counts, files, timelines, tasks].forEach(({ reload }) => void reload()));
 
   const missing = [counts, files, timelines, tasks].filter(({ data, failed }) => failed && !data);
   const isThere = ({ data, failed }: { data: unknown; failed: boolean }) => Boolean(data) || !failed;

@@ -11,6 +11,7 @@ import { markRead } from '@/domain/notifications/requests';
 import { getUpdates } from '@/domain/portal/requests';
 import type { ClientUpdate } from '@/domain/portal/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
+import { useReturn } from '@/navigation/useArrival';
 import { listOf, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -20,6 +21,7 @@ import { targetOf, updateLook } from './updateKinds';
 /** What the firm did for a client, the latest first. */
 export function Updates() {
   const list = useLoaded('', getUpdates, listOf<ClientUpdate>);
+  useReturn(() => void list.reload());
   return (
     <Screen title="Updates">
       <LoadedList

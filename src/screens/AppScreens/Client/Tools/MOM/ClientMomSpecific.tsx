@@ -7,6 +7,7 @@ import { CommentThread } from '@/components/comments/CommentThread';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { HtmlView } from '@/components/html/HtmlView';
 import { Icon } from '@/components/Icon';
+import { MaterialFact } from '@/components/minutes/MaterialFact';
 import { isSelection } from '@/components/minutes/templates';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
@@ -41,7 +42,7 @@ export function ClientMomSpecific() {
           <Text style={styles.title}>{capitalised(title)}</Text>
           <Pressable accessibilityRole="button" accessibilityLabel="Comments" style={styles.talk} onPress={talk.open}>
             <Icon name="message-text-outline" size={20} color={colors.white} />
-            {commentsCount > 0 && <Text style={styles.count}>{`+${commentsCount}`}</Text>}
+            {commentsCount > 0 && <Text style={styles.count}>{` +${commentsCount}`}</Text>}
           </Pressable>
         </View>
         <View style={styles.row}>
@@ -95,20 +96,13 @@ const ItemSelectionCard = ({ data, onOpen }: Opening & { data: StoredMaterialIte
         <Picture uri={data.image} style={styles.material} />
       </Pressable>
       <View style={styles.facts}>
-        <Fact label="Material Type" text={data.materialType} />
-        <Fact label="Material Code" text={data.materialCode} />
-        <Fact label="Company Name" text={data.company} />
+        <MaterialFact label="Material Type" text={data.materialType} />
+        <MaterialFact label="Material Code" text={data.materialCode} />
+        <MaterialFact label="Company Name" text={data.company} />
       </View>
     </View>
-    <Fact label="BOQ Item" text={data.boqItem} />
-    <Fact label="Remark" text={data.remarks} />
-  </View>
-);
-
-const Fact = ({ label, text }: { label: string; text: string }) => (
-  <View>
-    <Text style={type.small}>{label}</Text>
-    <Text style={type.body}>{text}</Text>
+    <MaterialFact label="BOQ Item" text={data.boqItem} />
+    <MaterialFact label="Remark" text={data.remarks} />
   </View>
 );
 
@@ -118,7 +112,7 @@ function Comments({ control, mom }: { control: SheetControl; mom: MomRecord }) {
   const thread = useThread(mom._id, {
     load: () => getMomComments(mom._id),
     read: listOf<MomComment>,
-    post: (text) => sendMomComment(mom, text),
+    post: (text, saveId) => sendMomComment(mom, text, saveId),
   });
   return (
     <Sheet control={control} height={700} title="Comments" onOpened={() => void thread.comments.reload()}>

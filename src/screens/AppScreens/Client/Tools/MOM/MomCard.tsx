@@ -35,7 +35,7 @@ export function MomCard({ data, onPress }: Props) {
           <Text style={styles.date}>{formatDate(date, "DD MMMM, 'YY")}</Text>
           <TemplateChip template={template} />
           <Icon name="message-text-outline" size={20} color={colors.client} />
-          {commentsCount > 0 && <Text style={type.small}>{`+ ${commentsCount}`}</Text>}
+          {commentsCount > 0 && <Text style={type.small}>{` + ${commentsCount}`}</Text>}
         </View>
       </LinearGradient>
     </Pressable>

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
-import { notStored } from '@/components/feedback/snackbar';
+import { notStoredOrLate } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { PictureOverlay } from '@/components/PictureOverlay';
@@ -68,7 +68,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
       },
       amountsOf(item),
     );
-    if (error) return isLate(error) ? onChanged() : notStored('Error while approving an item : ', error);
+    if (error) return isLate(error) ? onChanged() : notStoredOrLate('Error while approving an item : ', error);
     await wait(500);
     return checkIsItemApproved();
   });
@@ -78,7 +78,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
       <ItemHead item={item} onPicture={setPicture} />
       <ClientFacts unit={unit} quantity={quantity} price={price} symbol={SIGN} />
       <View style={styles.actions}>
-        {item.isAdditionalInfo && <Button kind="text" label="Additional info" style={styles.info} onPress={info.open} />}
+        {item.isAdditionalInfo && <Button kind="text" label=" Additional info " style={styles.info} onPress={info.open} />}
         <View style={styles.answers}>
           {isApproved ? (
             <View style={styles.approved}>

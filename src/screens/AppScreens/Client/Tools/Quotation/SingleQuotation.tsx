@@ -35,12 +35,13 @@ export function SingleQuotation() {
   const navigation = useNavigation();
   const [record, setRecord] = useState(quoData);
   const { categories = [] } = record;
-  const [at, setAt] = useState(0);
+  const [chosenId, setChosenId] = useState<string>();
   const [isDone, setIsDone] = useState(false);
   const summary = useSheet();
 
-  // All of it, or one category.
-  const chosen = (all: QuotationCategory[] = []) => (at === 0 ? all : all.filter(({ _id }) => _id === categories[at - 1]._id));
+  // All of it, or one category, unless that is gone since the quotation loaded again.
+  const at = categories.findIndex(({ _id }) => _id === chosenId) + 1;
+  const chosen = (all: QuotationCategory[] = []) => (at === 0 ? all : all.filter(({ _id }) => _id === chosenId));
   const latest = useLoaded(boqUid, () => getQuotation(boqUid), currentOf, { atOnce: false });
   const count = itemsOf(chosen((latest.data ?? record).categories)).filter(({ isApproved }) => isApproved).length;
   const getTotalNumberOfApprovedItems = useShared(latest.reload);
@@ -89,7 +90,7 @@ export function SingleQuotation() {
             inset={space.m}
             chipsArr={[{ name: 'All Items' }, ...categories.map(({ categoryName }) => ({ name: categoryName }))]}
             selectedIndex={at}
-            setSelectedIndex={setAt}
+            setSelectedIndex={(chip) => setChosenId(categories[chip - 1]?._id)}
           />
         </View>
       )}

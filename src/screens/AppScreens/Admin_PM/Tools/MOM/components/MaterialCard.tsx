@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
 import { Icon } from '@/components/Icon';
+import { MaterialFact } from '@/components/minutes/MaterialFact';
 import { Picture } from '@/components/Picture';
 import type { StoredMaterialItem } from '@/domain/minutes/types';
 import { colors, radius, space, type } from '@/theme';
@@ -35,23 +36,16 @@ const Material = ({ item, onComments, onPicture }: Actions & { item: StoredMater
     </View>
     <View style={styles.facts}>
       <View style={styles.first}>
-        <Fact label="BOQ Item" value={item.boqItem} />
+        <MaterialFact style={styles.fact} label="BOQ Item" text={item.boqItem} />
         <GoodIconButton accessibilityLabel={`Comments on ${item.boqItem}`} style={styles.comments} onPress={() => onComments(item)}>
           <Icon name="message-text-outline" size={20} />
         </GoodIconButton>
       </View>
-      <Fact label="Material Type" value={item.materialType} />
-      <Fact label="Material Code" value={item.materialCode} />
-      <Fact label="Brand Name" value={item.company} />
-      <Fact label="Remarks" value={item.remarks} />
+      <MaterialFact style={styles.fact} label="Material Type" text={item.materialType} />
+      <MaterialFact style={styles.fact} label="Material Code" text={item.materialCode} />
+      <MaterialFact style={styles.fact} label="Brand Name" text={item.company} />
+      <MaterialFact style={styles.fact} label="Remarks" text={item.remarks} />
     </View>
-  </View>
-);
-
-const Fact = ({ label, value }: { label: string; value: string }) => (
-  <View style={styles.fact}>
-    <Text style={type.small}>{label}</Text>
-    <Text style={type.body}>{value || '-'}</Text>
   </View>
 );
 
