@@ -6,6 +6,7 @@ import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyInstance, type FastifyReply, type FastifyRequest, type RequestPayload } from 'fastify';
 import { Server as Sockets } from 'socket.io';
+import { chatEvents } from './chat/events.ts';
 import { type Database, openDatabase } from './database.ts';
 import { textOf } from './mail/html.ts';
 import { outsideRoutes } from './outside/routes.ts';
@@ -15,7 +16,8 @@ import type { User } from './people/users.ts';
 import { routes } from './routes.ts';
 import { seed } from './sample/seed.ts';
 import { saveOnce } from './saves.ts';
-import { type Context, HERE, read, Refusal, refuse, type Route } from './service.ts';
+import { checkShape, type Context, HERE, read, Refusal, refuse, type Route, transact } from './service.ts';
+import { limitStrangers, listen } from './sockets.ts';
 import { storageRoutes } from './storage/routes.ts';
 
 export type ServerOptions = {
@@ -41,26 +43,11 @@ const addressOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}
 const HASHED_NAME = /[-.][0-9a-f]{32}\.\w+$/;
 
 const SILENCE = 30_000;
-const DEEPEST = 50;
-// A quotation of a thousand items has some 50,000.
-const MOST_VALUES = 200_000;
-
-/** What is nested too deeply overflows whoever walks through it later; too many values keep everybody waiting. */
-function checkShape(body: unknown) {
-  let values = 0;
-  const walk = (value: unknown, depth: number) => {
-    if (typeof value !== 'object' || value === null) return;
-    if (depth === DEEPEST) throw new Refusal(400, 'body: is nested too deeply');
-    const parts = Object.values(value);
-    values += parts.length;
-    if (values > MOST_VALUES) throw new Refusal(413, 'body: holds too much');
-    for (const part of parts) walk(part, depth + 1);
-  };
-  walk(body, 0);
-}
 
 /** Whoever isn't signed in sends an address, a password or a code. More would keep everybody waiting while it is read. */
 const MOST_OF_STRANGERS = 16 * 1024;
+/** A chat message of the longest text, or of several hundred files. */
+const LONGEST_MESSAGE = 512 * 1024;
 
 function limited(payload: RequestPayload, length = 0) {
   const tooMuch = () => new Refusal(413, 'Sign in first: this is too much');
@@ -78,6 +65,12 @@ function limited(payload: RequestPayload, length = 0) {
 
 const tokenOf = (request: FastifyRequest) => request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
 
+/** Long lists can be asked for in parts. */
+function partOf({ headers }: FastifyRequest) {
+  const latest = Number(headers['x-latest']);
+  return latest > 0 ? { latest, before: headers['x-before']?.toString() } : undefined;
+}
+
 function admit({ audience, right }: Route, user: User | undefined) {
   if (audience === 'anybody') return;
   if (!user) throw new Refusal(401, 'Sign in first');
@@ -93,29 +86,16 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   const body = read(route.body, request.body);
 
   const address = addressOf(request);
-  // Nobody is told about a change before it is stored.
-  const afterwards: (() => void)[] = [];
-  const call = {
-    ...context,
-    ...session,
-    caller: request.ip,
-    proof: request.headers['x-code-proof']?.toString(),
-    seen: request.headers['x-seen']?.toString(),
-    query,
-    body,
-    mail: (message: Parameters<Context['mail']>[0]) =>
-      void afterwards.push(() => context.mail(message)),
-    push: (...message: Parameters<Context['push']>) => void afterwards.push(() => context.push(...message)),
-    disconnect: (sessionId: string) => void afterwards.push(() => context.disconnect(sessionId)),
-  };
-  const run = (database: Database) => route.run({ ...call, database } as never);
   const key = request.headers['idempotency-key']?.toString();
-  const result = context.database.transaction(() =>
-    route.once && key && session
+  const result = transact(context, {}, (told) => {
+    const proof = request.headers['x-code-proof']?.toString();
+    const seen = request.headers['x-seen']?.toString();
+    const call = { ...told, ...session, caller: request.ip, proof, seen, part: partOf(request), query, body };
+    const run = (database: Database) => route.run({ ...call, database } as never);
+    return route.once && key && session
       ? saveOnce(context.database, `${session.user._id} ${route.path}`, key, { query, body }, run)
-      : run(context.database),
-  );
-  for (const next of afterwards) next();
+      : run(context.database);
+  });
   if (result instanceof Refusal) throw result;
   if (result instanceof Readable) return reply.type('application/pdf').send(result);
   return reply
@@ -135,11 +115,13 @@ export async function startServer(options: ServerOptions) {
     keepAliveTimeout: SILENCE,
     forceCloseConnections: true,
   });
-  const sockets = new Sockets(server.server, { serveClient: false, maxHttpBufferSize: MOST_OF_STRANGERS, cors: { origin: DEVELOPMENT_PAGE } });
+  const sockets = new Sockets(server.server, { serveClient: false, maxHttpBufferSize: LONGEST_MESSAGE, cors: { origin: DEVELOPMENT_PAGE } });
+  limitStrangers(sockets, database, MOST_OF_STRANGERS);
   sockets.on('connection', (socket) => {
     const session = sessionOf(database, socket.handshake.auth.token);
-    if (session) void socket.join([`user:${session.user._id}`, `session:${session.sessionId}`]);
-    else socket.disconnect(true);
+    if (!session) return void socket.disconnect(true);
+    void socket.join([`user:${session.user._id}`, `session:${session.sessionId}`]);
+    listen(sockets, socket, context, chatEvents);
   });
 
   let publicAddress = '';

@@ -25,6 +25,8 @@ type Origin = {
   proof?: string;
   /** What the app showed when people decided. */
   seen?: string;
+  /** How many entries of a long list are wanted, and before which one; without it all. */
+  part?: { latest: number; before?: string };
 };
 
 export type Call<Query, Body> = Context &
@@ -74,6 +76,39 @@ export function read<T extends z.ZodType>(schema: T, value: unknown): z.infer<T>
   if (result.success) return result.data;
   const [issue] = result.error.issues;
   return refuse(400, `${issue.path.join('.') || 'body'}: ${issue.message}`);
+}
+
+const DEEPEST = 50;
+// A quotation of a thousand items has some 50,000.
+const MOST_VALUES = 200_000;
+
+/** What is nested too deeply overflows whoever walks through it later; too many values keep everybody waiting. */
+export function checkShape(body: unknown) {
+  let values = 0;
+  const walk = (value: unknown, depth: number) => {
+    if (typeof value !== 'object' || value === null) return;
+    if (depth === DEEPEST) refuse(400, 'body: is nested too deeply');
+    const parts = Object.values(value);
+    values += parts.length;
+    if (values > MOST_VALUES) refuse(413, 'body: holds too much');
+    for (const part of parts) walk(part, depth + 1);
+  };
+  walk(body, 0);
+}
+
+type Tells = Record<string, (...given: never[]) => void>;
+
+/** Runs `work` as one transaction. Nobody is told about a change before it is stored: not by the context, nor by `more`. */
+export function transact<More extends Tells, Result>(context: Context, more: More, work: (told: Context & More) => Result): Result {
+  const afterwards: (() => void)[] = [];
+  const { mail, push, disconnect } = context;
+  const later = Object.entries({ mail, push, disconnect, ...more }).map(([name, tell]) => [
+    name,
+    (...given: never[]) => void afterwards.push(() => (tell as Tells[string])(...given)),
+  ]);
+  const result = context.database.transaction(() => work({ ...context, ...Object.fromEntries(later) }));
+  for (const next of afterwards) next();
+  return result;
 }
 
 const nothing = z.unknown();

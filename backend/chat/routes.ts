@@ -1,24 +1,252 @@
 import { z } from 'zod';
-import { id } from '../schemas.ts';
-import { checkSelf, sharedRoute } from '../service.ts';
+import type { Channel, ChatMessage, RoomData, RoomEntry } from '../../src/domain/chat/types.ts';
+import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
+import type { Stored } from '../database.ts';
+import { fullNameOf, type User } from '../people/users.ts';
+import type { Project } from '../projects/records.ts';
+import { id, line, list, text, unread } from '../schemas.ts';
+import { checkSelf, own, refuse, route, sharedRoute } from '../service.ts';
+import { canRead, idOf, joinedChannel, markRead, type Message, messagesIn, type ReadMark, reachRoom, type Room } from './rooms.ts';
 
-/** A channel, or two people's own room. */
-type Room = { members: string[]; projectId: string; projectName: string };
-type Message = { room: string; sender: string; readBy: string[] };
+const byRoom = z.object({ roomId: id });
+/** Some callers name themselves in the query. */
+const byRoomAndUser = byRoom.extend({ userId: id.optional() });
+
+const NAME_LENGTH = 25;
+const channelTexts = { roomName: z.string().max(NAME_LENGTH), description: text };
+
+const newRoom = z.object({
+  members: list(id).default([]),
+  roomName: line.default(''),
+  description: text.default(''),
+  projectId: id.optional(),
+  projectName: unread,
+  projectCreatedAt: unread,
+  createdBy: unread,
+});
+
+const roomsOf = ({ database, firm, user }: Caller) =>
+  database.list<Room>('rooms', firm).filter((room) => canRead(room, user._id));
+
+/** A project's name is the one that it has now. */
+const withProjectName = <Found extends Room>({ database }: Caller, room: Found): Found =>
+  room.projectId ? { ...room, projectName: database.get<Project>('projects', room.projectId)?.name ?? room.projectName } : room;
+
+/** Clients don't see what the firm keeps about its people. */
+const people = ({ database }: Caller, ids: string[]) => ids.flatMap((userId) => database.get<User>('users', userId) ?? []);
+
+/** By room: the latest message, and how many the caller hasn't read. */
+function standings(call: Caller, rooms: Stored[]) {
+  const { database, firm, user } = call;
+  const found = new Map(
+    rooms.map(({ _id }) => {
+      const until = database.get<ReadMark>('readMarks', idOf(_id, user._id))?.until ?? '';
+      return [_id, { until, unread: 0, latest: undefined as (Message & Stored) | undefined }];
+    }),
+  );
+  for (const message of database.list<Message>('messages', firm)) {
+    const room = found.get(message.room);
+    if (!room) continue;
+    room.latest = message;
+    if (message.createdAt > room.until && message.sender !== user._id && !message.isDeleted) room.unread += 1;
+  }
+  return found;
+}
+
+const entryTime = ({ latestMessage, createdAt }: RoomEntry) => latestMessage.createdAt ?? createdAt;
+
+function createChannel(call: Caller, { projectId, members, ...texts }: z.infer<typeof newRoom> & { projectId: string }) {
+  const { database, firm, user } = call;
+  const project = reachProject(call, projectId);
+  if (texts.roomName.length > NAME_LENGTH) refuse(400, 'roomName: is too long');
+  const others = new Set(members.filter((userId) => userId !== user._id && userId !== project.clientId));
+  checkStaff(call, [...others]);
+  return database.add<Room>('rooms', firm, {
+    roomName: texts.roomName,
+    description: texts.description,
+    projectId,
+    projectName: project.name,
+    projectCreatedAt: project.createdAt,
+    createdBy: user._id,
+    members: [...new Set([user._id, ...members])],
+    removedMembers: [],
+  });
+}
+
+const personalRoom = (call: Caller, members: string[]) => call.database.get<Room>('rooms', idOf(call.firm, ...members.toSorted()));
+
+/** Two people have one, also when both of them create it. */
+function createPersonalRoom(call: Caller, { members, roomName }: z.infer<typeof newRoom>) {
+  const { database, firm, user } = call;
+  if (new Set(members).size !== 2 || !members.includes(user._id)) refuse(400, 'members: are not you and somebody else');
+  checkStaff(call, members);
+  return (
+    personalRoom(call, members) ??
+    database.add<Room>('rooms', firm, {
+      _id: idOf(firm, ...members.toSorted()),
+      roomName,
+      description: '',
+      createdBy: user._id,
+      members,
+      removedMembers: [],
+    })
+  );
+}
 
 export const chatRoutes = [
+  /** Every room of the user, and their projects without one, the latest message first. */
   sharedRoute('GET', '/rooms/unread-message-count-by-userId-app', {
     query: z.object({ userId: id }),
-    run(call) {
-      const { database, firm, user } = call;
+    run(call): RoomEntry[] {
       checkSelf(call, call.query.userId);
-      const unread = database
-        .list<Message>('messages', firm)
-        .filter(({ sender, readBy }) => sender !== user._id && !readBy.includes(user._id));
-      return database
-        .list<Room>('rooms', firm)
-        .filter(({ members }) => members.includes(user._id))
-        .map((room) => ({ ...room, unReadCount: unread.filter(({ room: id }) => id === room._id).length }));
+      const rooms = roomsOf(call);
+      const found = standings(call, rooms);
+      const entries = rooms.map((room): RoomEntry => {
+        const { latest, unread: unReadCount } = found.get(room._id)!;
+        const { _id, createdAt, roomName, members, projectId, projectName } = withProjectName(call, room);
+        const ofProject = projectId ? { projectId, projectName } : {};
+        const latestMessage = latest
+          ? { sender: latest.sender, text: latest.text, createdAt: latest.createdAt, isDeleted: latest.isDeleted, fileLink: latest.fileLink.slice(0, 1) }
+          : {};
+        return { _id, createdAt, roomName, members, ...ofProject, unReadCount, latestMessage };
+      });
+      const open = new Set(rooms.map(({ projectId }) => projectId));
+      const silent = (call.user.isClient ? [] : followedProjects(call)).filter(({ _id }) => !open.has(_id));
+      const invitations = silent.map(({ _id, name, createdAt }) => ({
+        _id,
+        createdAt,
+        projectId: _id,
+        projectName: name,
+        unReadCount: 0,
+        latestMessage: {},
+      }));
+      return [...entries, ...invitations].sort((a, b) => entryTime(b).localeCompare(entryTime(a)));
+    },
+  }),
+
+  /** In the order in which they were created. */
+  sharedRoute('GET', '/rooms/get-room-by-projectId', {
+    query: z.object({ projectId: id }),
+    run(call): Channel[] {
+      const project = reachProject(call, call.query.projectId);
+      return roomsOf(call)
+        .filter(({ projectId }) => projectId === project._id)
+        .map((room) => ({
+          ...withProjectName(call, room),
+          members: people(call, room.members).map(({ _id, fullName, imageUrl }) => ({ _id, fullName, imageUrl })),
+        }));
+    },
+  }),
+
+  /** The whole history, oldest first, or the part that was asked for. */
+  sharedRoute('GET', '/rooms/getAllMessagesOfRoom', {
+    query: byRoomAndUser,
+    run(call): ChatMessage[] {
+      const messages = messagesIn(call, reachRoom(call, call.query.roomId)._id);
+      if (!call.part) return messages;
+      const { latest, before } = call.part;
+      const end = before === undefined ? messages.length : messages.findIndex(({ _id }) => _id === before);
+      return end < 0 ? [] : messages.slice(Math.max(end - latest, 0), end);
+    },
+  }),
+
+  sharedRoute('POST', '/rooms/add-to-read-users-array', {
+    query: byRoomAndUser,
+    run: (call) => markRead(call, reachRoom(call, call.query.roomId)._id, call.user._id),
+  }),
+
+  route('GET', '/rooms/getRoomData', {
+    query: byRoom,
+    run(call): RoomData {
+      const room = reachRoom(call, call.query.roomId);
+      const all = [...room.members, ...room.removedMembers.map(({ userId }) => userId)];
+      return {
+        ...withProjectName(call, room),
+        createdByName: fullNameOf(call.database, room.createdBy),
+        memberDetails: people(call, all).map(({ _id, fullName, email, designation, isClient }) => ({
+          _id,
+          fullName,
+          email,
+          designationName: isClient ? 'Client' : designation,
+        })),
+      };
+    },
+  }),
+
+  sharedRoute('GET', '/User/getMessageById', {
+    query: z.object({ id }),
+    run(call): ChatMessage {
+      const message = own<Message>(call, 'messages', call.query.id);
+      reachRoom(call, message.room);
+      return message;
+    },
+  }),
+
+  route('GET', '/message/get-private/room', {
+    query: z.object({ m1: id, m2: id }),
+    run(call): (Room & Stored)[] {
+      const { m1, m2 } = call.query;
+      if (m1 !== call.user._id && m2 !== call.user._id) return refuse(403, 'Only for yourself');
+      const room = personalRoom(call, [m1, m2]);
+      return room ? [room] : [];
+    },
+  }),
+
+  route('POST', '/rooms/createRoom', {
+    once: true,
+    query: z.object({ type: unread }),
+    body: newRoom,
+    run({ body, ...call }): Room & Stored {
+      const { projectId } = body;
+      return projectId ? createChannel(call, { ...body, projectId }) : createPersonalRoom(call, body);
+    },
+  }),
+
+  route('POST', '/rooms/addNewMembers', {
+    query: byRoom,
+    body: z.object({ members: list(id), projectId: unread }),
+    run(call) {
+      const { database, query, body } = call;
+      const room = joinedChannel(call, query.roomId);
+      const { clientId } = reachProject(call, room.projectId);
+      const added = [...new Set(body.members)].filter((userId) => !room.members.includes(userId));
+      checkStaff(call, added.filter((userId) => userId !== clientId));
+      database.change<Room>('rooms', room._id, {
+        members: [...room.members, ...added],
+        removedMembers: room.removedMembers.filter(({ userId }) => !added.includes(userId)),
+      });
+      // What was said before is there to be looked up, not to be caught up with.
+      for (const userId of added) markRead(call, room._id, userId);
+    },
+  }),
+
+  route('POST', '/rooms/edit-room', {
+    query: byRoom,
+    body: z.object(channelTexts),
+    run: (call) => void call.database.change<Room>('rooms', joinedChannel(call, call.query.roomId)._id, call.body),
+  }),
+
+  route('POST', '/rooms/removed-members', {
+    query: byRoom,
+    body: list(z.object({ userId: id })),
+    run(call) {
+      const room = joinedChannel(call, call.query.roomId);
+      const gone = new Set(call.body.map(({ userId }) => userId));
+      const removed = room.members.filter((userId) => gone.has(userId)).map((userId) => ({ userId }));
+      call.database.change<Room>('rooms', room._id, {
+        members: room.members.filter((userId) => !gone.has(userId)),
+        removedMembers: [...room.removedMembers, ...removed],
+      });
+    },
+  }),
+
+  route('POST', '/rooms/delete-room', {
+    query: byRoom,
+    run(call) {
+      const room = joinedChannel(call, call.query.roomId);
+      const channels = call.database.list<Room>('rooms', call.firm).filter(({ projectId, isDeleted }) => projectId === room.projectId && !isDeleted);
+      if (channels.length < 2) refuse(409, 'A project keeps its last channel');
+      call.database.change<Room>('rooms', room._id, { isDeleted: true });
     },
   }),
 ];

@@ -296,7 +296,7 @@ const features: Record<string, Feature> = {
         notice: '@name joined the channel @channel-name',
         mail: ['Welcome to the channel', 'Hello @name,', 'you were added to a channel.', '@companyName'],
       },
-      { CTA: 'Message', to: ['reciever'], notice: '@Sender wrote in @Project Name' },
+      { CTA: 'Message', to: ['reciever'], notice: '@Sender wrote to @Project Name' },
       {
         CTA: 'Three Dots>Channel Info>Channel members',
         to: ['reciever'],

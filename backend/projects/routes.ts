@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { ProjectCounts, ProjectStatus } from '../../src/domain/projects/types.ts';
-import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
+import { type Caller, checkStaff, followedProjects, follows, reachProject } from '../access.ts';
 import { winLead } from '../leads/leads.ts';
 import { alwaysInTeam } from '../people/roles.ts';
 import { isActive, type User } from '../people/users.ts';
@@ -90,6 +90,17 @@ export const projectRoutes = [
       const { projectId } = call.query;
       // Without one, all that the caller follows; those that are worked on come first.
       return { projects: projectAnswers(call, projectId ? [reachProject(call, projectId)] : [1, 2, 3].flatMap((status) => listed(call, status))) };
+    },
+  }),
+
+  /** Those that both of them follow. */
+  route('GET', '/api/projects/project-by-members', {
+    query: z.object({ user1: id, user2: id }),
+    run(call) {
+      const other = own<User>(call, 'users', call.query.user1 === call.user._id ? call.query.user2 : call.query.user1);
+      return followedProjects(call)
+        .filter((project) => follows(other, project))
+        .map(({ _id, name }) => ({ _id, name }));
     },
   }),
 

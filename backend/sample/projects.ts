@@ -2,6 +2,7 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
 import type { Quotation } from '../quotations/records.ts';
+import { addChannels, addPersonalRooms } from './chat.ts';
 import { day, past } from './days.ts';
 import { addFileList } from './fileList.ts';
 import { addFiles } from './files.ts';
@@ -65,12 +66,14 @@ export function addProjects(shared: Omit<Tools, 'random'>) {
     if (one.status === 1) {
       addOddJobs(area('odd jobs'), one, project, crew, index);
       addObservations(area('observations'), project, crew);
+      addChannels(area('chat'), project, crew, client, planned.length - 1 - index, discussed(moms));
       addComments(area('comments'), project, [...Object.values(crew), team.asha], index, discussed(moms));
     }
     if (one.status !== 2) addFileWork(area('file work'), project, crew);
     return project;
   });
   addDeskWork(shared, projects);
+  addPersonalRooms({ ...shared, random: seededRandom('personal rooms') });
   return projects;
 }
 

@@ -36,6 +36,7 @@ type Area = AreaOf<Operation['path']>;
 
 /** Which service has what; the accounts service has all that lies in no area. */
 const bases: Record<Area | 'send' | 'verify', keyof typeof constants> = {
+  User: 'CHAT_BASE',
   accounts: 'PMT_BASE',
   'daily-report': 'PMT_BASE',
   'e-service': 'EMAIL_BASE',
@@ -46,6 +47,7 @@ const bases: Record<Area | 'send' | 'verify', keyof typeof constants> = {
   inventory: 'PO_BASE',
   'main-quotation': 'QUOTATION_BASE',
   'material-request': 'PMT_BASE',
+  message: 'CHAT_BASE',
   mom2: 'PMT_BASE',
   newdashboard: 'PMT_BASE',
   notifications: 'NOTIFY_BASE',

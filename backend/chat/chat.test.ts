@@ -1,0 +1,148 @@
+/** @services */
+import { io, type Socket } from 'socket.io-client';
+import { ask, signIn } from '../testing';
+import type { ChatMessage, RoomEntry } from '../../src/domain/chat/types';
+
+type Person = Awaited<ReturnType<typeof signIn>>;
+const sockets: Socket[] = [];
+afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
+
+const person = (name: string) => signIn(`${name}@alderfinch.example`);
+
+/** Connected, and in the room. Everything that is heard goes into `heard`. */
+async function connect({ token }: Person, room?: string) {
+  const socket = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token } });
+  sockets.push(socket);
+  const heard: [string, ...unknown[]][] = [];
+  socket.onAny((event, ...given) => heard.push([event, ...given]));
+  await new Promise<void>((resolve) => socket.once('connect', () => resolve()));
+  await socket.emitWithAck('setup', {});
+  if (room) await socket.emitWithAck('joinChat', room);
+  return { socket, heard, names: () => heard.map(([event]) => event) };
+}
+
+const as = async ({ token }: Person, path: string, body?: unknown, saveId?: string) => ask(path, { token, body, saveId, method: body === undefined ? 'GET' : 'POST' });
+const post = ({ token }: Person, path: string) => ask(path, { token, method: 'POST' });
+const entries = async (user: Person): Promise<RoomEntry[]> => (await as(user, `/rooms/unread-message-count-by-userId-app?userId=${user._id}`)).body;
+const history = async (user: Person, roomId: string): Promise<ChatMessage[]> => (await as(user, `/rooms/getAllMessagesOfRoom?roomId=${roomId}`)).body;
+const channelOf = async (user: Person) => (await entries(user)).find(({ roomName }) => roomName === 'Site')!;
+
+test('a message sent again under its id is one message, told once to the others and again to its sender', async () => {
+  const [meera, kabir] = await Promise.all([person('meera'), person('kabir')]);
+  const { _id: roomId } = await channelOf(kabir);
+  const [writer, reader] = [await connect(meera, roomId), await connect(kabir, roomId)];
+  const message = { senderId: kabir._id, roomId, text: 'Tiles are missing' };
+  await writer.socket.emitWithAck('newMessage', message, 'first');
+  await writer.socket.emitWithAck('newMessage', message, 'first');
+  await writer.socket.emitWithAck('newMessage', { ...message, text: 'and grout' }, 'second');
+  // By its answer, all that was told before has arrived.
+  await reader.socket.emitWithAck('leaveChat', roomId);
+  expect(writer.names()).toEqual(['joined', 'newMessageSuccessful', 'newMessageSuccessful', 'newMessageSuccessful']);
+  expect(reader.names()).toEqual(['joined', 'newMessageSuccessful', 'newMessageSuccessful']);
+  // Whoever is connected has said it, whatever id came with it.
+  expect((await history(kabir, roomId)).slice(-2)).toMatchObject([
+    { text: 'Tiles are missing', sender: meera._id, sendId: 'first', fileLink: [], attachedMom: [], attachedQuotation: [] },
+    { text: 'and grout', sendId: 'second' },
+  ]);
+});
+
+test('what is wrong is refused with the id of what was sent, and the services go on', async () => {
+  const [kabir, imran] = await Promise.all([person('kabir'), person('imran')]);
+  const { _id: roomId } = await channelOf(kabir);
+  const removed = await connect(imran, roomId);
+  const before = await history(imran, roomId);
+  const file = { link: 'https://x.example/a', name: 'a', id: 'a' };
+  const tries: [string, ...unknown[]][] = [
+    ['newMessage', { roomId, text: 'x' }, 'removed'],
+    ['newReply', { roomId, text: 'x', messageReplyId: 'nothing' }, 'reply'],
+    ['newFile', { roomId, text: '', fileLink: file }, 'no list'],
+    ['newMessage'],
+    ['newMessage', null, 'null'],
+    ['joinChat', 'elsewhere'],
+    ['changeRoom', { roomIdOfOtherRoom: 'elsewhere', index: 0 }],
+    // Only authors delete, and nobody is told what isn't stored.
+    ['deleteMessage', before[0]._id],
+    ['removeMember', roomId, '', kabir._id],
+    ['deleteRoom', roomId, ''],
+  ];
+  for (const [event, ...given] of tries) removed.socket.emit(event, ...given);
+  await removed.socket.emitWithAck('setup', {});
+  expect(removed.heard.slice(1, -1)).toEqual([
+    ['newMessageError', 'removed'],
+    ['newReplyError', 'reply'],
+    ['newFileError', 'no list'],
+    ['newMessageError', null],
+    ['newMessageError', 'null'],
+    ['error', null],
+    ['changeRoomError', null],
+  ]);
+  expect(await history(kabir, roomId)).toEqual(before);
+});
+
+test('strangers reach nothing, however much they send', async () => {
+  const kabir = await person('kabir');
+  const stranger = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token: 'x'.repeat(100_000) } });
+  sockets.push(stranger);
+  await new Promise<void>((resolve) => (stranger.once('connect_error', () => resolve()), stranger.once('disconnect', () => resolve())));
+  expect(stranger.connected).toBe(false);
+  const { _id: roomId } = await channelOf(kabir);
+  const known = await connect(kabir, roomId);
+  await known.socket.emitWithAck('newMessage', { roomId, text: '€'.repeat(20_000) }, 'long');
+  expect(known.names()).toContain('newMessageSuccessful');
+});
+
+test('a deleted message loses its content for everybody, and unread ones count until the room is read', async () => {
+  const [meera, kabir] = await Promise.all([person('meera'), person('kabir')]);
+  const { _id: roomId } = await channelOf(kabir);
+  const { socket } = await connect(meera, roomId);
+  await post(kabir, `/rooms/add-to-read-users-array?roomId=${roomId}&userId=${kabir._id}`);
+  await socket.emitWithAck('newMessage', { roomId, text: 'one' });
+  await socket.emitWithAck('newMessage', { roomId, text: 'two' });
+  expect((await entries(kabir))[0]).toMatchObject({ _id: roomId, unReadCount: 2, latestMessage: { text: 'two', sender: meera._id } });
+  await socket.emitWithAck('deleteMessage', (await history(meera, roomId)).at(-1)?._id);
+  expect((await history(kabir, roomId)).at(-1)).toMatchObject({ text: '', isDeleted: true });
+  expect((await entries(kabir))[0].unReadCount).toBe(1);
+  await post(kabir, `/rooms/add-to-read-users-array?roomId=${roomId}&userId=${kabir._id}`);
+  expect((await entries(kabir))[0].unReadCount).toBe(0);
+});
+
+test('two people have one room, also when both create it; clients have none', async () => {
+  const [kabir, imran] = await Promise.all([person('kabir'), person('imran')]);
+  const members = [kabir._id, imran._id];
+  const find = async () => (await as(imran, `/message/get-private/room?m1=${imran._id}&m2=${kabir._id}`)).body;
+  expect(await find()).toEqual([]);
+  const create = (user: Person, ids: string[]) => as(user, '/rooms/createRoom?type=1', { members: ids, roomName: 'x' });
+  const [first, second] = await Promise.all([create(kabir, members), create(imran, members.toReversed())]);
+  expect(second.body._id).toBe(first.body._id);
+  expect(await find()).toMatchObject([{ _id: first.body._id }]);
+  const client = await signIn('rohan@clients.example');
+  expect((await create(kabir, [kabir._id, client._id])).status).toBe(400);
+});
+
+test('who is removed reads on and writes nothing, and can be added again', async () => {
+  const [meera, arjun] = await Promise.all([person('meera'), person('arjun')]);
+  const { _id: roomId, projectId } = await channelOf(arjun);
+  const data = async () => (await as(meera, `/rooms/getRoomData?roomId=${roomId}`)).body;
+  expect((await as(meera, `/rooms/removed-members?roomId=${roomId}`, [{ userId: arjun._id }])).status).toBe(200);
+  expect((await data()).members).not.toContain(arjun._id);
+  expect((await data()).memberDetails.map(({ _id }: { _id: string }) => _id)).toContain(arjun._id);
+  expect((await history(arjun, roomId)).length).toBeGreaterThan(5);
+  expect((await as(arjun, `/rooms/edit-room?roomId=${roomId}`, { roomName: 'Mine', description: '' })).status).toBe(403);
+  await as(meera, `/rooms/addNewMembers?roomId=${roomId}`, { members: [arjun._id], projectId });
+  expect(await data()).toMatchObject({ removedMembers: expect.not.arrayContaining([{ userId: arjun._id }]), members: expect.arrayContaining([arjun._id]) });
+});
+
+test('a long history comes in parts to who asks for them', async () => {
+  const kabir = await person('kabir');
+  const { _id: roomId } = await channelOf(kabir);
+  const all = await history(kabir, roomId);
+  const part = async (headers: Record<string, string>) => {
+    const answer = await fetch(`${process.env.TEST_SERVER}/rooms/getAllMessagesOfRoom?roomId=${roomId}`, {
+      headers: { Authorization: `Bearer ${kabir.token}`, ...headers },
+    });
+    return (await answer.json()) as ChatMessage[];
+  };
+  expect(await part({ 'X-Latest': '3' })).toEqual(all.slice(-3));
+  expect(await part({ 'X-Latest': '3', 'X-Before': all[4]._id })).toEqual(all.slice(1, 4));
+  expect(await part({ 'X-Latest': '3', 'X-Before': all[0]._id })).toEqual([]);
+});

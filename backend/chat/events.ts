@@ -1,0 +1,112 @@
+import { z } from 'zod';
+import type { ChatAttachments, ChatMessage } from '../../src/domain/chat/types.ts';
+import { newId } from '../database.ts';
+import { id, line, link, list, text, unread } from '../schemas.ts';
+import { own, refuse } from '../service.ts';
+import { type SocketCall, socketEvent } from '../sockets.ts';
+import { idOf, joinedRoom, type Message, messagesIn, reachRoom, type Room } from './rooms.ts';
+
+const heardIn = (roomId: string) => `room:${roomId}`;
+
+const attachments = list(z.object({ link, name: line, id: link }), 500).default([]);
+
+/** Whoever is connected sends it, whatever name stands in it. */
+const payload = z.object({ senderId: unread, roomId: id, text });
+/** The sender's own id for it: sent again, it is the same message. */
+const sent = <Payload extends z.ZodType>(message: Payload) => z.tuple([message, id.optional()]);
+
+type Content = Partial<ChatAttachments> & Pick<ChatMessage, 'text' | 'userIds' | 'messageReplyId'>;
+
+const nothing: ChatAttachments = { fileLink: [], attachedMom: [], attachedQuotation: [] };
+
+/** Each message of a room is later than the one before, also when the clock is set back. */
+function nextMoment(call: SocketCall, roomId: string) {
+  const latest = messagesIn(call, roomId).at(-1)?.createdAt ?? '';
+  const now = new Date().toISOString();
+  return now > latest ? now : new Date(Date.parse(latest) + 1).toISOString();
+}
+
+function store(call: SocketCall, roomId: string, content: Content, sendId: string | undefined, success: string) {
+  const { database, firm, user, answer, tell } = call;
+  const _id = sendId === undefined ? newId() : idOf(user._id, sendId);
+  const known = database.get<Message>('messages', _id);
+  // Its sender never heard that it had arrived; everybody else did.
+  if (known) return answer(success, known);
+  const room = joinedRoom(call, roomId);
+  if (!content.text && Object.keys(nothing).every((kind) => !content[kind as keyof ChatAttachments]?.length)) refuse(400, 'An empty message');
+  const message = database.add<Message>('messages', firm, {
+    ...nothing,
+    ...content,
+    _id,
+    createdAt: nextMoment(call, room._id),
+    room: room._id,
+    sender: user._id,
+    isDeleted: false,
+    sendId,
+  });
+  tell(heardIn(room._id), success, message);
+}
+
+export const chatEvents = [
+  socketEvent('setup', z.tuple([unread]), { failure: 'error', run: ({ answer }) => answer('joined') }),
+
+  socketEvent('joinChat', z.tuple([id]), {
+    failure: 'error',
+    run: (call, [roomId]) => call.join(heardIn(reachRoom(call, roomId)._id)),
+  }),
+
+  socketEvent('leaveChat', z.tuple([id]), { run: ({ leave }, [roomId]) => leave(heardIn(roomId)) }),
+
+  socketEvent('changeRoom', z.tuple([z.object({ roomIdOfOtherRoom: id, index: z.number() })]), {
+    failure: 'changeRoomError',
+    run(call, [{ roomIdOfOtherRoom, index }]) {
+      call.join(heardIn(reachRoom(call, roomIdOfOtherRoom)._id));
+      call.answer('changeRoomSuccessful', index);
+    },
+  }),
+
+  socketEvent('newMessage', sent(payload.extend({ userIds: list(id).optional(), attachedMom: attachments, attachedQuotation: attachments })), {
+    failure: 'newMessageError',
+    run: (call, [{ roomId, ...content }, sendId]) => store(call, roomId, content, sendId, 'newMessageSuccessful'),
+  }),
+
+  socketEvent('newReply', sent(payload.extend({ userIds: list(id).optional(), messageReplyId: id })), {
+    failure: 'newReplyError',
+    run(call, [{ roomId, ...content }, sendId]) {
+      if (own<Message>(call, 'messages', content.messageReplyId).room !== roomId) refuse(400, 'messageReplyId: is of another room');
+      store(call, roomId, content, sendId, 'newReplySuccessful');
+    },
+  }),
+
+  socketEvent('newFile', sent(payload.extend({ fileLink: attachments })), {
+    failure: 'newFileError',
+    run: (call, [{ roomId, ...content }, sendId]) => store(call, roomId, content, sendId, 'newFileSuccessful'),
+  }),
+
+  socketEvent('deleteMessage', z.tuple([id]), {
+    run(call, [messageId]) {
+      const message = own<Message>(call, 'messages', messageId);
+      if (message.sender !== call.user._id) refuse(403, 'Only for its author');
+      joinedRoom(call, message.room);
+      const deleted = call.database.change<Message>('messages', messageId, { ...nothing, text: '', userIds: [], isDeleted: true });
+      call.tell(heardIn(message.room), 'messageDeletedSuccessfully', deleted);
+    },
+  }),
+
+  // These two only tell of what a request has stored.
+  socketEvent('removeMember', z.tuple([id, unread, id]), {
+    run(call, [roomId, , removedMemberId]) {
+      const room = reachRoom(call, roomId);
+      if (!room.removedMembers.some(({ userId }) => userId === removedMemberId)) refuse(409, 'Still a member');
+      call.tell(heardIn(roomId), 'removeMemberSuccessful', { removedMemberId, roomId });
+    },
+  }),
+
+  socketEvent('deleteRoom', z.tuple([id, unread]), {
+    run(call, [roomId]) {
+      const { isDeleted, members, projectId } = own<Room>(call, 'rooms', roomId);
+      if (!isDeleted || !members.includes(call.user._id)) refuse(409, 'Still there');
+      call.tell(heardIn(roomId), 'deleteroomsuccessful', { projectId, roomId });
+    },
+  }),
+];

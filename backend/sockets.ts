@@ -1,0 +1,87 @@
+import type { Server, Socket } from 'socket.io';
+import type { z } from 'zod';
+import type { Database } from './database.ts';
+import { sessionOf } from './people/sessions.ts';
+import { type Call, checkShape, type Context, HERE, read, Refusal, transact } from './service.ts';
+
+/** What a handler can do beside what routes can. All of it waits until its changes are stored. */
+type Talk = {
+  /** From now on the caller hears what is told to a room. */
+  join(room: string): void;
+  leave(room: string): void;
+  answer(event: string, ...given: unknown[]): void;
+  /** Everybody in the room hears it, the caller too. */
+  tell(room: string, event: string, ...given: unknown[]): void;
+};
+
+export type SocketCall = Context & Pick<Call<unknown, unknown>, 'user' | 'firm' | 'sessionId'> & Talk;
+
+export type SocketEvent = {
+  name: string;
+  given: z.ZodType<unknown[]>;
+  /** What the caller hears when it failed, with the id that they gave to what they sent. */
+  failure?: string;
+  run(call: SocketCall, given: unknown[]): void;
+};
+
+/** One event that the app sends, for who is signed in; its changes are one transaction. */
+export const socketEvent = <Given extends unknown[]>(
+  name: string,
+  given: z.ZodType<Given>,
+  { failure, run }: { failure?: string; run(call: SocketCall, given: Given): void },
+) => ({ name, given, failure, run }) as SocketEvent;
+
+const addressOf = ({ handshake }: Socket) => `${handshake.secure ? 'https' : 'http'}://${handshake.headers.host}`;
+
+const written = (given: unknown[], from: string, to: string) => JSON.parse(JSON.stringify(given).replaceAll(from, () => to)) as unknown[];
+
+/** Links are told with the address under which the reader reaches the services. */
+const say = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...written(given, HERE, addressOf(socket)));
+
+export function listen(sockets: Server, socket: Socket, context: Context, events: SocketEvent[]) {
+  const talk: Talk = {
+    join: (room) => void socket.join(room),
+    leave: (room) => void socket.leave(room),
+    answer: (event, ...given) => void say(socket, event, given),
+    tell(room, event, ...given) {
+      const hearing = new Set(sockets.sockets.adapter.rooms.get(room)).add(socket.id);
+      for (const id of hearing) {
+        const listener = sockets.sockets.sockets.get(id);
+        if (listener) say(listener, event, given);
+      }
+    },
+  };
+  for (const { name, given, failure, run } of events) {
+    socket.on(name, (...sent: unknown[]) => {
+      const done = typeof sent.at(-1) === 'function' ? (sent.pop() as () => void) : undefined;
+      try {
+        const session = sessionOf(context.database, socket.handshake.auth.token);
+        if (!session) return void socket.disconnect(true);
+        checkShape(sent);
+        const content = read(given, written(sent, `${addressOf(socket)}/`, `${HERE}/`));
+        transact(context, talk, (told) => run({ ...told, ...session }, content));
+        done?.();
+      } catch (error) {
+        if (!(error instanceof Refusal)) console.error(`${name} failed:`, error);
+        if (failure) socket.emit(failure, typeof sent[1] === 'string' ? sent[1] : undefined);
+      }
+    });
+  }
+}
+
+/** What somebody may send who hasn't said yet who they are. */
+export function limitStrangers(sockets: Server, database: Database, most: number) {
+  sockets.engine.on('connection', (connection: { on(event: 'packet', heard: (packet: { data?: unknown }) => void): void; known?: boolean }) => {
+    connection.on('packet', (packet) => {
+      if (connection.known || String(packet.data ?? '').length <= most) return;
+      // Nothing of it is read.
+      packet.data = '';
+    });
+  });
+  sockets.use((socket, next) => {
+    const session = sessionOf(database, socket.handshake.auth.token);
+    if (!session) return next(new Error('Sign in first'));
+    (socket.conn as { known?: boolean }).known = true;
+    next();
+  });
+}

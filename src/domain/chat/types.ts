@@ -1,0 +1,69 @@
+/** Minutes, a quotation or a file that goes with a message. */
+export type ChatAttachment = { link: string; name: string; id: string };
+
+/** What a message carries; each of the three lists may be empty. */
+export type ChatAttachments = Record<'fileLink' | 'attachedMom' | 'attachedQuotation', ChatAttachment[]>;
+
+/** What the app sends; its event says which of the fields count. */
+export type ChatMessagePayload = Partial<ChatAttachments> & {
+  senderId: string;
+  roomId: string;
+  text: string;
+  /** Who stands for each bare "@" in the text, in order. */
+  userIds?: string[];
+  messageReplyId?: string;
+};
+
+export type ChatMessage = ChatAttachments & {
+  _id: string;
+  room: string;
+  sender: string;
+  text: string;
+  userIds?: string[];
+  /** The answered message. */
+  messageReplyId?: string;
+  /** The same as some stored messages have it. */
+  repliedMessage?: { id?: string };
+  /** It comes without its content then. */
+  isDeleted: boolean;
+  /** No two in a room are the same. */
+  createdAt: string;
+  /** Its sender's own id for it. */
+  sendId?: string;
+};
+
+/** Somebody who was taken out: they still read what is said, and write nothing. */
+export type RemovedMember = { userId: string };
+
+/** A project's channel, or two people's own room, which has no project. */
+export type ChatRoom = {
+  _id: string;
+  createdAt: string;
+  roomName: string;
+  description: string;
+  projectId?: string;
+  projectName?: string;
+  createdBy: string;
+  removedMembers: RemovedMember[];
+};
+
+export type ChatMember = { _id: string; fullName: string; imageUrl?: { original?: string } };
+
+/** As the project's chat has it. Who was removed is no member. */
+export type Channel = ChatRoom & { members: ChatMember[] };
+
+export type MemberDetails = { _id: string; fullName: string; email: string; designationName: string };
+
+/** With everybody who is or was in it. */
+export type RoomData = ChatRoom & { members: string[]; createdByName: string; memberDetails: MemberDetails[] };
+
+type LatestMessage = Pick<ChatMessage, 'sender' | 'text' | 'createdAt' | 'isDeleted' | 'fileLink'>;
+
+/** A row of the chat tab. A project without a channel has one too: `_id` is then the project's. */
+export type RoomEntry = Pick<ChatRoom, '_id' | 'createdAt' | 'projectId' | 'projectName'> & {
+  roomName?: string;
+  members?: string[];
+  unReadCount: number;
+  /** Empty before the first one. */
+  latestMessage: Partial<LatestMessage>;
+};
