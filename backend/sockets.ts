@@ -21,14 +21,15 @@ export type SocketEvent = {
   given: z.ZodType<unknown[]>;
   /** What the caller hears when it failed, with the id that they gave to what they sent. */
   failure?: string;
-  run(call: SocketCall, given: unknown[]): void;
+  /** What it gives goes to a caller who waits for that. */
+  run(call: SocketCall, given: unknown[]): unknown;
 };
 
 /** One event that the app sends, for who is signed in; its changes are one transaction. */
 export const socketEvent = <Given extends unknown[]>(
   name: string,
   given: z.ZodType<Given>,
-  { failure, run }: { failure?: string; run(call: SocketCall, given: Given): void },
+  { failure, run }: { failure?: string; run(call: SocketCall, given: Given): unknown },
 ) => ({ name, given, failure, run }) as SocketEvent;
 
 const addressOf = ({ handshake }: Socket) => `${handshake.secure ? 'https' : 'http'}://${handshake.headers.host}`;
@@ -53,17 +54,18 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
   };
   for (const { name, given, failure, run } of events) {
     socket.on(name, (...sent: unknown[]) => {
-      const done = typeof sent.at(-1) === 'function' ? (sent.pop() as () => void) : undefined;
+      const done = typeof sent.at(-1) === 'function' ? (sent.pop() as (result: unknown) => void) : undefined;
       try {
         const session = sessionOf(context.database, socket.handshake.auth.token);
         if (!session) return void socket.disconnect(true);
         checkShape(sent);
         const content = read(given, written(sent, `${addressOf(socket)}/`, `${HERE}/`));
-        transact(context, talk, (told) => run({ ...told, ...session }, content));
-        done?.();
+        const result = transact(context, talk, (told) => run({ ...told, ...session }, content));
+        done?.(result ?? null);
       } catch (error) {
         if (!(error instanceof Refusal)) console.error(`${name} failed:`, error);
         if (failure) socket.emit(failure, typeof sent[1] === 'string' ? sent[1] : undefined);
+        done?.(null);
       }
     });
   }

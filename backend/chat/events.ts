@@ -52,7 +52,11 @@ export const chatEvents = [
 
   socketEvent('joinChat', z.tuple([id]), {
     failure: 'error',
-    run: (call, [roomId]) => call.join(heardIn(reachRoom(call, roomId)._id)),
+    run(call, [roomId]) {
+      call.join(heardIn(reachRoom(call, roomId)._id));
+      // Whoever knows this one has missed nothing.
+      return messagesIn(call, roomId).at(-1)?._id;
+    },
   }),
 
   socketEvent('leaveChat', z.tuple([id]), { run: ({ leave }, [roomId]) => leave(heardIn(roomId)) }),

@@ -116,6 +116,7 @@ export const notificationRoutes = [
   }),
 
   route('POST', '/api/notifications/send-service', {
+    once: true,
     query: z.object({ type: z.enum(['1', '2', '3']) }),
     body: z.record(z.string(), z.unknown()) as unknown as z.ZodType<object, Sent>,
     run(call) {

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { staffChat } from '@/components/chat/staffChat';
 import { FeatureRedirectContext, noRedirect } from './FeatureRedirectContext';
 import type { StaffRoutes } from './routes';
 import { staffScreens } from './staffScreens';
@@ -22,6 +23,8 @@ export const screensFor = {
 /** The staff app: every staff screen under its route name, and the redirect record around them. */
 export function Admin_PMStack() {
   const [redirectInfo, setRedirectInfo] = useState(noRedirect);
+  // What was written goes out whichever screen is open.
+  useEffect(() => staffChat.start(), []);
   const resetRedirect = () => setRedirectInfo(noRedirect);
   return (
     <FeatureRedirectContext.Provider value={{ redirectInfo, setRedirectInfo, resetRedirect }}>

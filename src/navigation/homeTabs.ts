@@ -3,6 +3,7 @@ import type { LeadsHome as Home } from '@/screens/AppScreens/Admin_PM/LeadManage
 import { lazyScreen } from './lazyScreen';
 
 // The areas whose lists stand on the staff home, too.
+export const Chat = lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Chat/Chat').then((m) => m.Chat));
 export { Projects } from '@/screens/AppScreens/Admin_PM/Projects/List/Projects';
 export { TaskTab } from '@/screens/AppScreens/Admin_PM/Tasks/TaskTab/TaskTab';
 

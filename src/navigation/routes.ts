@@ -1,5 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { CheckoutDetails, StoragePack } from '@/domain/billing/types';
+import type { ChatAttachment, ChatProject, PersonalChatParams } from '@/domain/chat/types';
 import type { CompanyData, CompanyLocation, CompanySettingDetails } from '@/domain/company/types';
 import type { FileContainer, FileFeedbackEntry, FileObj } from '@/domain/drawings/types';
 import type { ProjectToolKey } from '@/domain/features';
@@ -24,6 +25,15 @@ export type StaffHomeRoutes = {
   Create: undefined;
   Chat: undefined;
   Task: NavigatorScreenParams<TaskTabRoutes> | undefined;
+};
+
+/** Files of a project for one of its channels, or for two people's own room. */
+type MediaParams = {
+  projectId: string;
+  project: ChatProject;
+  roomId: string;
+  fileType: 'image' | 'file';
+  paramsOfPersonalChatScreen?: PersonalChatParams;
 };
 
 type ProjectParams = { projectId: string; projectName?: string };
@@ -113,11 +123,12 @@ export type StaffRoutes = {
   MemberDetails: { user: Partial<TeamMemberRecord>; cameFrom?: 'userCard' | 'AddNewBottomSheet' };
   ResetPasswordScreen: { user: Pick<TeamMemberRecord, '_id'> };
   Notification: { featuresList: string[] };
-  Single_Chat: { project: AnyRecord };
-  Send_Files: AnyRecord;
-  Select_Media_Screen: AnyRecord;
-  PersonalChatScreen: AnyRecord;
-  ChannelInfo: AnyRecord;
+  /** A row of the chat tab, whose `_id` is that of the channel, or a project's own record. */
+  Single_Chat: { project: { _id: string; projectId?: string } };
+  Send_Files: Omit<MediaParams, 'projectId' | 'fileType'> & { selectedFiles: (ChatAttachment & { uuId: string })[] };
+  Select_Media_Screen: MediaParams;
+  PersonalChatScreen: PersonalChatParams;
+  ChannelInfo: { channelId: string; currentProject: ChatProject };
   Attendance_Records: undefined;
   Profile: undefined;
   MyCompany: { companyData: CompanyData | []; editable: boolean; addCompany: boolean };

@@ -129,11 +129,13 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Notification: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreen').then((m) => m.NotificationScreen),
   ),
-  Single_Chat: PlainPage,
+  Single_Chat: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Chat/SingleChat').then((m) => m.SingleChat)),
   Send_Files: PlainPage,
   Select_Media_Screen: PlainPage,
-  PersonalChatScreen: PlainPage,
-  ChannelInfo: PlainPage,
+  PersonalChatScreen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Chat/PersonalChatScreen').then((m) => m.PersonalChatScreen),
+  ),
+  ChannelInfo: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Chat/ChannelInfo').then((m) => m.ChannelInfo)),
   Attendance_Records: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/adminDashboard/Attendance/AttendanceRecords').then((m) => m.AttendanceRecords),
   ),

@@ -62,7 +62,7 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
 /** An address as it may be logged: without its query, which can name people. */
 export const pathOf = (address: string) => address.replace(/^https?:\/\/[^/]+/, '').split('?')[0];
 
-export const getReq = <T>(address: string) => send<T>('GET', address, bearer());
+export const getReq = <T>(address: string, headers: Headers = {}) => send<T>('GET', address, { ...bearer(), ...headers });
 
 const justAsked = new Map<string, Promise<unknown>>();
 

@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { colors, radius, shadow, space } from '@/theme';
+import type { IconName } from '@/components/Icon';
 import { IconButton } from './IconButton';
 
-type Props = { label: string; onPress: () => void; round?: boolean };
+type Props = { label: string; onPress: () => void; round?: boolean; /** A plus without it. */ icon?: IconName };
 
 const SIZE = 56;
 

@@ -243,6 +243,13 @@ export const FullCustomDropDown = <Row extends object>(
   />
 );
 
+/** Copies a message's text. `setCopied` raises and lowers the screen's notice, also when the message scrolls away. */
+export function copyMessage(text: string | undefined, setCopied?: (copied: boolean) => void) {
+  void copyText(text ?? '');
+  setCopied?.(true);
+  after(1000, () => setCopied?.(false));
+}
+
 type ChatDropDownProps<Message> = {
   data: readonly { id: number | string; name: string }[];
   customButton: () => ReactNode;
@@ -257,15 +264,9 @@ type ChatDropDownProps<Message> = {
 
 /** What a person can do with one chat message. */
 export function ChatDropDown<Message extends { text?: string }>({ message, left, ...props }: ChatDropDownProps<Message>) {
-  const copy = () => {
-    void copyText(message.text ?? '');
-    props.setIsMessageCopied?.(true);
-    // Not tied to this row: the notice is the screen's, and must go also when the message scrolls away.
-    after(1000, () => props.setIsMessageCopied?.(false));
-  };
   const actions: Record<number, () => void> = {
     1: () => props.setReplyToMessage?.(message),
-    2: copy,
+    2: () => copyMessage(message.text, props.setIsMessageCopied),
     3: () => props.chatPrivately?.(message),
     4: () => props.setIsDeleteMsgModalVisible?.(true),
   };

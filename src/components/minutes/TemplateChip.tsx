@@ -1,12 +1,12 @@
-import { StyleSheet, Text } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { radius, space, type } from '@/theme';
 import { lookOfTemplate, nameOfTemplate } from './templates';
 
 /** What kind of minutes they are. */
-export function TemplateChip({ template }: { template: string }) {
+export function TemplateChip({ template, style }: { template: string; style?: StyleProp<TextStyle> }) {
   const { color, backgroundColor } = lookOfTemplate(template);
   return (
-    <Text numberOfLines={1} style={[styles.chip, { color, backgroundColor }]}>
+    <Text numberOfLines={1} style={[styles.chip, { color, backgroundColor }, style]}>
       {nameOfTemplate(template)}
     </Text>
   );

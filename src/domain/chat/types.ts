@@ -67,3 +67,27 @@ export type RoomEntry = Pick<ChatRoom, '_id' | 'createdAt' | 'projectId' | 'proj
   /** Empty before the first one. */
   latestMessage: Partial<LatestMessage>;
 };
+
+/** Somebody to write to. `imageUrl` is the picture's link, or empty. */
+export type Contact = { _id: string; fullName: string; email: string; imageUrl?: string | { original?: string } };
+
+/** A row of the chat tab with the names in it; the fields of a member are those of a personal room. */
+export type ListedRoom = RoomEntry & {
+  isItPersonalChat: boolean;
+  memberId?: string;
+  memberName?: string;
+  memberImage?: string;
+  memberEmail?: string;
+  senderName?: string;
+};
+
+export type PersonalChatParams =
+  | { cameFrom: 'allChatScreen'; personalChatRoom: ListedRoom; currentUserToChat: { _id?: string }; senderId?: undefined }
+  | { cameFrom: 'NewPersonalChatRbSheet'; currentUserToChat: Contact; personalChatRoom?: undefined; senderId?: undefined }
+  | { cameFrom: 'messageCard'; senderId: string; currentUserToChat?: undefined; personalChatRoom?: undefined };
+
+/** A project whose chat is open. */
+export type ChatProject = { _id: string; name: string; createdAt?: string; clientId?: string; clientName?: string; clientEmail?: string };
+
+/** The user's channels of a project with its record. */
+export type ProjectChat = { project: ChatProject; channels: Channel[] };

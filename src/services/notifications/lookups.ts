@@ -30,12 +30,14 @@ export type ProjectRecipients = {
 
 type Contact = { _id: string; fullName: string; email: string };
 
-/** What is said after an action of a feature, as the service holds it; nothing when it can't be read. */
-export async function getNotificationCta(featureName: string, action: string): Promise<NotificationTemplate[]> {
+/** What is said after an action of a feature, as the service holds it; `undefined` when it can't be had. */
+export async function findTemplates(featureName: string, action: string): Promise<NotificationTemplate[] | undefined> {
   const { data, error } = await post('/api/notifications/get-specific-feature-notification', { featureName }, me());
   if (error) logFailure('Error while getting Notification CTAs : ', error);
-  return Array.isArray(data) ? data.filter(({ CTA }) => CTA === action) : [];
+  return Array.isArray(data) ? data.filter(({ CTA }) => CTA === action) : undefined;
 }
+
+export const getNotificationCta = async (featureName: string, action: string) => (await findTemplates(featureName, action)) ?? [];
 
 export async function getUserDetails(userId: string): Promise<UserSummary> {
   const user = userId ? await findUser(userId) : undefined;

@@ -36,6 +36,8 @@ export type Notice = {
   companyName?: (known: Known) => string;
   /** Writes each receiver a mail of their own, with their name in place of this word. */
   personal?: 'Recipient' | 'Receiver';
+  /** Under which it can be sent again, and counts once. */
+  saveId?: string;
 };
 
 async function chosen(groups: Groups, template: NotificationTemplate, known: Known) {
@@ -68,11 +70,12 @@ async function sendEach(mail: EmailNotificationPayload, word: string) {
     const htmlContent = mail.htmlContent?.replaceAll(`@${word}`, () => escapeHtml(fullName));
     await SendEmail({ ...mail, htmlContent, recieverEmails: [email] });
   }
+  return true;
 }
 
 /** Gives the sending of one template, ready to start. */
 async function ready(notice: Notice, template: NotificationTemplate, known: Known, texts: Texts) {
-  const { featureName, projectId = '', projectName, receiverId, personal } = notice;
+  const { featureName, projectId = '', projectName, receiverId, personal, saveId } = notice;
   const { me, recipients } = known;
   const ofItem = receiverId !== undefined;
   const { emails, extraUserIds, receiverIds } = await receiversOf(notice, template, known);
@@ -84,7 +87,7 @@ async function ready(notice: Notice, template: NotificationTemplate, known: Know
       htmlContent: fillHtml(template.emailString, texts.body),
       replyTo: me.email ?? '',
     };
-    return () => (personal ? sendEach(mail, personal) : SendEmail(mail));
+    return () => (personal ? sendEach(mail, personal) : SendEmail(mail, saveId));
   }
   if (template.type === BELL) {
     const bell = {
@@ -95,26 +98,27 @@ async function ready(notice: Notice, template: NotificationTemplate, known: Know
       extraUserIds: withoutRepeats(extraUserIds, ofItem),
       ...(ofItem ? { projectId, receiverId } : notice.bellProjectId && { projectId: notice.bellProjectId }),
     };
-    return () => SendBell(bell);
+    return () => SendBell(bell, saveId);
   }
   const push = {
     notification: fill(template.notificationString, texts.push),
     receiverIds: withoutRepeats(receiverIds, ofItem),
     projectName,
   };
-  return () => SendPush(push);
+  return () => SendPush(push, saveId);
 }
 
 /**
  * Looks up what a notice needs, and gives its sending. For what is gone, or different, once the action is done.
- * Nothing of it ever fails: what can't be looked up stays empty, what can't be sent is logged.
+ * Nothing of it ever fails: what can't be looked up stays empty, what can't be sent is logged. The sending gives whether
+ * all of it arrived.
  */
-export async function prepareNotice(notice: Notice): Promise<() => Promise<void>> {
+export async function prepareNotice(notice: Notice): Promise<() => Promise<boolean>> {
   const me = getState().userInfoReducer.userInfo.data;
   const { featureName, action, types = [EMAIL, BELL, PUSH], receiverId = '' } = notice;
   const all = notice.templates ?? (await getNotificationCta(featureName, action));
   const templates = all.filter(({ type }) => types.includes(type));
-  if (!me || templates.length === 0) return async () => {};
+  if (!me || templates.length === 0) return async () => true;
 
   const recipients = await getAdminsIds(notice.projectId);
   const receiver = { _id: receiverId, ...(await getUserDetails(receiverId)) };
@@ -124,16 +128,16 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<void>
 
   return async () => {
     const texts = notice.texts?.(known) ?? {};
-    const sending: Promise<void>[] = [];
+    const sending: Promise<boolean>[] = [];
     for (const template of templates) {
       const start = await ready(notice, template, known, texts);
       // It would go out in the name of whoever has signed in since.
-      if (signedInUserId() !== me._id) break;
+      if (signedInUserId() !== me._id) return false;
       sending.push(start());
       // Company-wide notices leave one after another.
       if (notice.receiverId === undefined) await sending.at(-1);
     }
-    await Promise.all(sending);
+    return (await Promise.all(sending)).every(Boolean);
   };
 }
 

@@ -6,11 +6,13 @@ export const EMAIL = 1;
 export const BELL = 2;
 export const PUSH = 3;
 
-async function send(type: 1 | 2 | 3, payload: Parameters<typeof post<'/api/notifications/send-service'>>[1]) {
-  const { error } = await post('/api/notifications/send-service', payload, { type });
+/** Gives whether the services have it, or will never take it. What comes again under the same `saveId` is sent once. */
+async function send(type: 1 | 2 | 3, payload: Parameters<typeof post<'/api/notifications/send-service'>>[1], saveId?: string) {
+  const { error } = await post('/api/notifications/send-service', payload, { type }, saveId && `${saveId} ${type}`);
   if (error) logFailure('Error while sending a notification : ', error);
+  return !error || (error.response?.status ?? 500) < 500;
 }
 
-export const SendEmail = (payload: EmailNotificationPayload) => send(EMAIL, payload);
-export const SendBell = (payload: BellNotificationPayload) => send(BELL, payload);
-export const SendPush = (payload: PushNotificationPayload) => send(PUSH, payload);
+export const SendEmail = (payload: EmailNotificationPayload, saveId?: string) => send(EMAIL, payload, saveId);
+export const SendBell = (payload: BellNotificationPayload, saveId?: string) => send(BELL, payload, saveId);
+export const SendPush = (payload: PushNotificationPayload, saveId?: string) => send(PUSH, payload, saveId);

@@ -1,8 +1,8 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { getAllPersonalChatRooms, getUnreadMessagesCount } from './actions';
+import { dropUnsent, getAllPersonalChatRooms, getUnreadMessagesCount, keepDraft, keepUnsent, markStored } from './actions';
 import type { ChatState } from './types';
 
-const initial: ChatState = { unReadMessageCount: 0, allPersonalChatRooms: [] };
+const initial: ChatState = { unReadMessageCount: 0, allPersonalChatRooms: [], unsent: [], drafts: {} };
 
 export const chatReducer = createReducer(initial, (builder) => {
   builder
@@ -11,5 +11,19 @@ export const chatReducer = createReducer(initial, (builder) => {
     })
     .addCase(getAllPersonalChatRooms, (state, { payload }) => {
       state.allPersonalChatRooms = payload;
+    })
+    .addCase(keepUnsent, (state, { payload }) => {
+      state.unsent.push(payload);
+    })
+    .addCase(markStored, (state, { payload: { sendId, stored } }) => {
+      const message = state.unsent.find((one) => one.sendId === sendId);
+      if (message) message.stored = stored;
+    })
+    .addCase(dropUnsent, (state, { payload: sendId }) => {
+      state.unsent = state.unsent.filter((one) => one.sendId !== sendId);
+    })
+    .addCase(keepDraft, (state, { payload: { roomId, draft } }) => {
+      if (draft.text || draft.replyTo) state.drafts[roomId] = draft;
+      else delete state.drafts[roomId];
     });
 });

@@ -6,9 +6,8 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { getProfile, saveStarted } from '@/domain/company/requests';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { useFeaturesList } from '@/domain/company/useFeaturesList';
-import { TaskTab } from '@/navigation/homeTabs';
+import { Chat, TaskTab } from '@/navigation/homeTabs';
 import { navigationRef, useStaffNavigation } from '@/navigation/navigationRef';
-import { PlainPage } from '@/navigation/PlainPage';
 import type { StaffHomeRoutes } from '@/navigation/routes';
 import { closeApp, listenToBackKey } from '@/platform/backKey';
 import { useArrival } from '@/navigation/useArrival';
@@ -99,7 +98,7 @@ export function Admin_Dashboard() {
           {() => <Tools features={features} setToggle={setToggle} />}
         </Tabs.Screen>
         <Tabs.Screen name="Create" component={NeverShown} />
-        <Tabs.Screen name="Chat" component={PlainPage} />
+        <Tabs.Screen name="Chat" component={Chat} />
         <Tabs.Screen name="Task" options={withHeader}>
           {() => <TaskTab navigation={navigation} setToggle={setToggle} />}
         </Tabs.Screen>

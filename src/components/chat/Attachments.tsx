@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FileViewer } from '@/components/attachments/FileViewer';
+import { IconButton } from '@/components/buttons/IconButton';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { Icon, type IconName } from '@/components/Icon';
+import { FullPage } from '@/components/overlay/FullPage';
+import { Picture } from '@/components/Picture';
+import { Screen } from '@/components/Screen';
+import type { ChatAttachment } from '@/domain/chat/types';
+import { signOf } from '@/domain/files/kinds';
+import { getMom } from '@/domain/minutes/requests';
+import { currentOf, getQuotation } from '@/domain/quotations/requests';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { downloadFile } from '@/platform/download';
+import { useAction, useFound } from '@/services/loading';
+import { logFailure } from '@/services/requests';
+import { colors, radius, space, touch, type } from '@/theme';
+
+type RowProps = { icon: IconName; name: string; onPress: () => void };
+
+const SharedRow = ({ icon, name, onPress }: RowProps) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={name} style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+    <Icon name={icon} color={colors.primary} />
+    <Text numberOfLines={2} style={styles.name}>
+      {name}
+    </Text>
+  </Pressable>
+);
+
+const findMom = async (id: string) => (await getMom(id)).data;
+const findQuotation = async (id: string) => currentOf((await getQuotation(id)).data ?? []);
+
+/** Minutes that were shared, under the title that they have now. */
+export function SentMOMCard({ attachedMom: { id, name } }: { attachedMom: ChatAttachment }) {
+  const navigation = useStaffNavigation();
+  const mom = useFound(id, findMom);
+  const open = () => (mom ? navigation.navigate('Single_Mom', { data: mom }) : SweetAlert('MOM not Found', 'error'));
+  return <SharedRow icon="note-text" name={mom?.title ?? name} onPress={open} />;
+}
+
+export function SentQuotationsCard({ boq: { id, name } }: { boq: ChatAttachment }) {
+  const navigation = useStaffNavigation();
+  const quoData = useFound(id, findQuotation);
+  const open = () => (quoData ? navigation.navigate('Single_Quotation', { quoData }) : SweetAlert('Quotation not Found', 'error'));
+  return <SharedRow icon="file-document-edit" name={quoData?.BOQName ?? name} onPress={open} />;
+}
+
+const useDownload = ({ link, name }: ChatAttachment) =>
+  useAction(() =>
+    downloadFile({ address: link, name }).catch((error: unknown) => {
+      logFailure('Error while downloading a file : ', error);
+      SweetAlert('could not download file !!!', 'error');
+    }),
+  );
+
+/** A file that is no picture. */
+export function SentFileCard({ file }: { file: ChatAttachment }) {
+  const [isOpen, setOpen] = useState(false);
+  const [download, loading] = useDownload(file);
+  return (
+    <View style={[styles.row, styles.file]}>
+      <Pressable accessibilityRole="button" accessibilityLabel={`Open ${file.name}`} style={styles.opener} onPress={() => setOpen(true)}>
+        <Icon name={signOf(file.link)} color={colors.primary} />
+        <Text numberOfLines={1} style={styles.name}>
+          {file.name}
+        </Text>
+      </Pressable>
+      <IconButton icon="download" label={`Download ${file.name}`} busy={loading} onPress={() => void download()} />
+      <FileViewer link={isOpen ? file.link : undefined} name={file.name} onClose={() => setOpen(false)} />
+    </View>
+  );
+}
+
+type ImageBoxProps = { filesArr: ChatAttachment[]; onPress: () => void };
+
+/** The first three pictures of a message. */
+export function ImageBox({ filesArr, onPress }: ImageBoxProps) {
+  const [first, second, third] = filesArr;
+  const picture = ({ link }: ChatAttachment) => <Picture uri={link} style={styles.picture} />;
+  const height = filesArr.length === 2 ? HALF : 2 * HALF;
+  return (
+    <Pressable
+      accessibilityRole="imagebutton"
+      accessibilityLabel={filesArr.length === 1 ? 'Open picture' : `Open ${filesArr.length} pictures`}
+      style={[styles.grid, { height }]}
+      onPress={onPress}
+    >
+      {picture(first)}
+      {second && (
+        <View style={styles.column}>
+          {picture(second)}
+          {third && picture(third)}
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+type AllImagesModalProps = {
+  showAllImagesModal: boolean;
+  setShowAllImagesModal: (shown: boolean) => void;
+  filesArr: ChatAttachment[];
+  /** Its author can still delete the message. */
+  onDelete?: () => void;
+};
+
+export const AllImagesModal = ({ showAllImagesModal, setShowAllImagesModal, ...view }: AllImagesModalProps) => (
+  <FullPage visible={showAllImagesModal} onDismiss={() => setShowAllImagesModal(false)}>
+    <ImageView {...view} onBack={() => setShowAllImagesModal(false)} />
+  </FullPage>
+);
+
+function ImageView({ filesArr: [first], onDelete, onBack }: Pick<AllImagesModalProps, 'filesArr' | 'onDelete'> & { onBack: () => void }) {
+  const [download, loading] = useDownload(first);
+  const buttons = (
+    <>
+      <IconButton icon="download" label="Download picture" busy={loading} onPress={() => void download()} />
+      {onDelete && <IconButton icon="delete-outline" label="Delete message" onPress={onDelete} />}
+    </>
+  );
+  return (
+    <Screen title="" onBack={onBack} right={buttons}>
+      <Picture uri={first.link} label={first.name} fit="contain" style={styles.large} />
+    </Screen>
+  );
+}
+
+const HALF = 68;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: touch,
+    paddingHorizontal: space.s,
+    borderRadius: radius.card,
+    backgroundColor: colors.surface,
+  },
+  pressed: { backgroundColor: colors.selected },
+  file: { paddingRight: 0 },
+  opener: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },
+  name: { ...type.label, flex: 1 },
+  grid: { flexDirection: 'row', gap: 2, overflow: 'hidden', borderRadius: radius.card },
+  column: { flex: 1, gap: 2 },
+  picture: { flex: 1 },
+  large: { width: '100%', height: '40%', marginTop: 'auto', marginBottom: 'auto', backgroundColor: colors.white },
+});

@@ -1,0 +1,168 @@
+import { type ComponentRef, useRef, useState } from 'react';
+import { Dimensions, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { ChatDropDown } from '@/components/menus/dropDownMenuKit';
+import { getMessage } from '@/domain/chat/requests';
+import { canDelete, checkDate, DELETED, isImage, optionsOf, type Reader, repliedId } from '@/domain/chat/rules';
+import { decryptTextMessage } from '@/domain/chat/tags';
+import type { ChatMessage } from '@/domain/chat/types';
+import { useUserName } from '@/domain/people/useUser';
+import { useFound } from '@/services/loading';
+import { getNameByUserId } from '@/services/userLookup';
+import { colors, fonts, radius, space, type } from '@/theme';
+import { AllImagesModal, ImageBox, SentFileCard, SentMOMCard, SentQuotationsCard } from './Attachments';
+
+export type MessageActions = {
+  setReplyToMessage: (message: ChatMessage) => void;
+  setIsMessageCopied: (copied: boolean) => void;
+  chatPrivately: (message: ChatMessage) => void;
+  askToDelete: (message: ChatMessage) => void;
+  /** A press beside the options button; of a low message the box with the options opens. */
+  toggleOptions: (message: ChatMessage, isLow: boolean) => void;
+};
+
+type Props = { message: ChatMessage; mt: number; reader: Reader; actions: MessageActions };
+
+const LOW = 0.7;
+
+/** One message of a conversation. */
+export function MessageCard({ message, mt, reader, actions }: Props) {
+  const { sender, isDeleted, text, createdAt, attachedMom = [], attachedQuotation = [], fileLink = [] } = message;
+  const isOwn = sender === reader.userId;
+  const ink = isOwn && styles.ownText;
+  const answered = isDeleted ? undefined : repliedId(message);
+  const hasMore = fileLink.length + attachedMom.length + attachedQuotation.length > 0 || answered !== undefined;
+  return (
+    <View style={[styles.bubble, isOwn ? styles.own : styles.others, hasMore && !isDeleted && styles.wide, { marginTop: mt }]}>
+      {/* An own text alone has its options at its right end. */}
+      <View style={[styles.head, isOwn && !hasMore && !isDeleted && styles.flat]}>
+        {!isOwn && !reader.isPersonal && <SenderName userId={sender} />}
+        {!isDeleted && <Options message={message} reader={reader} actions={actions} isOwn={isOwn} />}
+      </View>
+      {isDeleted ? (
+        <View style={styles.deleted}>
+          <Icon name="cancel" size={16} color={isOwn ? colors.white : colors.textSoft} />
+          <Text style={[type.body, ink]}>{isOwn ? 'You deleted this message.' : DELETED}</Text>
+        </View>
+      ) : (
+        <>
+          {answered && <ReplyBox id={answered} />}
+          {attachedMom.map((mom) => (
+            <SentMOMCard key={mom.id} attachedMom={mom} />
+          ))}
+          {attachedQuotation.map((boq) => (
+            <SentQuotationsCard key={boq.id} boq={boq} />
+          ))}
+          {fileLink.length > 0 && <Files message={message} reader={reader} actions={actions} />}
+          {text !== '' && <MessageText message={message} isOwn={isOwn} besideOptions={isOwn && !hasMore} />}
+        </>
+      )}
+      <Text style={[styles.time, ink]}>{checkDate(createdAt)}</Text>
+    </View>
+  );
+}
+
+const SenderName = ({ userId }: { userId: string }) => (
+  <Text numberOfLines={1} style={styles.sender}>
+    {useUserName(userId)}
+  </Text>
+);
+
+type OptionsProps = Omit<Props, 'mt'> & { isOwn: boolean };
+
+function Options({ message, reader, actions, isOwn }: OptionsProps) {
+  const area = useRef<ComponentRef<typeof View>>(null);
+  const press = () =>
+    area.current?.measureInWindow((_x, y) => actions.toggleOptions(message, y > LOW * Dimensions.get('window').height));
+  return (
+    <View ref={area} collapsable={false} style={styles.options}>
+      <Pressable accessible={false} tabIndex={-1} testID={`beside options of ${message._id}`} style={styles.beside} onPress={press} />
+      <ChatDropDown
+        data={optionsOf(message, reader)}
+        customButton={() => <Icon name="chevron-down" size={20} color={isOwn ? colors.white : colors.textSoft} />}
+        message={message}
+        setReplyToMessage={actions.setReplyToMessage}
+        setIsMessageCopied={actions.setIsMessageCopied}
+        chatPrivately={actions.chatPrivately}
+        setIsDeleteMsgModalVisible={() => actions.askToDelete(message)}
+        left={!isOwn}
+      />
+    </View>
+  );
+}
+
+const findMessage = async (id: string) => (await getMessage(id)).data;
+
+/** What the message answers. */
+function ReplyBox({ id }: { id: string }) {
+  const answered = useFound(id, findMessage);
+  const name = useUserName(answered?.sender);
+  return (
+    <View style={styles.reply}>
+      <Text numberOfLines={1} style={type.label}>
+        {name}
+      </Text>
+      <View style={styles.replied}>
+        <Text numberOfLines={4} style={type.body}>
+          {answered?.isDeleted ? DELETED : (answered?.text ?? '')}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+/** What the first file is decides how all are shown. */
+function Files({ message, reader, actions }: Omit<Props, 'mt'>) {
+  const [isOpen, setOpen] = useState(false);
+  const { fileLink } = message;
+  if (!isImage(fileLink[0].link)) return fileLink.map((file, at) => <SentFileCard key={`${at} ${file.link}`} file={file} />);
+  return (
+    <>
+      <ImageBox filesArr={fileLink} onPress={() => setOpen(true)} />
+      <AllImagesModal
+        showAllImagesModal={isOpen}
+        setShowAllImagesModal={setOpen}
+        filesArr={fileLink}
+        onDelete={!reader.isRemoved && canDelete(message, reader.userId) ? () => actions.askToDelete(message) : undefined}
+      />
+    </>
+  );
+}
+
+const findNames = async (ids: string) => (await Promise.all(ids.split(' ').map(getNameByUserId))).map((name) => name ?? '');
+
+function MessageText({ message: { text, userIds = [] }, isOwn, besideOptions }: { message: ChatMessage; isOwn: boolean; besideOptions: boolean }) {
+  const names = useFound(userIds.length > 0 ? userIds.join(' ') : undefined, findNames);
+  return (
+    <Text selectable style={[type.body, isOwn && styles.ownText, besideOptions && styles.beforeOptions]}>
+      {decryptTextMessage(text, names ?? []).map((piece, at) =>
+        piece.isTag ? (
+          <Text key={at} style={styles.tag}>
+            {piece.text}
+          </Text>
+        ) : (
+          piece.text
+        ),
+      )}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: { maxWidth: '80%', minWidth: 96, gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.sheet },
+  own: { alignSelf: 'flex-end', borderTopRightRadius: 0, backgroundColor: '#9A82DB' },
+  others: { alignSelf: 'flex-start', borderTopLeftRadius: 0, backgroundColor: colors.white },
+  wide: { width: '80%' },
+  ownText: { color: colors.white },
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 20, paddingRight: 24 },
+  flat: { minHeight: 0, marginBottom: -space.xs },
+  beforeOptions: { marginRight: space.xl },
+  sender: { ...type.label, flexShrink: 1, color: colors.person },
+  options: { position: 'absolute', top: -12, right: -12 },
+  beside: { position: 'absolute', top: 0, bottom: 0, right: 44, width: 55 },
+  deleted: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  reply: { gap: space.xs, padding: space.s, borderRadius: radius.card, backgroundColor: colors.quiet },
+  replied: { padding: space.s, borderRadius: radius.card, backgroundColor: colors.white },
+  tag: { fontFamily: fonts.medium },
+  time: { ...type.small, textAlign: 'right' },
+});

@@ -1,0 +1,57 @@
+import { type CSSProperties, startTransition, useEffect, useRef, useState } from 'react';
+import type { MessagesProps } from './Messages';
+
+// Drawn for the first picture, right after it, and whenever less than so many screens are left above.
+const FIRST = 8;
+const MORE = 30;
+const SCREENS = 4;
+
+/**
+ * The browser keeps the place by itself in a box that begins at its end: no virtual list scrolls as smoothly there.
+ * Rows are drawn as somebody comes near them, and stay.
+ */
+export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: MessagesProps) {
+  const box = useRef<HTMLDivElement>(null);
+  const [drawn, setDrawn] = useState(FIRST);
+  const shown = chatsArr.slice(0, drawn).map((message, at) => (
+    <div key={message._id} style={row}>
+      {drawMessage(message, chatsArr[at - 1])}
+    </div>
+  ));
+
+  const drawMore = () => {
+    if (!box.current) return;
+    const { scrollHeight, scrollTop, clientHeight } = box.current;
+    // From the end upwards the place counts below zero.
+    if (scrollHeight - clientHeight + scrollTop > SCREENS * clientHeight) return;
+    if (drawn < chatsArr.length) startTransition(() => setDrawn(drawn + MORE));
+    else onNearTop();
+  };
+  useEffect(() => {
+    const frame = requestAnimationFrame(drawMore);
+    return () => cancelAnimationFrame(frame);
+  }, [drawn, chatsArr.length]);
+  useEffect(() => {
+    if (sent) box.current?.scrollTo({ top: 0, behavior: 'smooth' });
+  }, [sent]);
+
+  return (
+    <div ref={box} style={area} onScroll={drawMore}>
+      <div style={column}>
+        {shown.toReversed()}
+        {foot}
+      </div>
+    </div>
+  );
+}
+
+const area: CSSProperties = {
+  flex: 1,
+  minHeight: 0,
+  display: 'flex',
+  flexDirection: 'column-reverse',
+  overflowY: 'auto',
+  overscrollBehaviorY: 'contain',
+};
+const row: CSSProperties = { display: 'flex', flexDirection: 'column' };
+const column: CSSProperties = { ...row, padding: '0 17px 20px' };

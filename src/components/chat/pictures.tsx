@@ -1,0 +1,28 @@
+import { Circle, Path, Rect } from 'react-native-svg';
+import { Drawing, EmptyPicture } from '@/components/EmptyPicture';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/theme';
+
+const bubbles = (
+  <>
+    <Rect x={40} y={36} width={104} height={58} rx={16} fill={colors.primaryLight} />
+    <Path d="M56 92v18l20-18z" fill={colors.primaryLight} />
+    <Rect x={104} y={80} width={96} height={54} rx={16} fill="#D0BCFF" />
+    <Path d="M184 132v18l-20-18z" fill="#D0BCFF" />
+    {[72, 92, 112].map((x) => (
+      <Circle key={x} cx={x} cy={65} r={6} fill={colors.white} />
+    ))}
+  </>
+);
+
+/** Nobody has said anything yet. */
+export const NoDiscussion = () => <EmptyPicture text="No Discussion has been Done">{bubbles}</EmptyPicture>;
+
+/** There are no rooms; for who doesn't see it, `label` says so. */
+export const NoChats = ({ label }: { label: string }) => (
+  <View accessible accessibilityRole="image" accessibilityLabel={label} style={styles.picture}>
+    <Drawing>{bubbles}</Drawing>
+  </View>
+);
+
+const styles = StyleSheet.create({ picture: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' } });

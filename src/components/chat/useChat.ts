@@ -1,0 +1,54 @@
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import type { Chat } from '@/domain/chat/connection';
+import type { ChatMessage } from '@/domain/chat/types';
+import { useAppSelector } from '@/store';
+import type { Draft } from '@/store/chat/types';
+
+const noMessages: ChatMessage[] = [];
+
+/** What is said in a room, for as long as it is shown: newest first, and whether the latest load failed. */
+export function useRoom(chat: Chat, roomId: string) {
+  const room = chat.roomOf(roomId);
+  const { history, failed } = useSyncExternalStore(room.subscribe, room.get, room.get);
+  useEffect(() => chat.open(roomId), [chat, roomId]);
+  const [asksOlder, setAsksOlder] = useState(false);
+  return {
+    messages: history?.messages ?? noMessages,
+    isLoaded: history !== undefined,
+    isWhole: history?.isWhole ?? false,
+    failed,
+    reload: () => chat.load(roomId),
+    loadOlder() {
+      if (asksOlder) return;
+      setAsksOlder(true);
+      void chat.loadOlder(roomId).then(() => setAsksOlder(false));
+    },
+  };
+}
+
+/** What is being written in a room; it stays there until it is sent. */
+export function useDraft(chat: Chat, roomId: string): [Draft, (changes: Partial<Draft>) => void] {
+  const draft = chat.draftOf(roomId);
+  const shown = useSyncExternalStore(draft.subscribe, draft.get, draft.get);
+  return [shown, (changes) => draft.set({ ...draft.get(), ...changes })];
+}
+
+export const useIsReady = ({ isReady }: Chat) => useSyncExternalStore(isReady.subscribe, isReady.get, isReady.get);
+
+/** What was written in a room and hasn't arrived yet, oldest first. */
+export function useUnsentIn(roomId: string) {
+  const unsent = useAppSelector(({ chatReducer }) => chatReducer.unsent);
+  return unsent.filter(({ payload, stored }) => payload.roomId === roomId && !stored);
+}
+
+/** Hears an event of the chat, as the screen stands then. */
+export function useChatEvent<Name extends Parameters<Chat['on']>[0]>(chat: Chat, event: Name, heard: Parameters<typeof chat.on<Name>>[1]) {
+  const latest = useRef(heard);
+  useEffect(() => {
+    latest.current = heard;
+  });
+  useEffect(() => {
+    const hear = (...given: never[]) => (latest.current as (...given: never[]) => void)(...given);
+    return chat.on(event, hear as typeof heard);
+  }, [chat, event]);
+}

@@ -1,0 +1,254 @@
+import { randomUUID } from 'expo-crypto';
+import { io } from 'socket.io-client';
+import { constants } from '@/services/constants';
+import { logFailure, readAnswer } from '@/services/requests';
+import { listOf } from '@/services/loading';
+import { every } from '@/services/timing';
+import { watched } from '@/services/watched';
+import { getState, getStore } from '@/store';
+import { dropUnsent, keepDraft, keepUnsent, markStored } from '@/store/chat/actions';
+import type { Draft, SendEvent, UnsentMessage } from '@/store/chat/types';
+import { type History, merge, withLatest, withOlder } from './history';
+import { getMessages } from './requests';
+import type { ChatMessage, ChatMessagePayload } from './types';
+
+/** What the services tell besides messages. */
+type ChatEvents = {
+  changeRoomSuccessful: (index: number) => void;
+  changeRoomError: () => void;
+  deleteroomsuccessful: (told: { projectId: string; roomId: string }) => void;
+  removeMemberSuccessful: (told: { removedMemberId: string; roomId: string }) => void;
+  messageDeletedSuccessfully: (message: ChatMessage) => void;
+};
+
+type Options = {
+  /** An arrived message of this device. Says whether the others know of it now; if not, it is called again later. */
+  onStored: (message: ChatMessage, sendId: string) => Promise<boolean>;
+  /** The services refused a message, whose text is back in its room, or a room. */
+  onRefused: (what: SendEvent | 'room') => void;
+};
+
+type RoomState = { history?: History; failed: boolean };
+
+const PATIENCE = 10_000;
+const successes = ['newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful'] as const;
+const sends: SendEvent[] = ['newMessage', 'newReply', 'newFile'];
+const nothing: RoomState = { failed: false };
+const noDraft: Draft = { text: '' };
+
+const signedIn = () => getState().userInfoReducer.userInfo.data;
+const unsent = () => getState().chatReducer.unsent;
+const waiting = () => unsent().filter(({ stored }) => !stored);
+
+export type Chat = ReturnType<typeof createChat>;
+
+/**
+ * A connection to the chat that outlives screens. It is there while a room is open, and until all that was written has
+ * arrived: messages go out one after another, in order, and again after every break, under the same id.
+ */
+export function createChat({ onStored, onRefused }: Options) {
+  const socket = io(constants.CHAT_BASE, {
+    autoConnect: false,
+    forceNew: true,
+    transports: ['websocket'],
+    reconnectionDelayMax: 5000,
+    auth: (answer) => answer({ token: signedIn()?.accessToken }),
+  });
+  const isReady = watched(false);
+  const rooms = new Map<string, ReturnType<typeof watched<RoomState>>>();
+  const drafts = new Map<string, ReturnType<typeof watched<Draft>>>();
+  const opened = new Map<string, number>();
+  /** Of rooms that were opened before there was a connection. */
+  const loadings = new Map<string, Promise<void>>();
+  const telling = new Set<string>();
+  let underWay: string | undefined;
+  let token: string | undefined;
+  let running = false;
+
+  const roomOf = (roomId: string) => {
+    const room = rooms.get(roomId) ?? watched(nothing);
+    rooms.set(roomId, room);
+    return room;
+  };
+  const draftOf = (roomId: string) => {
+    const draft = drafts.get(roomId) ?? watched(getState().chatReducer.drafts[roomId] ?? noDraft);
+    drafts.set(roomId, draft);
+    return draft;
+  };
+
+  async function load(roomId: string, before?: string) {
+    const mine = token;
+    const { data, error } = readAnswer(await getMessages(roomId, before), listOf);
+    if (mine !== token) return;
+    const room = roomOf(roomId);
+    const { history } = room.get();
+    if (error) {
+      logFailure('Error while loading messages : ', error);
+      room.set({ history, failed: true });
+    } else {
+      room.set({ history: before && history ? withOlder(history, data) : withLatest(history, data), failed: false });
+    }
+  }
+
+  /** Whoever has just come in may have missed what was said on the way. */
+  async function join(roomId: string, loading?: Promise<void>) {
+    const newest = await socket.emitWithAck('joinChat', roomId).catch(() => undefined);
+    // The connection is gone again; the next one begins anew.
+    if (newest === undefined) return;
+    await loading;
+    const { history, failed } = roomOf(roomId).get();
+    if (!loading || failed || (history?.messages[0]?._id ?? null) !== newest) await load(roomId);
+  }
+
+  function told(message: ChatMessage) {
+    const room = rooms.get(message.room);
+    const { history } = room?.get() ?? nothing;
+    if (room && history) room.set({ history: { ...history, messages: merge(history.messages, [message]) }, failed: false });
+  }
+
+  /** Until it is done the message stays: also a restart of the app in between costs no notice. */
+  async function tellOthers({ sendId, stored }: UnsentMessage) {
+    if (!stored || telling.has(sendId)) return;
+    telling.add(sendId);
+    const isDone = await onStored(stored, sendId).catch(() => false);
+    telling.delete(sendId);
+    if (isDone) getStore().dispatch(dropUnsent(sendId));
+  }
+
+  function sendNext() {
+    const [next] = waiting();
+    if (!next || !isReady.get() || underWay) return;
+    underWay = next.sendId;
+    socket.emit(next.event, next.payload, next.sendId);
+  }
+
+  function arrived(message: ChatMessage) {
+    told(message);
+    const { sendId } = message;
+    const sent = unsent().find((one) => one.sendId === sendId);
+    if (!sendId || !sent) return;
+    if (underWay === sendId) underWay = undefined;
+    getStore().dispatch(markStored({ sendId, stored: message }));
+    void tellOthers({ ...sent, stored: message });
+    sendNext();
+  }
+
+  function refused(event: SendEvent, sendId: string | null) {
+    const sent = waiting().find((one) => one.sendId === sendId);
+    if (!sent) return;
+    underWay = undefined;
+    const draft = draftOf(sent.payload.roomId);
+    const { text } = draft.get();
+    // A generated text is nobody's to write again.
+    if (!sent.payload.attachedMom && !sent.payload.attachedQuotation && sent.payload.text) {
+      draft.set({ ...draft.get(), text: text ? `${sent.payload.text}\n${text}` : sent.payload.text });
+      keepDraftOf(sent.payload.roomId);
+    }
+    getStore().dispatch(dropUnsent(sent.sendId));
+    onRefused(event);
+    sendNext();
+  }
+
+  const keepDraftOf = (roomId: string) => {
+    const draft = draftOf(roomId).get();
+    if (draft !== (getState().chatReducer.drafts[roomId] ?? noDraft)) getStore().dispatch(keepDraft({ roomId, draft }));
+  };
+
+  socket.on('connect', () => socket.emit('setup', signedIn()));
+  socket.on('joined', () => {
+    isReady.set(true);
+    for (const roomId of opened.keys()) {
+      void join(roomId, loadings.get(roomId));
+      loadings.delete(roomId);
+    }
+    unsent().forEach((one) => void tellOthers(one));
+    sendNext();
+  });
+  socket.on('disconnect', () => {
+    underWay = undefined;
+    isReady.set(false);
+  });
+  socket.on('error', () => onRefused('room'));
+  for (const event of successes) socket.on(event, arrived);
+  for (const event of sends) socket.on(`${event}Error`, (sendId: string | null) => refused(event, sendId));
+  socket.on('messageDeletedSuccessfully', told);
+
+  /** Connected for as long as anybody needs it, as who is signed in. */
+  function follow() {
+    if (token !== signedIn()?.accessToken) {
+      token = signedIn()?.accessToken;
+      socket.disconnect();
+      rooms.clear();
+      drafts.clear();
+      underWay = undefined;
+    }
+    const isNeeded = running && token !== undefined && (opened.size > 0 || unsent().length > 0);
+    if (isNeeded && !socket.active) socket.connect();
+    else if (!isNeeded && socket.active) socket.disconnect();
+  }
+
+  return {
+    isReady,
+    /** For as long as the app runs with somebody signed in. */
+    start() {
+      running = true;
+      const unsubscribe = getStore().subscribe(follow);
+      follow();
+      let last: string | undefined;
+      // A connection can be dead long before anybody notices.
+      const stopWatching = every(PATIENCE, () => {
+        if (underWay && underWay === last) socket.disconnect().connect();
+        last = underWay;
+        unsent().forEach((one) => void tellOthers(one));
+      });
+      return () => {
+        running = false;
+        unsubscribe();
+        stopWatching();
+        socket.disconnect();
+      };
+    },
+    /** Hears what is said in a room, until the returned function is called. */
+    open(roomId: string) {
+      const count = opened.get(roomId) ?? 0;
+      opened.set(roomId, count + 1);
+      if (count === 0) {
+        if (isReady.get()) void join(roomId);
+        else loadings.set(roomId, load(roomId));
+      }
+      follow();
+      return () => {
+        const left = (opened.get(roomId) ?? 1) - 1;
+        if (left > 0) opened.set(roomId, left);
+        else {
+          opened.delete(roomId);
+          loadings.delete(roomId);
+          if (isReady.get()) socket.emit('leaveChat', roomId);
+        }
+        keepDraftOf(roomId);
+        follow();
+      };
+    },
+    roomOf,
+    draftOf,
+    load,
+    loadOlder(roomId: string) {
+      const { history } = roomOf(roomId).get();
+      return history && !history.isWhole ? load(roomId, history.messages.at(-1)?._id) : Promise.resolve();
+    },
+    /** It goes out as soon as there is a connection. */
+    send(event: SendEvent, payload: Omit<ChatMessagePayload, 'senderId'>): string {
+      const sendId = randomUUID();
+      const senderId = signedIn()?._id ?? '';
+      getStore().dispatch(keepUnsent({ sendId, event, payload: { senderId, ...payload }, writtenAt: new Date().toISOString() }));
+      sendNext();
+      return sendId;
+    },
+    emit: (event: 'changeRoom' | 'leaveChat' | 'deleteMessage' | 'removeMember' | 'deleteRoom', ...given: unknown[]) =>
+      void socket.emit(event, ...given),
+    on<Name extends keyof ChatEvents>(event: Name, heard: ChatEvents[Name]) {
+      socket.on(event as string, heard);
+      return () => void socket.off(event as string, heard);
+    },
+  };
+}

@@ -1,0 +1,39 @@
+import { getMemberProfiles } from '@/domain/projects/requests';
+import { listInData, listOf } from '@/services/loading';
+import { logFailure, readAnswer, type RequestResult } from '@/services/requests';
+import { me, signedInUserId } from '@/services/signedInUser';
+import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
+import { getRoomEntries, markRoomRead } from './requests';
+import { isPersonal, otherOf } from './rules';
+import type { ListedRoom, RoomEntry } from './types';
+
+let marking: Promise<unknown> = Promise.resolve();
+
+/** The user has seen what is said in a room; the total of unread messages follows. */
+export function readRoom(roomId: string) {
+  marking = markRoomRead(roomId).then(({ error }) => {
+    if (error) logFailure('Error while marking a room as read : ', error);
+    return getUnreadMsgCountFunction(signedInUserId());
+  });
+}
+
+/** The rooms with their people's names, as they stand once all that was seen counts as read. */
+export async function getListedRooms(): Promise<RequestResult<ListedRoom[]>> {
+  await marking;
+  const rooms = readAnswer(await getRoomEntries(), listOf);
+  if (rooms.error) return rooms;
+  const { userId } = me();
+  const wanted = (room: RoomEntry) => (isPersonal(room) ? otherOf(room, userId) : room.latestMessage.sender);
+  const ids = [...new Set(rooms.data.flatMap((room) => wanted(room) ?? []))];
+  const people = ids.length > 0 ? readAnswer(await getMemberProfiles(ids), listInData) : undefined;
+  if (people?.error) logFailure('Error while loading the people of the chats : ', people.error);
+  const known = new Map(people?.data?.map((person) => [person._id, person]));
+
+  const listed = rooms.data.map((room): ListedRoom => {
+    const id = wanted(room);
+    const { fullName = '', email = '', imageUrl } = known.get(id ?? '') ?? {};
+    if (!isPersonal(room)) return { ...room, isItPersonalChat: false, senderName: fullName };
+    return { ...room, isItPersonalChat: true, memberId: id, memberName: fullName, memberEmail: email, memberImage: imageUrl?.original };
+  });
+  return { ...rooms, data: listed.filter(({ isItPersonalChat, memberId }) => !isItPersonalChat || memberId) };
+}

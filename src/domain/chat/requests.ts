@@ -1,0 +1,52 @@
+import { addressOf, get, post } from '@/services/operations';
+import { getProjectToEdit } from '@/domain/projects/requests';
+import { getReq, type RequestResult } from '@/services/requests';
+import { me } from '@/services/signedInUser';
+import { PART } from './history';
+import type { ChatMessage, ProjectChat } from './types';
+
+/** Every room of the user, the latest message first. */
+export const getRoomEntries = () => get('/rooms/unread-message-count-by-userId-app', me());
+
+export const getChannels = (projectId: string) => get('/rooms/get-room-by-projectId', { projectId, ...me() });
+
+export async function getProjectChat(projectId: string): Promise<RequestResult<Partial<ProjectChat>>> {
+  const [channels, found] = await Promise.all([getChannels(projectId), getProjectToEdit(projectId)]);
+  if (channels.error) return channels;
+  return found.error ? found : { ...found, data: { channels: channels.data, project: found.data.projects?.[0] } };
+}
+
+/** The latest messages of a room, or those before one, oldest first. A service that knows no parts gives them all. */
+export const getMessages = (roomId: string, before?: string) =>
+  getReq<ChatMessage[] | null>(addressOf('/rooms/getAllMessagesOfRoom', { roomId, ...me() }), {
+    'X-Latest': String(PART),
+    ...(before && { 'X-Before': before }),
+  });
+
+export const getMessage = (id: string) => get('/User/getMessageById', { id });
+
+export const markRoomRead = (roomId: string) => post('/rooms/add-to-read-users-array', undefined, { roomId, ...me() });
+
+export const getRoomData = (roomId: string) => get('/rooms/getRoomData', { roomId });
+
+type NewRoom = Parameters<typeof post<'/rooms/createRoom'>>[1];
+
+export const createRoom = (room: NewRoom, saveId?: string) => post('/rooms/createRoom', room, { type: 1 }, saveId);
+
+/** The room that the user has with somebody; an empty list before there is one. */
+export const getPrivateRoom = (memberId: string) => get('/message/get-private/room', { m1: me().userId, m2: memberId });
+
+export const addMembers = (roomId: string, projectId: string, members: string[]) =>
+  post('/rooms/addNewMembers', { members, projectId }, { roomId });
+
+export const editRoom = (roomId: string, roomName: string, description: string) =>
+  post('/rooms/edit-room', { roomName, description }, { roomId });
+
+export const removeMember = (roomId: string, userId: string) => post('/rooms/removed-members', [{ userId }], { roomId });
+
+export const deleteRoom = (roomId: string) => post('/rooms/delete-room', undefined, { roomId });
+
+/** Everybody at the firm. */
+export const getContacts = () => get('/user/get-all-members', me());
+
+export const getMutualProjects = (memberId: string) => get('/api/projects/project-by-members', { user1: me().userId, user2: memberId });

@@ -1,0 +1,101 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { IconButton } from '@/components/buttons/IconButton';
+import { NoChats } from '@/components/chat/pictures';
+import { SearchField } from '@/components/fields/SearchField';
+import { LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { useSheet } from '@/components/overlay/Sheet';
+import { getListedRooms } from '@/domain/chat/reading';
+import type { ListedRoom } from '@/domain/chat/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { usePageVisited } from '@/services/analytics';
+import { listOf, useLoaded } from '@/services/loading';
+import { holds } from '@/services/textFilter';
+import { colors, space, type } from '@/theme';
+import { NewPersonalChatRbSheet } from './components/NewPersonalChatRbSheet';
+import { ProjectCard } from './components/ProjectCard';
+
+const nameOf = ({ isItPersonalChat, memberName, projectName }: ListedRoom) => (isItPersonalChat ? memberName : projectName);
+
+/** The rooms of the user, and the projects in which nobody has written to them yet. */
+export function Chat() {
+  const navigation = useStaffNavigation();
+  const rooms = useLoaded('rooms', getListedRooms, listOf, { atOnce: false });
+  const [onlyUnread, setOnlyUnread] = useState(false);
+  const [typed, setTyped] = useState<string>();
+  const newChat = useSheet();
+  usePageVisited('Chat');
+  useReloadOnFocus(rooms);
+  useFocusEffect(() => {
+    setOnlyUnread(false);
+    setTyped(undefined);
+  });
+
+  const listed = onlyUnread ? rooms.data?.filter(({ unReadCount }) => unReadCount > 0) : rooms.data;
+  const isSearching = typed !== undefined;
+  const shown = isSearching && listed ? listed.filter((room) => typed !== '' && holds(nameOf(room), typed)) : listed;
+
+  const open = (room: ListedRoom) => {
+    if (!room.isItPersonalChat) return navigation.navigate('Single_Chat', { project: room });
+    const currentUserToChat = { _id: room.memberId };
+    navigation.navigate('PersonalChatScreen', { cameFrom: 'allChatScreen', personalChatRoom: room, currentUserToChat });
+  };
+  return (
+    <View style={styles.page}>
+      <View style={styles.head}>
+        {isSearching ? (
+          <SearchField
+            autoFocus
+            left="magnify"
+            placeholder="Search"
+            value={typed}
+            onChangeText={setTyped}
+            onClear={() => setTyped(undefined)}
+            clearLabel="Close search"
+            style={styles.search}
+          />
+        ) : (
+          <>
+            <Text accessibilityRole="header" style={styles.title}>
+              Chat
+            </Text>
+            <IconButton
+              icon={onlyUnread ? 'filter' : 'filter-outline'}
+              label={onlyUnread ? 'Show all chats' : 'Show unread chats'}
+              color={onlyUnread ? colors.primary : undefined}
+              style={onlyUnread && styles.on}
+              onPress={() => setOnlyUnread(!onlyUnread)}
+            />
+            <IconButton icon="magnify" label="Search chats" onPress={() => setTyped('')} />
+          </>
+        )}
+      </View>
+      {onlyUnread && <Text style={styles.filter}>Filtered By Unread</Text>}
+      <LoadedList
+        list={rooms}
+        rows={shown}
+        refreshes
+        loading={<LoadingSpinner />}
+        drawRow={(room) => <ProjectCard project={room} onPress={() => open(room)} />}
+        empty={isSearching && listed?.length ? <NoneFound by="search" /> : <NoChats label={onlyUnread ? 'No unread chats' : 'No chats'} />}
+        style={styles.list}
+      />
+      {!isSearching && <AddButton icon="message-plus-outline" label="New chat" onPress={newChat.open} />}
+      <NewPersonalChatRbSheet NewPersonalChatRbSheetRef={newChat} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingLeft: space.l, paddingRight: space.xs },
+  title: { ...type.title, flex: 1 },
+  search: { flex: 1, marginRight: space.m },
+  on: { backgroundColor: colors.selected },
+  filter: { ...type.small, paddingHorizontal: space.l, paddingBottom: space.s },
+  list: { paddingBottom: UNDER_ADD_BUTTON },
+});

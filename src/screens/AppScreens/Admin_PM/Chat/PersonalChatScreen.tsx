@@ -1,0 +1,52 @@
+import { useRoute } from '@react-navigation/native';
+import { Attach } from '@/components/chat/Attach';
+import { Conversation } from '@/components/chat/Conversation';
+import { staffChat } from '@/components/chat/staffChat';
+import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { createRoom, getPrivateRoom } from '@/domain/chat/requests';
+import type { PersonalChatParams } from '@/domain/chat/types';
+import { useUserName } from '@/domain/people/useUser';
+import { useLoaded } from '@/services/loading';
+import { readAnswer, type RequestResult } from '@/services/requests';
+import { me, useSignedInUserId } from '@/services/signedInUser';
+import { getNameByUserId } from '@/services/userLookup';
+
+type Room = { _id: string };
+
+/** The room of the user and somebody else; it is made when there is none. */
+async function findRoom(memberId: string): Promise<RequestResult<Room>> {
+  const found = readAnswer(await getPrivateRoom(memberId), (rooms) => (Array.isArray(rooms) ? rooms : undefined));
+  if (found.error) return found;
+  const [room] = found.data;
+  if (room) return { ...found, data: room };
+  return createRoom({ members: [me().userId, memberId], roomName: (await getNameByUserId(memberId)) ?? '' });
+}
+
+const memberOf = ({ personalChatRoom, currentUserToChat, senderId }: PersonalChatParams) =>
+  personalChatRoom?.memberId ?? currentUserToChat?._id ?? senderId ?? '';
+
+/** Two people by themselves. */
+export function PersonalChatScreen() {
+  const params = useRoute().params as PersonalChatParams;
+  const memberId = memberOf(params);
+  const known = params.personalChatRoom?._id;
+  const room = useLoaded(memberId, () => findRoom(memberId), ({ _id }: Room) => _id, { atOnce: known === undefined });
+  const roomId = known ?? room.data;
+  const name = useUserName(memberId);
+  const userId = useSignedInUserId();
+  const attachments = useSheet();
+  return (
+    <Screen title={params.personalChatRoom?.memberName || name} oneLine>
+      {roomId === undefined ? (
+        <NotLoaded of={room} loading={<LoadingSpinner />} />
+      ) : (
+        <>
+          <Conversation key={roomId} chat={staffChat} roomId={roomId} reader={{ userId, isPersonal: true }} onAttach={attachments.open} />
+          <Attach chat={staffChat} control={attachments} roomId={roomId} memberId={memberId} params={params} />
+        </>
+      )}
+    </Screen>
+  );
+}

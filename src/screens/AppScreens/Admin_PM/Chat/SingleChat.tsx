@@ -1,0 +1,150 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { StaffRoutes } from '@/navigation/routes';
+import { Button } from '@/components/buttons/Button';
+import { Attach } from '@/components/chat/Attach';
+import { CommonMessageRbSheet } from '@/components/chat/CommonMessageRbSheet';
+import { Conversation } from '@/components/chat/Conversation';
+import { NoChats } from '@/components/chat/pictures';
+import { staffChat } from '@/components/chat/staffChat';
+import { useChatEvent, useIsReady } from '@/components/chat/useChat';
+import { Chips } from '@/components/Chips';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { Icon } from '@/components/Icon';
+import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { ChatThreeDot } from '@/components/menus/dropDownMenuKit';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import { getProjectChat } from '@/domain/chat/requests';
+import { shortened } from '@/domain/chat/rules';
+import type { ProjectChat } from '@/domain/chat/types';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
+import { useLoaded } from '@/services/loading';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { useLater } from '@/services/timing';
+import { space, type } from '@/theme';
+import { AddMembers } from './components/AddMembers';
+import { CreateChannel } from './components/CreateChannel';
+
+const NAME = 20;
+const TAB = 15;
+const options = ['Add Member', 'Create Channel', 'Channel info'].map((option, index) => ({ option, index }));
+
+const read = ({ project, channels }: Partial<ProjectChat>) => (project && Array.isArray(channels) ? { project, channels } : undefined);
+
+/** The channels of a project. */
+export function SingleChat() {
+  const { project: listed } = useRoute().params as StaffRoutes['Single_Chat'];
+  const projectId = listed.projectId ?? listed._id;
+  const chat = useLoaded(projectId, () => getProjectChat(projectId), read, { atOnce: false });
+  useReloadOnFocus(chat);
+  const [selected, setSelected] = useState(listed._id);
+  const [message, setMessage] = useState('');
+  const navigation = useStaffNavigation();
+  const userId = useSignedInUserId();
+  const isReady = useIsReady(staffChat);
+  const later = useLater();
+  const [attachments, addMembers, createChannel, notice] = [useSheet(), useSheet(), useSheet(), useSheet()];
+
+  const { project, channels = [] } = chat.data ?? {};
+  // The open one may have been deleted.
+  const selectedIndex = Math.max(channels.findIndex(({ _id }) => _id === selected), 0);
+  const channel = channels.at(selectedIndex);
+  const isRemoved = channel?.removedMembers.some((removed) => removed.userId === userId) ?? false;
+
+  const open = (index: number) => {
+    const { _id } = channels[index];
+    // What is known of it can be read without a connection, too.
+    if (isReady) staffChat.emit('changeRoom', { roomIdOfOtherRoom: _id, index });
+    else setSelected(_id);
+  };
+  useChatEvent(staffChat, 'changeRoomSuccessful', (index) => setSelected(channels[index]?._id ?? selected));
+  useChatEvent(staffChat, 'changeRoomError', () => SweetAlert('could not switch channel !!!', 'error'));
+  useChatEvent(staffChat, 'deleteroomsuccessful', (told) => {
+    if (told.projectId === projectId) void chat.reload();
+  });
+  useChatEvent(staffChat, 'removeMemberSuccessful', ({ removedMemberId, roomId }) => {
+    if (removedMemberId !== userId) return;
+    staffChat.emit('leaveChat', roomId);
+    chat.setData((before) => before && { ...before, channels: before.channels.map((one) => (one._id === roomId ? { ...one, removedMembers: [...one.removedMembers, { userId }] } : one)) });
+  });
+
+  const say = (text: string) => {
+    void chat.reload();
+    setMessage(text);
+    later(700, notice.open);
+  };
+  const handleOption = ({ index }: { index: number }) => {
+    if (index === 0) later(500, addMembers.open);
+    else if (index === 1) later(500, createChannel.open);
+    else if (project && channel) navigation.navigate('ChannelInfo', { channelId: channel._id, currentProject: project });
+  };
+
+  const menu = project && (
+    <View>
+      <ChatThreeDot
+      data={options}
+      customButton={() => <Icon name="dots-vertical" />}
+      handleOption={handleOption}
+      roomDetails={channels}
+      isUserExistInremovedMembersState={isRemoved}
+    />
+    </View>
+  );
+  return (
+    <Screen title={shortened(project?.name ?? '', NAME)} oneLine right={menu}>
+      {!project && <NotLoaded of={chat} loading={<LoadingSpinner />} />}
+      {project && !channel && (
+        <View style={styles.none}>
+          <NoChats label="No channel" />
+          <Text style={styles.text}>Create a channel to start collaborating</Text>
+          <Text style={styles.text}> with your teammates</Text>
+          <Button label="Create Channel" style={styles.button} onPress={() => later(500, createChannel.open)} />
+        </View>
+      )}
+      {project && channel && (
+        <>
+          <View style={styles.tabs}>
+            <Chips
+              chipsArr={channels.map(({ roomName }) => ({ name: shortened(roomName, TAB) }))}
+              selectedIndex={selectedIndex}
+              setSelectedIndex={open}
+              inset={space.m}
+            />
+          </View>
+          <Conversation
+            key={channel._id}
+            chat={staffChat}
+            roomId={channel._id}
+            reader={{ userId, isRemoved, clientId: project.clientId }}
+            members={channel.members}
+            onAttach={attachments.open}
+            chatPrivately={({ sender }) => navigation.navigate('PersonalChatScreen', { cameFrom: 'messageCard', senderId: sender })}
+          />
+          <Attach chat={staffChat} control={attachments} roomId={channel._id} project={project} />
+          <AddMembers addMembersRef={addMembers} project={project} channel={channel} onAdded={() => say('Selected Members has been added')} />
+        </>
+      )}
+      {project && (
+        <CreateChannel
+          createChannelRef={createChannel}
+          project={project}
+          onCreated={(channelId) => {
+            setSelected(channelId);
+            say('Channel has been created');
+          }}
+        />
+      )}
+      <CommonMessageRbSheet CommonMessageRbSheetRef={notice} message={message} onPressBackButton={() => later(600, notice.close)} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { paddingBottom: space.xs },
+  none: { flex: 1, alignItems: 'center', padding: space.xl, paddingBottom: '30%' },
+  text: { ...type.heading, textAlign: 'center' },
+  button: { marginTop: space.l },
+});

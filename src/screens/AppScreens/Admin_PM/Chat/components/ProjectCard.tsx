@@ -1,0 +1,80 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { entryTime, shortened, summaryOf } from '@/domain/chat/rules';
+import type { ListedRoom } from '@/domain/chat/types';
+import { formatDate } from '@/services/dates';
+import { colors, fonts, radius, space, type } from '@/theme';
+
+const TITLE = 20;
+const TEXT = 15;
+
+type Props = { project: ListedRoom; onPress: () => void };
+
+/** A room in the chat tab. */
+export function ProjectCard({ project: room, onPress }: Props) {
+  const { isItPersonalChat, latestMessage, senderName, unReadCount } = room;
+  const { createdAt } = latestMessage;
+  const title = isItPersonalChat ? room.memberName || 'ProjectUser' : shortened(room.projectName ?? '', TITLE);
+  const text = summaryOf(latestMessage);
+  const line = isItPersonalChat ? text : `${senderName}: ${shortened(text, TEXT)}`;
+  const time = createdAt ? entryTime(createdAt) : isItPersonalChat ? '' : formatDate(room.createdAt, 'DD/MM/YYYY');
+  return (
+    <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+      {isItPersonalChat ? (
+        <Picture uri={room.memberImage} placeholder={<Icon name="account" color={colors.onSelected} />} style={styles.picture} />
+      ) : (
+        <View style={[styles.picture, styles.sign]}>
+          <Icon name="forum" color={colors.white} />
+        </View>
+      )}
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+          {/* Several channels of one project would look the same. */}
+          {!isItPersonalChat && room.roomName && <Text style={styles.channel}>{`  ${room.roomName}`}</Text>}
+        </Text>
+        <Text numberOfLines={1} style={[styles.line, unReadCount > 0 && styles.unread]}>
+          {createdAt ? line : ' '}
+        </Text>
+      </View>
+      <View style={styles.end}>
+        <Text style={type.small}>{time}</Text>
+        <View style={styles.place}>
+          {unReadCount > 0 && (
+            <Text accessibilityLabel={`${unReadCount} unread`} style={styles.badge}>
+              {unReadCount > 99 ? '99+' : unReadCount}
+            </Text>
+          )}
+        </View>
+      </View>
+    </Pressable>
+  );
+}
+
+const SIZE = 44;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 72, paddingHorizontal: space.l, borderBottomWidth: 1, borderColor: colors.line },
+  pressed: { backgroundColor: colors.surface },
+  picture: { width: SIZE, height: SIZE, borderRadius: SIZE / 2, backgroundColor: colors.selected },
+  sign: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.primaryLight },
+  texts: { flex: 1 },
+  title: type.heading,
+  channel: { ...type.small, color: colors.textFaint },
+  line: { ...type.body, color: colors.textSoft },
+  unread: { fontFamily: fonts.medium, color: colors.text },
+  end: { alignItems: 'flex-end', gap: space.xs },
+  place: { height: 20 },
+  badge: {
+    ...type.small,
+    minWidth: 20,
+    lineHeight: 20,
+    paddingHorizontal: 6,
+    borderRadius: radius.pill,
+    overflow: 'hidden',
+    textAlign: 'center',
+    color: colors.white,
+    backgroundColor: colors.primaryLight,
+  },
+});
