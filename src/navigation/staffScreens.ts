@@ -130,8 +130,10 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
     import('@/screens/AppScreens/Admin_PM/adminDashboard/Notifications/NotificationScreen').then((m) => m.NotificationScreen),
   ),
   Single_Chat: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Chat/SingleChat').then((m) => m.SingleChat)),
-  Send_Files: PlainPage,
-  Select_Media_Screen: PlainPage,
+  Send_Files: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Chat/SendFiles').then((m) => m.SendFiles)),
+  Select_Media_Screen: lazyScreen(() =>
+    import('@/screens/AppScreens/Admin_PM/Chat/SelectMediaScreen').then((m) => m.SelectMediaScreen),
+  ),
   PersonalChatScreen: lazyScreen(() =>
     import('@/screens/AppScreens/Admin_PM/Chat/PersonalChatScreen').then((m) => m.PersonalChatScreen),
   ),

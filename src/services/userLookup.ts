@@ -62,16 +62,20 @@ export async function getNameByUserId(userId: string): Promise<string | undefine
   return name;
 }
 
-async function requestName(userId: string): Promise<string | undefined> {
+/** The picture and name of a user, as lists of designers have them; nothing for a user whom nobody knows. */
+export async function findListedUser(userId: string) {
   const query = { apitoken: settings.designerListToken, designerId: userId };
   // The service wants the id twice.
   const address = `${addressOf('/api/listDesigners', query)}&designerId=${encodeURIComponent(userId)}`;
   const result = await (getReq(address) as ReturnType<typeof get<'/api/listDesigners'>>);
-  if (result.error) {
-    logFailure('Error while getting a name : ', result.error);
-    return undefined;
-  }
-  const name = result.data?.data?.data?.[0]?.fullName;
-  getStore().dispatch(saveUserNameInBST({ userId, name }));
-  return name;
+  if (result.error) logFailure('Error while getting a name : ', result.error);
+  return result.error ? undefined : (result.data?.data?.data?.[0] ?? null);
+}
+
+async function requestName(userId: string): Promise<string | undefined> {
+  const user = await findListedUser(userId);
+  // Who wasn't found for a failure is asked for again.
+  if (user === undefined) return undefined;
+  getStore().dispatch(saveUserNameInBST({ userId, name: user?.fullName }));
+  return user?.fullName;
 }

@@ -76,7 +76,7 @@ export function Attach({ chat, control, roomId, project, memberId, params }: Pro
     const keyPrefix = isPhoto && !project ? 'uploads/' : 'clientChat/';
     const stored = await pickAndStore(pick, { keyPrefix, failure: 'could not send message !!!' });
     if (stored.length > 0) {
-      chat.send('newFile', { roomId, text: '', fileLink: stored.map(({ link, name }) => ({ link, name, id: link })) });
+      void chat.send('newFile', { roomId, text: '', fileLink: stored.map(({ link, name }) => ({ link, name, id: link })) });
     }
     source.close();
   });

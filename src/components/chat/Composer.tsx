@@ -40,8 +40,8 @@ export function Composer({ chat, roomId, members = [], disabled = false, onAttac
     if (text === '') return;
     setMentions(false);
     setDraft({ text: '', replyTo: undefined, tagged: [] });
-    if (replyTo) chat.send('newReply', { roomId, text, messageReplyId: replyTo._id });
-    else chat.send('newMessage', { roomId, ...(tagged.length > 0 ? encryptTextMessage(text, tagged) : { text }) });
+    if (replyTo) void chat.send('newReply', { roomId, text, messageReplyId: replyTo._id });
+    else void chat.send('newMessage', { roomId, ...(tagged.length > 0 ? encryptTextMessage(text, tagged) : { text }) });
   };
 
   return (

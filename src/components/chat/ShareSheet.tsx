@@ -46,7 +46,7 @@ function Choice<Row>({ control, title, projectName, list, entryOf, drawRow, fiel
   };
   const send = () => {
     if (selected.length === 0) return;
-    chat.send('newMessage', { roomId, text: `Attached ${selected.length} ${noun}`, [field]: selected });
+    void chat.send('newMessage', { roomId, text: `Attached ${selected.length} ${noun}`, [field]: selected });
     control.close();
   };
   return (

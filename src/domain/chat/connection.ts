@@ -33,6 +33,7 @@ type RoomState = { history?: History; failed: boolean };
 const PATIENCE = 10_000;
 const successes = ['newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful'] as const;
 const sends: SendEvent[] = ['newMessage', 'newReply', 'newFile'];
+const attached = ['fileLink', 'attachedMom', 'attachedQuotation'] as const;
 const nothing: RoomState = { failed: false };
 const noDraft: Draft = { text: '' };
 
@@ -61,6 +62,8 @@ export function createChat({ onStored, onRefused }: Options) {
   /** Of rooms that were opened before there was a connection. */
   const loadings = new Map<string, Promise<void>>();
   const telling = new Set<string>();
+  /** Of what was sent since the app has started: who waits for it. */
+  const outcomes = new Map<string, (hasArrived: boolean) => void>();
   let underWay: string | undefined;
   let token: string | undefined;
   let running = false;
@@ -115,6 +118,11 @@ export function createChat({ onStored, onRefused }: Options) {
     if (isDone) getStore().dispatch(dropUnsent(sendId));
   }
 
+  function settle(sendId: string, hasArrived: boolean) {
+    outcomes.get(sendId)?.(hasArrived);
+    outcomes.delete(sendId);
+  }
+
   function sendNext() {
     const [next] = waiting();
     if (!next || !isReady.get() || underWay) return;
@@ -129,6 +137,7 @@ export function createChat({ onStored, onRefused }: Options) {
     if (!sendId || !sent) return;
     if (underWay === sendId) underWay = undefined;
     getStore().dispatch(markStored({ sendId, stored: message }));
+    settle(sendId, true);
     void tellOthers({ ...sent, stored: message });
     sendNext();
   }
@@ -139,12 +148,13 @@ export function createChat({ onStored, onRefused }: Options) {
     underWay = undefined;
     const draft = draftOf(sent.payload.roomId);
     const { text } = draft.get();
-    // A generated text is nobody's to write again.
-    if (!sent.payload.attachedMom && !sent.payload.attachedQuotation && sent.payload.text) {
+    // Who sends files or records still has them before them.
+    if (!attached.some((kind) => sent.payload[kind])) {
       draft.set({ ...draft.get(), text: text ? `${sent.payload.text}\n${text}` : sent.payload.text });
       keepDraftOf(sent.payload.roomId);
     }
     getStore().dispatch(dropUnsent(sent.sendId));
+    settle(sent.sendId, false);
     onRefused(event);
     sendNext();
   }
@@ -199,6 +209,7 @@ export function createChat({ onStored, onRefused }: Options) {
       const stopWatching = every(PATIENCE, () => {
         if (underWay && underWay === last) socket.disconnect().connect();
         last = underWay;
+        follow();
         unsent().forEach((one) => void tellOthers(one));
       });
       return () => {
@@ -236,13 +247,13 @@ export function createChat({ onStored, onRefused }: Options) {
       const { history } = roomOf(roomId).get();
       return history && !history.isWhole ? load(roomId, history.messages.at(-1)?._id) : Promise.resolve();
     },
-    /** It goes out as soon as there is a connection. */
-    send(event: SendEvent, payload: Omit<ChatMessagePayload, 'senderId'>): string {
+    /** It goes out as soon as there is a connection. Gives whether it has arrived, or was refused. */
+    send(event: SendEvent, payload: Omit<ChatMessagePayload, 'senderId'>): Promise<boolean> {
       const sendId = randomUUID();
       const senderId = signedIn()?._id ?? '';
       getStore().dispatch(keepUnsent({ sendId, event, payload: { senderId, ...payload }, writtenAt: new Date().toISOString() }));
       sendNext();
-      return sendId;
+      return new Promise((resolve) => outcomes.set(sendId, resolve));
     },
     emit: (event: 'changeRoom' | 'leaveChat' | 'deleteMessage' | 'removeMember' | 'deleteRoom', ...given: unknown[]) =>
       void socket.emit(event, ...given),

@@ -1,11 +1,11 @@
-import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
 import { ask, signIn } from '@/backend/testing';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
-import { device as clipboard } from '@/platform/clipboard';
-import { pressBackKey } from '@/platform/backKey';
+import { device as clipboard } from '@/platform/clipboard.fake';
+import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { getState } from '@/store';
-import { failNext, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { openApp, openStaffRoute, people, press, signInAs, type } from '@/testing/app';
 
 const sockets: Socket[] = [];
 afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
@@ -13,37 +13,168 @@ afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
 /** Somebody else, on a device of their own. */
 async function other(email: string) {
   const { token, _id } = await signIn(email);
-  const rooms: RoomEntry[] = (await ask(`/rooms/unread-message-count-by-userId-app?userId=${_id}`, { token })).body;
   const socket = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token } });
   sockets.push(socket);
   const heard: ChatMessage[] = [];
   for (const event of ['newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful']) socket.on(event, (message) => heard.push(message));
   await new Promise<void>((resolve) => socket.once('connect', () => resolve()));
+  const rooms = async (): Promise<RoomEntry[]> => (await ask(`/rooms/unread-message-count-by-userId-app?userId=${_id}`, { token })).body;
   const bells = async (): Promise<string[]> =>
-    (await ask(`/api/notifications/get-notifications?userId=${_id}&skip=1&limit=5`, { token })).body.map((one: { notification: string }) => one.notification);
+    (await ask(`/api/notifications/get-notifications?userId=${_id}&skip=1&limit=9`, { token })).body.map((one: { notification: string }) => one.notification);
   return { _id, token, rooms, socket, heard, bells, join: (room: string) => socket.emitWithAck('joinChat', room) };
 }
 
-const bubble = async (text: string) => within((await screen.findByText(text)).parent!.parent!);
-
-test('a message reaches the others once, and theirs arrive while it is open', async () => {
+/** Kabir in the site's channel of a project, in which Meera listens. */
+async function openSite() {
   const meera = await other(people.manager);
-  const room = meera.rooms.find(({ roomName }) => roomName === 'Site')!;
+  const room = (await meera.rooms()).find(({ roomName }) => roomName === 'Site')!;
   await meera.join(room._id);
   await openStaffRoute('Single_Chat', { project: room }, people.designer);
-  await screen.findByText('The tiles were sent off this morning. They arrive tomorrow before noon.');
-  await type('Write Something', '  Tiles are missing');
+  await screen.findByText(/^The tiles were sent off this morning/);
+  return { meera, room };
+}
+
+const write = async (text: string) => {
+  await type('Write Something', text);
   await press('Send');
+};
+const optionsOf = async (text: string) => {
+  const bubble = (await screen.findByText(text)).parent!.parent!;
+  const button = bubble.queryAll((part) => part.props.accessibilityLabel === 'Message options')[0];
+  await fireEvent.press(button);
+};
+
+test('a message reaches the others once, and theirs arrive while one is writing', async () => {
+  const { meera, room } = await openSite();
+  await write('  Tiles are missing');
   await waitFor(() => expect(meera.heard).toHaveLength(1));
   expect(meera.heard[0]).toMatchObject({ text: 'Tiles are missing', fileLink: [], room: room._id });
   expect(screen.getByLabelText('Write Something')).toHaveProp('value', '');
-  await waitFor(async () => expect(await meera.bells()).toContain(`Kabir Sethi wrote to ${room.projectName}`));
+  const notice = `Kabir Sethi wrote to ${room.projectName}`;
+  await waitFor(async () => expect(await meera.bells()).toContain(notice));
   await waitFor(() => expect(getState().chatReducer.unsent).toEqual([]));
 
-  // What somebody else says leaves alone what is being typed.
   await type('Write Something', 'And');
   meera.socket.emit('newMessage', { roomId: room._id, text: 'Twelve boxes are on their way' });
   await screen.findByText('Twelve boxes are on their way');
   expect(screen.getByLabelText('Write Something')).toHaveProp('value', 'And');
-  expect((await meera.bells()).filter((text) => text.startsWith('Kabir'))).toHaveLength(1);
+  expect((await meera.bells()).filter((text) => text === notice)).toHaveLength(1);
+});
+
+test('a message is answered, copied and deleted', async () => {
+  const { meera } = await openSite();
+  await optionsOf('The tiles were sent off this morning. They arrive tomorrow before noon.');
+  await press('Reply');
+  await write('Good');
+  await waitFor(() => expect(meera.heard.at(-1)).toMatchObject({ text: 'Good', messageReplyId: expect.any(String) }));
+  await optionsOf('Good');
+  await press('Copy Text');
+  expect(clipboard.clipboard).toBe('Good');
+  await optionsOf('Good');
+  await press('Delete');
+  await screen.findByText('This message will be permanently deleted from this chat?');
+  await press('Delete');
+  await screen.findByText('You deleted this message.');
+  expect(screen.queryByText('This message will be permanently deleted from this chat?')).toBeNull();
+});
+
+test('what is refused comes back to be written again', async () => {
+  const { meera, room } = await openSite();
+  await type('Write Something', 'Still there?');
+  // Removed a moment ago; the screen hasn't heard of it yet.
+  const { _id } = getState().userInfoReducer.userInfo.data!;
+  const members = (ids: string[]) => ask(`/rooms/addNewMembers?roomId=${room._id}`, { token: meera.token, body: { members: ids } });
+  await ask(`/rooms/removed-members?roomId=${room._id}`, { token: meera.token, body: [{ userId: _id }] });
+  await press('Send');
+  await screen.findByText('could not send message !!!');
+  expect(screen.getByLabelText('Write Something')).toHaveProp('value', 'Still there?');
+  meera.socket.emit('removeMember', room._id, room.projectId, _id);
+  await screen.findByText(/^You were removed from this channel/);
+  expect(screen.getByLabelText('Write Something')).toBeDisabled();
+  await members([_id]);
+});
+
+test('files of the device and of the project are sent; when none could be stored, nothing is', async () => {
+  const { meera } = await openSite();
+  pickNext([sampleFile('Plan.pdf'), sampleFile('List.csv', 'text/csv')]);
+  await press('Attach');
+  await press('File');
+  await press('New Upload');
+  await waitFor(() => expect(meera.heard.at(-1)?.fileLink.map(({ name }) => name)).toEqual(['Plan.pdf', 'List.csv']));
+  await screen.findByRole('button', { name: 'Open Plan.pdf' });
+
+  await press('Attach');
+  await press('Images');
+  await press('Select From Files');
+  await press('Site photos');
+  const [first] = await screen.findAllByRole('checkbox');
+  await fireEvent.press(first);
+  await press('Preview chosen files');
+  expect(await screen.findByRole('button', { name: 'Send files' })).toBeDisabled();
+  await type('Add a caption', 'As of today');
+  await press('Send files');
+  await screen.findByText('As of today');
+  await waitFor(() => expect(meera.heard.at(-1)).toMatchObject({ text: 'As of today', fileLink: [{ name: expect.any(String) }] }));
+  expect(screen.getByLabelText('Write Something')).toBeOnTheScreen();
+});
+
+test('a first channel is made from the list; people join it, leave it, and hear of it', async () => {
+  await signInAs(people.manager);
+  await openApp();
+  await press(/^Chat/, 'tab');
+  await press('Search chats');
+  await type('Search', 'deshm');
+  await press(/Deshmukh Duplex/);
+  await press('Create Channel');
+  await type('Channel Name', 'Joinery');
+  await type('Channel Description', 'Doors and cupboards');
+  expect(screen.getByRole('button', { name: 'Create' })).toBeDisabled();
+  await press('Imran Ansari', 'checkbox');
+  await press('Create');
+  await screen.findByText('Channel has been created');
+  await press('Go Back');
+  await screen.findByText('No Discussion has been Done');
+
+  await press('Channel options');
+  await press('Add Member');
+  await type('Enter member name', 'qur');
+  await press('Farhan Qureshi', 'checkbox');
+  await press('Add Member');
+  await screen.findByText('Selected Members has been added');
+  await press('Go Back');
+
+  await press('Channel options');
+  await press('Channel info');
+  await screen.findByText('Farhan Qureshi');
+  expect(screen.getByRole('button', { name: 'Delete Group' })).toBeDisabled();
+  await press('Edit');
+  await type('Channel Name', 'Doors');
+  await press('Save');
+  await screen.findByText('Created by: Meera Nair');
+  expect(screen.getByText('Doors')).toBeOnTheScreen();
+  await press('Edit');
+  await fireEvent.press(screen.getAllByRole('button', { name: 'Remove' }).at(-1)!);
+  await press('Confirm');
+  await waitFor(() => expect(screen.queryByText('Farhan Qureshi')).toBeNull());
+  const farhan = await other('farhan@alderfinch.example');
+  await waitFor(async () =>
+    expect(await farhan.bells()).toEqual(
+      expect.arrayContaining(['Farhan Qureshi joined the channel Joinery', 'Farhan Qureshi left the channel Doors']),
+    ),
+  );
+  const imran = await other('imran@alderfinch.example');
+  expect(await imran.bells()).toContain('Meera Nair opened a channel in Deshmukh Duplex');
+});
+
+test('two people talk by themselves, from the list of colleagues or from a message', async () => {
+  const { meera } = await openSite();
+  await optionsOf('The tiles were sent off this morning. They arrive tomorrow before noon.');
+  await press('Chat Privately');
+  await screen.findByText('No Discussion has been Done');
+  await screen.findByRole('header', { name: 'Harpreet Gill' });
+  const harpreet = await other('harpreet@alderfinch.example');
+  await write('Thank you!');
+  await waitFor(async () => expect(await harpreet.bells()).toContain('Kabir Sethi wrote to Harpreet Gill'));
+  expect((await harpreet.rooms())[0]).toMatchObject({ unReadCount: 1, latestMessage: { text: 'Thank you!' } });
+  expect(meera.heard.map(({ text }) => text)).not.toContain('Thank you!');
 });

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Icon } from '@/components/Icon';
+import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { LoadedList } from '@/components/lists/LoadedList';
+import { Screen } from '@/components/Screen';
+import { allOf, type ChosenFile, chosen, isOffered, type MediaKind } from '@/domain/chat/media';
+import { signOf } from '@/domain/files/kinds';
+import { getProjectFiles } from '@/domain/files/requests';
+import type { FileContainer, FileObj } from '@/domain/files/types';
+import { listOf, useLoaded } from '@/services/loading';
+import { colors, space, type } from '@/theme';
+
+type Props = { projectId: string; fileType: MediaKind; onChosen: (files: ChosenFile[]) => void };
+
+type ChoiceProps = { fileType: MediaKind; selectedFiles: ChosenFile[]; handleSelect: (file: FileObj) => void };
+
+/** A project's pictures, or its other files, to choose from. */
+export function MediaChooser({ projectId, fileType, onChosen }: Props) {
+  const files = useLoaded(projectId, () => getProjectFiles(projectId), listOf);
+  const [selectedFiles, setSelectedFiles] = useState<ChosenFile[]>([]);
+  const [isAll, setIsAll] = useState(false);
+
+  const handleSelect = (file: FileObj) => {
+    const left = selectedFiles.filter(({ uuId }) => uuId !== file.uuId);
+    setSelectedFiles(left.length < selectedFiles.length ? left : [...selectedFiles, chosen(file)]);
+  };
+  const selectAll = () => {
+    setSelectedFiles(isAll ? [] : allOf(files.data ?? [], fileType));
+    setIsAll(!isAll);
+  };
+  const choice = { fileType, selectedFiles, handleSelect };
+  return (
+    <Screen
+      title={fileType === 'image' ? 'Images' : 'Files'}
+      right={<IconButton icon="check-all" label={isAll ? 'Select none' : 'Select all'} color={isAll ? colors.grey : undefined} onPress={selectAll} />}
+    >
+      <LoadedList
+        list={files}
+        loading={<LoadingSpinner />}
+        empty={<EmptyState icon="folder-outline" title="No files" />}
+        style={styles.list}
+        drawRow={(entry) =>
+          entry.folderName ? (
+            <ChatFolderCard folderObj={entry} {...choice} />
+          ) : (
+            <ChatFileCard fileObj={entry.fileDetails[0]} {...choice} />
+          )
+        }
+      />
+      {selectedFiles.length > 0 && <AddButton icon="check" label="Preview chosen files" onPress={() => onChosen(selectedFiles)} />}
+    </Screen>
+  );
+}
+
+function ChatFolderCard({ folderObj: { folderName, fileDetails }, ...choice }: ChoiceProps & { folderObj: FileContainer }) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={folderName}
+        aria-expanded={isOpen}
+        style={[styles.row, isOpen && styles.open]}
+        onPress={() => setOpen(!isOpen)}
+      >
+        <Icon name="folder" color={colors.primaryLight} />
+        <Text numberOfLines={1} style={styles.name}>
+          {folderName}
+        </Text>
+        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} />
+      </Pressable>
+      {isOpen && (
+        <View style={styles.within}>
+          {fileDetails.map((file) => (
+            <ChatFileCard key={file.uuId} fileObj={file} {...choice} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function ChatFileCard({ fileObj, fileType, selectedFiles, handleSelect }: ChoiceProps & { fileObj: FileObj }) {
+  if (!isOffered(fileObj, fileType)) return null;
+  const isTicked = selectedFiles.some(({ uuId }) => uuId === fileObj.uuId);
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      aria-checked={isTicked}
+      accessibilityLabel={fileObj.fileName}
+      style={({ pressed }) => [styles.row, pressed && styles.open]}
+      onPress={() => handleSelect(fileObj)}
+    >
+      <Icon name={isTicked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={isTicked ? colors.primary : undefined} />
+      <Icon name={fileType === 'image' ? 'image' : signOf(fileObj.fileLink)} color={colors.primaryLight} />
+      <Text numberOfLines={1} style={styles.name}>
+        {fileObj.fileName}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: UNDER_ADD_BUTTON },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 52, paddingHorizontal: space.l },
+  open: { backgroundColor: colors.quiet },
+  within: { paddingLeft: space.l },
+  name: { ...type.body, flex: 1 },
+});

@@ -1,0 +1,23 @@
+import { useRoute } from '@react-navigation/native';
+import { FilePreview } from '@/components/chat/FilePreview';
+import { staffChat } from '@/components/chat/staffChat';
+import { useStaffNavigation } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
+
+/** The chosen files, once more before they are sent. It ends where it began: in the chat. */
+export function SendFiles() {
+  const { selectedFiles, project, roomId, paramsOfPersonalChatScreen } = useRoute().params as StaffRoutes['Send_Files'];
+  const navigation = useStaffNavigation();
+  const backToChat = () =>
+    paramsOfPersonalChatScreen
+      ? navigation.navigate('PersonalChatScreen', paramsOfPersonalChatScreen, { pop: true })
+      : navigation.navigate('Single_Chat', { project }, { pop: true });
+  return (
+    <FilePreview
+      chat={staffChat}
+      roomId={roomId}
+      files={selectedFiles.map(({ link, name, id }) => ({ link, name, id }))}
+      onDone={backToChat}
+    />
+  );
+}
