@@ -116,11 +116,12 @@ export async function startServer(options: ServerOptions) {
     forceCloseConnections: true,
   });
   const sockets = new Sockets(server.server, { serveClient: false, maxHttpBufferSize: LONGEST_MESSAGE, cors: { origin: DEVELOPMENT_PAGE } });
-  limitStrangers(sockets, database, MOST_OF_STRANGERS);
+  const letSendMore = limitStrangers(sockets, MOST_OF_STRANGERS);
   sockets.on('connection', (socket) => {
     const session = sessionOf(database, socket.handshake.auth.token);
     if (!session) return void socket.disconnect(true);
     void socket.join([`user:${session.user._id}`, `session:${session.sessionId}`]);
+    letSendMore(socket);
     listen(sockets, socket, context, chatEvents);
   });
 

@@ -1,6 +1,5 @@
 import type { Server, Socket } from 'socket.io';
 import type { z } from 'zod';
-import type { Database } from './database.ts';
 import { sessionOf } from './people/sessions.ts';
 import { type Call, checkShape, type Context, HERE, read, Refusal, transact } from './service.ts';
 
@@ -71,19 +70,16 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
   }
 }
 
-/** What somebody may send who hasn't said yet who they are. */
-export function limitStrangers(sockets: Server, database: Database, most: number) {
-  sockets.engine.on('connection', (connection: { on(event: 'packet', heard: (packet: { data?: unknown }) => void): void; known?: boolean }) => {
+type Connection = { on(event: 'packet', heard: (packet: { data?: unknown }) => void): void };
+
+/** Whoever hasn't said yet who they are may send little. Gives the way to let somebody send more. */
+export function limitStrangers(sockets: Server, most: number): (socket: Socket) => void {
+  const known = new WeakSet<object>();
+  sockets.engine.on('connection', (connection: Connection) => {
     connection.on('packet', (packet) => {
-      if (connection.known || String(packet.data ?? '').length <= most) return;
       // Nothing of it is read.
-      packet.data = '';
+      if (!known.has(connection) && String(packet.data ?? '').length > most) packet.data = '';
     });
   });
-  sockets.use((socket, next) => {
-    const session = sessionOf(database, socket.handshake.auth.token);
-    if (!session) return next(new Error('Sign in first'));
-    (socket.conn as { known?: boolean }).known = true;
-    next();
-  });
+  return ({ conn }) => void known.add(conn);
 }

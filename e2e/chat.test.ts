@@ -42,8 +42,7 @@ journey('an engineer without a connection writes, the designer answers with a pl
   await press(designer, 'Attach');
   await press(designer, 'File');
   await press(designer, 'Select From Files');
-  await press(designer, 'Layouts');
-  await designer.getByRole('checkbox').first().click();
+  await press(designer, 'Floor plan.pdf');
   await press(designer, 'Preview chosen files');
   await type(designer, 'Add a caption', 'Start in the hall, it needs none');
   await press(designer, 'Send files');

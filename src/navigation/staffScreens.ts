@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import { Admin_Dashboard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Admin_Dashboard';
 import { lazyScreen } from './lazyScreen';
-import { PlainPage } from './PlainPage';
 import type { StaffRoutes } from './routes';
 
 /**

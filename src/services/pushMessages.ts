@@ -2,6 +2,7 @@ import { showNotification } from '@/platform/localNotification';
 import { askForPush, getDeviceToken, type PushMessage } from '@/platform/push';
 import { storage } from '@/platform/storage';
 import { post } from './operations';
+import { watched } from './watched';
 
 /** Keeps the device's push token for the sign-in; without the permission an earlier one stays. */
 export async function storePushToken() {
@@ -34,7 +35,11 @@ export async function saveFCMToken(userId: string) {
   if (token) await sendToken(userId, token);
 }
 
+/** How many messages have arrived while the app was open: something may be new then. */
+export const pushCount = watched(0);
+
 /** A message that arrives while the app is open is shown as the system shows the others. */
 export async function showPushMessage({ notification }: PushMessage) {
+  pushCount.set(pushCount.get() + 1);
   if (notification?.body) await showNotification({ title: notification.title || 'Notification', body: notification.body });
 }

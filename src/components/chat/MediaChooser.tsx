@@ -8,8 +8,8 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { allOf, type ChosenFile, chosen, isOffered, type MediaKind } from '@/domain/chat/media';
 import { signOf } from '@/domain/files/kinds';
-import { getProjectFiles } from '@/domain/files/requests';
-import type { FileContainer, FileObj } from '@/domain/files/types';
+import { getProjectFiles } from '@/domain/drawings/requests';
+import type { FileContainer, FileObj } from '@/domain/drawings/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 

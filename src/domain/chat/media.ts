@@ -1,4 +1,4 @@
-import type { FileContainer, FileObj } from '@/domain/files/types';
+import type { FileContainer, FileObj } from '@/domain/drawings/types';
 import type { ChatAttachment } from './types';
 
 export type MediaKind = 'image' | 'file';
@@ -8,7 +8,7 @@ export type ChosenFile = ChatAttachment & { uuId: string };
 
 const PLAYED = /\.(mp3|mov|mp4|m4a|m4v|gif|mpg|mpeg|wmv|avi|flv|3gp|3gpp|3g2|3gp2)$/;
 
-const isOfKind = ({ fileType = '' }: FileObj, kind: MediaKind) => fileType.includes('image') === (kind === 'image');
+const isOfKind = ({ fileType }: FileObj, kind: MediaKind) => fileType.includes('image') === (kind === 'image');
 
 /** Films and the like can't be looked at, and aren't offered. */
 export const isOffered = (file: FileObj, kind: MediaKind) => isOfKind(file, kind) && Boolean(file.fileLink) && !PLAYED.test(file.fileLink);

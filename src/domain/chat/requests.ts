@@ -3,6 +3,7 @@ import { getProjectToEdit } from '@/domain/projects/requests';
 import { getReq, type RequestResult } from '@/services/requests';
 import { me } from '@/services/signedInUser';
 import { PART } from './history';
+import type { Contact } from '@/domain/people/types';
 import type { ChatMessage, ProjectChat } from './types';
 
 /** Every room of the user, the latest message first. */
@@ -46,7 +47,7 @@ export const removeMember = (roomId: string, userId: string) => post('/rooms/rem
 
 export const deleteRoom = (roomId: string) => post('/rooms/delete-room', undefined, { roomId });
 
-/** Everybody at the firm. */
-export const getContacts = () => get('/user/get-all-members', me());
+/** Everybody at the firm. Asked without a type, the services leave out what only some may see. */
+export const getContacts = () => get('/user/get-all-members', me()) as Promise<RequestResult<{ data: Contact[] }>>;
 
 export const getMutualProjects = (memberId: string) => get('/api/projects/project-by-members', { user1: me().userId, user2: memberId });

@@ -1,3 +1,5 @@
+import type { Contact } from '../people/types';
+
 /** Minutes, a quotation or a file that goes with a message. */
 export type ChatAttachment = { link: string; name: string; id: string };
 
@@ -67,9 +69,6 @@ export type RoomEntry = Pick<ChatRoom, '_id' | 'createdAt' | 'projectId' | 'proj
   /** Empty before the first one. */
   latestMessage: Partial<LatestMessage>;
 };
-
-/** Somebody to write to. `imageUrl` is the picture's link, or empty. */
-export type Contact = { _id: string; fullName: string; email: string; imageUrl?: string | { original?: string } };
 
 /** A row of the chat tab with the names in it; the fields of a member are those of a personal room. */
 export type ListedRoom = RoomEntry & {

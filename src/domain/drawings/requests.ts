@@ -11,6 +11,9 @@ type Stored = Pick<PickedFile, 'name' | 'type' | 'size'> & { link: string };
 export const filesAddress = (projectId: string, status?: DrawingStatus) =>
   addressOf('/api/file-manager/get-files', { ...me(), projectId, type: 1, status });
 
+/** All of a project at once. */
+export const getProjectFiles = (projectId: string) => getReq<FileContainer[] | null>(filesAddress(projectId));
+
 const fileDetails = ({ name, type, size, link }: Stored) =>
   ({ fileLink: link, fileName: name, fileType: type, fileSize: sizeText(size), type: 1 }) as const;
 

@@ -12,9 +12,6 @@ export const getAllRootFolders = (projectId: string) => get('/api/file/get-defau
 export const getAllFileFolders = (folderId: string, projectId: string) =>
   get('/api/file/get-folder-files', { folderId, ...me(), projectId });
 
-/** All files of a project at once, by folder. */
-export const getProjectFiles = (projectId: string) => get('/api/file-manager/get-files', { projectId, type: 1, ...me() });
-
 export const getAllRootArchive = (projectId: string) => get('/api/file/get-archive-folder-files', { ...me(), projectId });
 export const getAllRootReviews = (projectId: string) => get('/api/file/get-reviews', { ...me(), flag: 1, projectId });
 

@@ -50,12 +50,6 @@ export type FolderEntry = FolderRecord | FileRecord;
 
 export const isFolder = (entry: FolderEntry): entry is FolderRecord => Boolean(entry.folderName);
 
-/** A file as lists of a whole project have it. `uuId` stays the same for all its versions. */
-export type FileObj = { uuId: string; fileName: string; fileLink: string; fileType?: string };
-
-/** A folder with what lies in it; without a name it stands for its one file. */
-export type FileContainer = { _id: string; folderName?: string; fileDetails: FileObj[] };
-
 /** A chosen file in the list of a form. */
 export type SelectedFileEntry = {
   id: string;

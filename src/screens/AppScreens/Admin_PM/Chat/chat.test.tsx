@@ -106,7 +106,7 @@ test('files of the device and of the project are sent; when none could be stored
   await press('Attach');
   await press('Images');
   await press('Select From Files');
-  await press('Site photos');
+  await press('Photos of the first visits');
   const [first] = await screen.findAllByRole('checkbox');
   await fireEvent.press(first);
   await press('Preview chosen files');

@@ -11,6 +11,7 @@ import { navigationRef, useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffHomeRoutes } from '@/navigation/routes';
 import { closeApp, listenToBackKey } from '@/platform/backKey';
 import { useArrival } from '@/navigation/useArrival';
+import { pushCount } from '@/services/pushMessages';
 import { logFailure } from '@/services/requests';
 import { updateSignedInUser } from '@/services/signedInUser';
 import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
@@ -67,6 +68,8 @@ export function Admin_Dashboard() {
     void getProfile();
     void getUnreadMsgCountFunction(user?._id);
   });
+
+  useEffect(() => pushCount.subscribe(() => void getUnreadMsgCountFunction(user?._id)), [user]);
 
   useEffect(
     () =>

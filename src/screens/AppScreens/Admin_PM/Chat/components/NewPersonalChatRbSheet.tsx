@@ -7,7 +7,7 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
 import { getContacts } from '@/domain/chat/requests';
-import type { Contact } from '@/domain/chat/types';
+import type { Contact } from '@/domain/people/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listInData, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -23,12 +23,10 @@ export const NewPersonalChatRbSheet = ({ NewPersonalChatRbSheetRef: control }: P
   </Sheet>
 );
 
-const latestFirst = (body: { data?: Contact[] }) => listInData(body)?.toReversed();
-
 function Members({ control }: { control: SheetControl }) {
   const navigation = useStaffNavigation();
   const userId = useSignedInUserId();
-  const members = useLoaded('members', getContacts, latestFirst);
+  const members = useLoaded('members', getContacts, listInData<Contact>);
   const [text, setText] = useState('');
   const open = (member: Contact) =>
     control.close(() => navigation.navigate('PersonalChatScreen', { cameFrom: 'NewPersonalChatRbSheet', currentUserToChat: member }));
@@ -39,11 +37,11 @@ function Members({ control }: { control: SheetControl }) {
       </View>
       <LoadedList
         list={members}
-        rows={members.data?.filter(({ _id, fullName }) => _id !== userId && holds(fullName, text))}
+        rows={members.data?.toReversed().filter(({ _id, fullName }) => _id !== userId && holds(fullName, text))}
         empty={<NoneFound by="search" />}
         drawRow={(member) => (
           <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={() => open(member)}>
-            <Picture uri={pictureOf(member)} placeholder={<Icon name="account" color={colors.onSelected} />} style={styles.picture} />
+            <Picture uri={member.imageUrl} placeholder={<Icon name="account" color={colors.onSelected} />} style={styles.picture} />
             <Text numberOfLines={1} style={styles.name}>
               {member.fullName}
             </Text>
@@ -53,8 +51,6 @@ function Members({ control }: { control: SheetControl }) {
     </>
   );
 }
-
-const pictureOf = ({ imageUrl }: Contact) => (typeof imageUrl === 'string' ? imageUrl : imageUrl?.original);
 
 const styles = StyleSheet.create({
   search: { paddingHorizontal: space.l, paddingBottom: space.s },
