@@ -47,7 +47,7 @@ const SILENCE = 30_000;
 /** Whoever isn't signed in sends an address, a password or a code. More would keep everybody waiting while it is read. */
 const MOST_OF_STRANGERS = 16 * 1024;
 /** A chat message of the longest text, or of several hundred files. */
-const LONGEST_MESSAGE = 512 * 1024;
+const LONGEST_MESSAGE = 1024 * 1024;
 
 function limited(payload: RequestPayload, length = 0) {
   const tooMuch = () => new Refusal(413, 'Sign in first: this is too much');

@@ -4,7 +4,7 @@ import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
 import { openBrowser } from '../e2e/browser.ts';
 import { seeHome, signIn } from '../e2e/journey.ts';
 import { startApp } from '../e2e/server.ts';
-import { askAs, fillProjects, fillTimeline } from './bench/firm.ts';
+import { askAs, fillProjects, fillRoom, fillTimeline } from './bench/firm.ts';
 import * as phones from './bench/phone.ts';
 import { servePlainPages } from './bench/plain.ts';
 import { ensureBrowser } from './browser.ts';
@@ -13,6 +13,7 @@ import { build } from './build.ts';
 const EMAIL = 'asha@alderfinch.example';
 const PROJECTS = 520;
 const LIST_LENGTH = 55_000;
+const MESSAGES = 10_000;
 const CHART_TASKS = 500;
 const CHART_LENGTH = 45_000;
 const SPLASH = 3000;
@@ -106,6 +107,19 @@ async function measureTaps(app: Phone, plain: Phone, plainAddress: string): Prom
   return [tapRow('Tap on the bell', bell), tapRow('Tap on a tool', tool), tapRow('Tap on a project', project)];
 }
 
+/** Opens a channel in which much was said, and reads back in it: the time of a tap, and the frames missed. */
+async function measureChat(app: Phone, plain: Phone, plainAddress: string): Promise<Row[]> {
+  const room = (page: Page, role: 'button' | 'link') => () => shown(page.getByRole(role, { name: /Message \d/ }));
+  await tab(app.page, 'Chat').click();
+  await app.page.waitForTimeout(2000);
+  await plain.page.goto(`${plainAddress}/chats`);
+  const taps = { app: await timeTaps(app, room(app.page, 'button')), plain: await timeTaps(plain, room(plain.page, 'link')) };
+  await room(app.page, 'button')().click();
+  await app.page.waitForTimeout(3000);
+  const missed = await phones.framesMissed(app, -LIST_LENGTH);
+  return [tapRow('Tap on a chat', taps), { what: `Frames missed in ${MESSAGES} messages`, unit: '%', limit: 1, app: missed }];
+}
+
 /** A tab of the staff home is drawn at the first tap on it, and only shown at the next ones. */
 const timeFirstTap = (openApp: () => Promise<Phone>, name: string) =>
   median(5, async () => {
@@ -175,6 +189,10 @@ async function measure(browser: Browser, address: string, plainAddress: string, 
   // Half of that goes into colouring a tab.
   taps.push({ ...tapRow('First tap on the task tab', taskTab), limit: taskTab.plain });
 
+  const reader = await openApp();
+  const chat = await measureChat(reader, plain, plainAddress);
+  await reader.page.close();
+
   const fresh = await openApp();
   const list = await goThroughList(fresh, () => tab(fresh.page, 'Projects').click());
   await fresh.page.close();
@@ -188,6 +206,7 @@ async function measure(browser: Browser, address: string, plainAddress: string, 
   return [
     ...starts,
     ...taps,
+    ...chat,
     { what: `Frames missed in ${PROJECTS} projects`, unit: '%', limit: 1, app: list.missed, plain: plainList.missed },
     { what: `Frames missed in a chart of ${CHART_TASKS}`, unit: '%', limit: 1, app: chartMissed },
     { what: 'Memory that they take', unit: 'MB', limit: plainList.memory * 2, app: list.memory, plain: plainList.memory },
@@ -211,7 +230,8 @@ const browser = await openBrowser();
 try {
   const { userId, ask } = await askAs(EMAIL, app.address);
   const projects = await fillProjects(ask, userId, PROJECTS);
-  const plain = await servePlainPages(ask, userId, projects);
+  const room = await fillRoom(ask, userId, app.address, MESSAGES);
+  const plain = await servePlainPages(ask, userId, projects, room);
   console.log('Measuring for some five minutes …');
   const rows = await measure(browser, app.address, plain.address, () => fillTimeline(ask, userId, projects, CHART_TASKS));
   plain.stop();

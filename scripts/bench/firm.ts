@@ -1,4 +1,6 @@
+import { io } from 'socket.io-client';
 import * as services from '../../backend/testing.ts';
+import type { RoomEntry } from '../../src/domain/chat/types.ts';
 import type { ProjectRecord } from '../../src/domain/projects/types.ts';
 import type { TimelineRecord } from '../../src/domain/timelines/types.ts';
 
@@ -25,6 +27,20 @@ export async function fillProjects(ask: Ask, userId: string, wanted: number): Pr
     await ask(`/api/projects/save-all-data?userId=${userId}`, { ...more, name: `House ${at}, Hill Road` });
   }
   return active();
+}
+
+/** Somebody says so much in a channel that this user reads; gives the channel. */
+export async function fillRoom(ask: Ask, userId: string, server: string, count: number): Promise<RoomEntry> {
+  const rooms = await ask<RoomEntry[]>(`/rooms/unread-message-count-by-userId-app?userId=${userId}`);
+  const room = rooms.find(({ projectId, members }) => projectId && members)!;
+  const { token } = await services.signIn('kabir@alderfinch.example', undefined, server);
+  const socket = io(server, { transports: ['websocket'], auth: { token } });
+  for (let at = 0; at < count; at += 500) {
+    const texts = Array.from({ length: 500 }, (_, step) => `Message ${at + step}. ${'It goes on for a while. '.repeat(step % 6)}`);
+    await Promise.all(texts.map((text) => socket.emitWithAck('newMessage', { roomId: room._id, text })));
+  }
+  socket.disconnect();
+  return room;
 }
 
 const DAY = 24 * 60 * 60 * 1000;

@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { DashboardTasks, LeadCounts, TaskCounts } from '../../src/domain/dashboard/types.ts';
+import type { ChatMessage, RoomEntry } from '../../src/domain/chat/types.ts';
 import { projectAge } from '../../src/domain/projects/age.ts';
 import type { ProjectRecord } from '../../src/domain/projects/types.ts';
 import type { ProjectTaskGroup } from '../../src/domain/tasks/types.ts';
@@ -40,7 +41,7 @@ const shares = (counts: LeadCounts): [string, number][] => [
 ];
 
 /** Pages written by hand with what the app shows: what the same takes without any app. */
-export async function servePlainPages(ask: Ask, userId: string, projects: ProjectRecord[]) {
+export async function servePlainPages(ask: Ask, userId: string, projects: ProjectRecord[], room: RoomEntry) {
   const [counts, { todayTasks = [] }, leads, feed, activity, tasks] = await Promise.all([
     ask<TaskCounts>(`/api/newdashboard/admin-all-task?userId=${userId}`),
     ask<DashboardTasks>(`/api/newdashboard/admin-task-sidebar?userId=${userId}&flag=1`),
@@ -51,6 +52,8 @@ export async function servePlainPages(ask: Ask, userId: string, projects: Projec
     ),
     ask<ProjectTaskGroup[]>(`/api/timelines2/get-projects-by-userId?userId=${userId}&flag=0`),
   ]);
+  const chats = await ask<RoomEntry[]>(`/rooms/unread-message-count-by-userId-app?userId=${userId}`);
+  const said = await ask<ChatMessage[]>(`/rooms/getAllMessagesOfRoom?roomId=${room._id}`);
   const page = (title: string, body: string) => `<!doctype html><meta name="viewport" content="width=device-width">
     <style>${STYLE}</style><header><h1>${title}</h1><a href="/feed">Notifications</a></header>${body}`;
   const pages: Record<string, string> = {
@@ -66,6 +69,8 @@ export async function servePlainPages(ask: Ask, userId: string, projects: Projec
     '/projects': page('Projects', list(projects, card)),
     '/project': page(text(projects.at(-1)?.name), list(activity, notice)),
     '/tasks': page('Tasks', list(tasks, ({ projectName, tasksArray }) => `<b>${text(projectName)} | ${tasksArray.length}</b>`)),
+    '/chats': page('Chat', list(chats, (one) => `<i></i><a href="/chat">${text(one.projectName)}<br>${text(one.latestMessage.text)}</a>`)),
+    '/chat': page(text(room.projectName), list(said.slice(-30), (one) => `<b>Kabir</b> ${text(one.text)} <small>${day(one.createdAt)}</small>`)),
     '/feed': page('Updates', list(feed, notice)),
     '/tool': page(
       'Select a Project',

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { CommentField } from '@/components/comments/CommentField';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -12,7 +11,7 @@ import type { ChatAttachment } from '@/domain/chat/types';
 import { signOf } from '@/domain/files/kinds';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { colors, radius, space, touch, type } from '@/theme';
 import { useIsReady } from './useChat';
 
 type Props = {
@@ -69,7 +68,9 @@ export function FilePreview({ chat, roomId, files, onDone }: Props) {
     <View style={[styles.page, isImage && styles.dark]}>
       {isImage && <Picture uri={shown.link} label={shown.name} fit="contain" style={styles.picture} />}
       <View style={styles.top}>
-        <Button kind="text" label="Cancel" style={isImage && styles.onDark} onPress={onDone} />
+        <Pressable accessibilityRole="button" style={styles.cancel} onPress={onDone}>
+          <Text style={[type.heading, isImage && styles.onDark]}>Cancel</Text>
+        </Pressable>
       </View>
       {isImage ? (
         <View style={styles.content} />
@@ -112,7 +113,8 @@ const styles = StyleSheet.create({
   dark: { backgroundColor: colors.black },
   picture: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: colors.black },
   top: { alignItems: 'flex-end', padding: space.s },
-  onDark: { backgroundColor: colors.white },
+  cancel: { minHeight: touch, justifyContent: 'center', paddingHorizontal: space.m },
+  onDark: { color: colors.white },
   content: { flex: 1, alignSelf: 'stretch' },
   panel: { flex: 1, marginHorizontal: space.m, borderRadius: radius.sheet, backgroundColor: '#2B2930' },
   file: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl },

@@ -31,6 +31,8 @@ type Options = {
 type RoomState = { history?: History; failed: boolean };
 
 const PATIENCE = 10_000;
+/** In characters. The services end a connection that brings more, and it would be sent again and again. */
+const LONGEST = 300_000;
 const successes = ['newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful'] as const;
 const sends: SendEvent[] = ['newMessage', 'newReply', 'newFile'];
 const attached = ['fileLink', 'attachedMom', 'attachedQuotation'] as const;
@@ -185,12 +187,15 @@ export function createChat({ onStored, onRefused }: Options) {
 
   /** Connected for as long as anybody needs it, as who is signed in. */
   function follow() {
-    if (token !== signedIn()?.accessToken) {
-      token = signedIn()?.accessToken;
-      socket.disconnect();
-      rooms.clear();
-      drafts.clear();
-      underWay = undefined;
+    const latest = signedIn()?.accessToken;
+    if (token !== latest) {
+      // Nobody finds what another user has read or begun to write.
+      if (token) {
+        socket.disconnect();
+        rooms.clear();
+        drafts.clear();
+      }
+      token = latest;
     }
     const isNeeded = running && token !== undefined && (opened.size > 0 || unsent().length > 0);
     if (isNeeded && !socket.active) socket.connect();
@@ -221,6 +226,7 @@ export function createChat({ onStored, onRefused }: Options) {
     },
     /** Hears what is said in a room, until the returned function is called. */
     open(roomId: string) {
+      follow();
       const count = opened.get(roomId) ?? 0;
       opened.set(roomId, count + 1);
       if (count === 0) {
@@ -249,6 +255,10 @@ export function createChat({ onStored, onRefused }: Options) {
     },
     /** It goes out as soon as there is a connection. Gives whether it has arrived, or was refused. */
     send(event: SendEvent, payload: Omit<ChatMessagePayload, 'senderId'>): Promise<boolean> {
+      if (JSON.stringify(payload).length > LONGEST) {
+        onRefused(event);
+        return Promise.resolve(false);
+      }
       const sendId = randomUUID();
       const senderId = signedIn()?._id ?? '';
       getStore().dispatch(keepUnsent({ sendId, event, payload: { senderId, ...payload }, writtenAt: new Date().toISOString() }));
