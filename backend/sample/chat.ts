@@ -39,7 +39,6 @@ const site: Talk = {
     ['manager', "Attached 1 MOM's", { minutes: true }],
     ['buyer', 'The tiles were sent off this morning. They arrive tomorrow before noon.'],
     ['engineer', 'Here is the challan of the last delivery.', { files: ['Delivery challan.pdf'] }],
-    ['designer', 'Can somebody measure the niche beside the fridge? I need width and depth.'],
   ],
 };
 
@@ -51,7 +50,6 @@ const design: Talk = {
   lines: [
     ['designer', 'Three moods for the living room. Which one feels like you?', { photos: ['Living room.png', 'Living room at dusk.png', 'Family room.png', 'Meeting corner.png'] }],
     ['client', 'The second one, without the lamp.', { answers: 1 }],
-    ['designer', 'Good choice. The boards are in here.', { files: ['Mood board.pdf', 'Finishes.csv'] }],
   ],
 };
 
@@ -62,12 +60,36 @@ const short: Talk = {
   ago: 74,
   lines: [
     ['engineer', 'The lift is out of order until Friday. Heavy material has to wait.'],
+  ],
+};
+
+/** How a talk ends, from project to project. */
+const endings: Record<string, Line[]> = {
+  [site.name]: [
+    ['designer', 'Can somebody measure the niche beside the fridge? I need width and depth.'],
+    ['engineer', 'The painters start upstairs on Monday.'],
+    ['buyer', 'Three boxes of handles are short. The rest comes next week.'],
+    ['manager', 'Please send me photos of every room by six.'],
+  ],
+  [design.name]: [
+    ['designer', 'Good choice. The boards are in here.', { files: ['Mood board.pdf', 'Finishes.csv'] }],
+    ['client', 'We slept on it: the darker floor, please.'],
+    ['designer', 'Then I order a sample of the veneer.'],
+  ],
+  [short.name]: [
     ['manager', 'Noted, I will move the stone.'],
+    ['owner', 'Thank you all for the long day yesterday.'],
+    ['designer', 'The lamps can come by the stairs.'],
+    ['engineer', 'It runs again.'],
   ],
 };
 
 /** Every third project has no channel yet. */
-const talksOf = (turn: number): Talk[] => (turn % 3 === 0 ? [site, design] : turn % 3 === 1 ? [short] : []);
+const talksOf = (turn: number): Talk[] =>
+  (turn % 3 === 0 ? [site, design] : turn % 3 === 1 ? [short] : []).map((talk) => {
+    const ending = endings[talk.name];
+    return { ...talk, lines: [...talk.lines, ending[Math.floor(turn / 3) % ending.length]] };
+  });
 
 type Said = { by: Person; text: string } & Partial<Pick<Message, 'fileLink' | 'attachedMom' | 'messageReplyId' | 'isDeleted'>>;
 

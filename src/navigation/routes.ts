@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { CheckoutDetails, StoragePack } from '@/domain/billing/types';
-import type { ChatAttachment, ChatProject, PersonalChatParams } from '@/domain/chat/types';
+import type { ChatAttachment, ChatProject, PersonalChatParams, RoomEntry } from '@/domain/chat/types';
 import type { CompanyData, CompanyLocation, CompanySettingDetails } from '@/domain/company/types';
 import type { FileContainer, FileFeedbackEntry, FileObj } from '@/domain/drawings/types';
 import type { ProjectToolKey } from '@/domain/features';
@@ -124,7 +124,7 @@ export type StaffRoutes = {
   ResetPasswordScreen: { user: Pick<TeamMemberRecord, '_id'> };
   Notification: { featuresList: string[] };
   /** A row of the chat tab, whose `_id` is that of the channel, or a project's own record. */
-  Single_Chat: { project: { _id: string; projectId?: string } };
+  Single_Chat: { project: { _id: string } & Partial<Pick<RoomEntry, 'projectId' | 'projectName' | 'roomName'>> };
   Send_Files: Omit<MediaParams, 'projectId' | 'fileType'> & { selectedFiles: (ChatAttachment & { uuId: string })[] };
   Select_Media_Screen: MediaParams;
   PersonalChatScreen: PersonalChatParams;

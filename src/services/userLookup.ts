@@ -52,10 +52,15 @@ export const getClientDetails = async (userId: string): Promise<UserRecord | 'er
 /** Names on their way: all rows of a list ask for theirs at once. */
 const asked = new Map<string, Promise<string | undefined>>();
 
+/** A name that was asked for before; `null` when it wasn't. */
+export function knownName(userId: string): string | undefined | null {
+  const { bst } = getState().PMAppReducer;
+  return bst.getName(bst.getRootNode(), userId);
+}
+
 /** A user's full name, asked for once while the app runs; nothing for a user whom nobody knows. */
 export async function getNameByUserId(userId: string): Promise<string | undefined> {
-  const { bst } = getState().PMAppReducer;
-  const known = bst.getName(bst.getRootNode(), userId);
+  const known = knownName(userId);
   if (known !== null) return known;
   const name = asked.get(userId) ?? requestName(userId).finally(() => asked.delete(userId));
   asked.set(userId, name);

@@ -56,6 +56,7 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
     chatPrivately,
     askToDelete: ({ _id }: ChatMessage) => setDeleting(_id),
     toggleOptions: (message: ChatMessage, isLow: boolean) => setOptionsFor(isLow ? message : undefined),
+    find: (id: string) => messages.find(({ _id }) => _id === id),
   };
   const onItsWay = unsent.map((one) => <PaleBubble key={one.sendId} message={one} />);
 

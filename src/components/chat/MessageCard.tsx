@@ -19,6 +19,8 @@ export type MessageActions = {
   askToDelete: (message: ChatMessage) => void;
   /** A press beside the options button; of a low message the box with the options opens. */
   toggleOptions: (message: ChatMessage, isLow: boolean) => void;
+  /** Another message, if it is loaded. */
+  find: (id: string) => ChatMessage | undefined;
 };
 
 type Props = { message: ChatMessage; mt: number; reader: Reader; actions: MessageActions };
@@ -32,10 +34,11 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
   const ink = isOwn && styles.ownText;
   const answered = isDeleted ? undefined : repliedId(message);
   const hasMore = fileLink.length + attachedMom.length + attachedQuotation.length > 0 || answered !== undefined;
+  // A text alone, without a name above it, has its options at its right end.
+  const isFlat = (isOwn || reader.isPersonal === true) && !hasMore && !isDeleted;
   return (
     <View style={[styles.bubble, isOwn ? styles.own : styles.others, hasMore && !isDeleted && styles.wide, { marginTop: mt }]}>
-      {/* An own text alone has its options at its right end. */}
-      <View style={[styles.head, isOwn && !hasMore && !isDeleted && styles.flat]}>
+      <View style={[styles.head, isFlat && styles.flat]}>
         {!isOwn && !reader.isPersonal && <SenderName userId={sender} />}
         {!isDeleted && <Options message={message} reader={reader} actions={actions} isOwn={isOwn} />}
       </View>
@@ -46,7 +49,7 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
         </View>
       ) : (
         <>
-          {answered && <ReplyBox id={answered} />}
+          {answered && <ReplyBox id={answered} known={actions.find(answered)} />}
           {attachedMom.map((mom) => (
             <SentMOMCard key={mom.id} attachedMom={mom} />
           ))}
@@ -54,7 +57,7 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
             <SentQuotationsCard key={boq.id} boq={boq} />
           ))}
           {fileLink.length > 0 && <Files message={message} reader={reader} actions={actions} />}
-          {text !== '' && <MessageText message={message} isOwn={isOwn} besideOptions={isOwn && !hasMore} />}
+          {text !== '' && <MessageText message={message} isOwn={isOwn} besideOptions={isFlat} />}
         </>
       )}
       <Text style={[styles.time, ink]}>{checkDate(createdAt)}</Text>
@@ -94,8 +97,9 @@ function Options({ message, reader, actions, isOwn }: OptionsProps) {
 const findMessage = async (id: string) => (await getMessage(id)).data;
 
 /** What the message answers. */
-function ReplyBox({ id }: { id: string }) {
-  const answered = useFound(id, findMessage);
+function ReplyBox({ id, known }: { id: string; known: ChatMessage | undefined }) {
+  const found = useFound(known ? undefined : id, findMessage);
+  const answered = known ?? found;
   const name = useUserName(answered?.sender);
   return (
     <View style={styles.reply}>

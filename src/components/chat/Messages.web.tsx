@@ -13,11 +13,15 @@ const SCREENS = 4;
 export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: MessagesProps) {
   const box = useRef<HTMLDivElement>(null);
   const [drawn, setDrawn] = useState(FIRST);
+  const [oldestOfFirst] = useState(chatsArr.at(FIRST - 1)?._id);
   const shown = chatsArr.slice(0, drawn).map((message, at) => (
     <div key={message._id} style={row}>
       {drawMessage(message, chatsArr[at - 1])}
     </div>
   ));
+
+  // What was drawn first is a layer of its own: the browser doesn't paint it again for what comes above it.
+  const latest = chatsArr.findIndex(({ _id }) => _id === oldestOfFirst) + 1 || shown.length;
 
   const drawMore = () => {
     if (!box.current) return;
@@ -38,7 +42,8 @@ export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: Messa
   return (
     <div ref={box} style={area} onScroll={drawMore}>
       <div style={column}>
-        {shown.toReversed()}
+        {shown.slice(latest).toReversed()}
+        <div style={layer}>{shown.slice(0, latest).toReversed()}</div>
         {foot}
       </div>
     </div>
@@ -54,4 +59,5 @@ const area: CSSProperties = {
   overscrollBehaviorY: 'contain',
 };
 const row: CSSProperties = { display: 'flex', flexDirection: 'column' };
+const layer: CSSProperties = { ...row, willChange: 'transform' };
 const column: CSSProperties = { ...row, padding: '0 17px 20px' };

@@ -109,6 +109,8 @@ export function createChat({ onStored, onRefused }: Options) {
     const room = rooms.get(message.room);
     const { history } = room?.get() ?? nothing;
     if (room && history) room.set({ history: { ...history, messages: merge(history.messages, [message]) }, failed: false });
+    // There is a connection again.
+    else if (room?.get().failed && opened.has(message.room)) void load(message.room);
   }
 
   /** Until it is done the message stays: also a restart of the app in between costs no notice. */

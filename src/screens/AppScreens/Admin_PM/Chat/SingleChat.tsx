@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { StaffRoutes } from '@/navigation/routes';
 import { Button } from '@/components/buttons/Button';
@@ -34,6 +34,18 @@ const options = ['Add Member', 'Create Channel', 'Channel info'].map((option, in
 
 const read = ({ project, channels }: Partial<ProjectChat>) => (project && Array.isArray(channels) ? { project, channels } : undefined);
 
+/** By user and project: what was open before shows at once. */
+const known = new Map<string, ProjectChat>();
+
+/** Enough of a channel to begin with, as its list has it. */
+const listedAs = ({ _id, projectId, projectName, roomName }: StaffRoutes['Single_Chat']['project']): ProjectChat | undefined =>
+  projectId && projectName && roomName
+    ? {
+        project: { _id: projectId, name: projectName },
+        channels: [{ _id, projectId, roomName, description: '', createdBy: '', createdAt: '', members: [], removedMembers: [] }],
+      }
+    : undefined;
+
 /** The channels of a project. */
 export function SingleChat() {
   const { project: listed } = useRoute().params as StaffRoutes['Single_Chat'];
@@ -48,7 +60,15 @@ export function SingleChat() {
   const later = useLater();
   const [attachments, addMembers, createChannel, notice] = [useSheet(), useSheet(), useSheet(), useSheet()];
 
-  const { project, channels = [] } = chat.data ?? {};
+  const key = `${userId} ${projectId}`;
+  const { data } = chat;
+  useEffect(() => {
+    if (data) known.set(key, data);
+  }, [key, data]);
+  const before = known.get(key);
+  // One that is newer than what is known must not open another.
+  const isKnown = before?.channels.some(({ _id }) => _id === selected);
+  const { project, channels = [] } = data ?? (isKnown ? before : listedAs(listed)) ?? {};
   // The open one may have been deleted.
   const selectedIndex = Math.max(channels.findIndex(({ _id }) => _id === selected), 0);
   const channel = channels.at(selectedIndex);
