@@ -4,8 +4,9 @@ import { ask, signIn } from '@/backend/testing';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
 import { device as clipboard } from '@/platform/clipboard.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
+import { s3 } from '@/services/upload';
 import { getState } from '@/store';
-import { openApp, openStaffRoute, people, press, signInAs, type } from '@/testing/app';
+import { failNext, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 const sockets: Socket[] = [];
 afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
@@ -102,6 +103,18 @@ test('files of the device and of the project are sent; when none could be stored
   await press('New Upload');
   await waitFor(() => expect(meera.heard.at(-1)?.fileLink.map(({ name }) => name)).toEqual(['Plan.pdf', 'List.csv']));
   await screen.findByRole('button', { name: 'Open Plan.pdf' });
+
+  const count = meera.heard.length;
+  pickNext([sampleFile('Lost.pdf')]);
+  failNext(`/storage/${s3.bucket}`);
+  await press('Attach');
+  await press('File');
+  await press('New Upload');
+  await screen.findByText('File not uploaded!!');
+  await press('Cancel');
+  await settle();
+  expect(meera.heard).toHaveLength(count);
+  expect(getState().chatReducer.unsent).toEqual([]);
 
   await press('Attach');
   await press('Images');
