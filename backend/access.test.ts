@@ -1,4 +1,6 @@
 /** @services */
+import { io } from 'socket.io-client';
+import type { Channel, ChatMessage } from '@/domain/chat/types';
 import { getStatus } from '@/domain/drawings/status';
 import type { FileContainer, FilePerson } from '@/domain/drawings/types';
 import type { MomRecord } from '@/domain/minutes/types';
@@ -34,7 +36,10 @@ async function belongings(name: string) {
   const { data: approvers } = await read<{ data: FilePerson[] }>(`/user/get-feature-approved-users?featureName=fileManager&${inProject}`);
   const [update] = await read<ClientUpdate[]>(`/api/notifications/client-side-notifications?clientId=${_id}`);
   const item = itemsOf(quotation.categories).at(-1)!;
-  return { _id, token, email, projectId, quotation, item, timeline, task, mom, drawing, file: drawing.fileDetails[0], folder, untouched, approver: approvers[0], update };
+  const [room] = await read<Channel[]>(`/rooms/get-room-by-projectId?${inProject}`);
+  const [message] = await read<ChatMessage[]>(`/rooms/getAllMessagesOfRoom?roomId=${room._id}`);
+  const inPortal = { timeline, task, mom, quotation, item, update, room, message };
+  return { _id, token, email, projectId, ...inPortal, drawing, file: drawing.fileDetails[0], folder, untouched, approver: approvers[0] };
 }
 
 type Asked = [query: string, body?: object];
@@ -45,6 +50,7 @@ const byProject: Question = ({ projectId }) => [`projectId=${projectId}`];
 const ofClient: Question = ({ projectId, _id }) => [`projectId=${projectId}&clientId=${_id}`];
 const ofUser: Question = ({ _id }) => [`userId=${_id}`];
 const byBoqUid: Question = ({ quotation }) => [`boqUid=${quotation.boqUid}`];
+const byRoom: Question = ({ room }) => [`roomId=${room._id}`];
 const byMom: Question = ({ mom }) => [`momId=${mom._id}`, {}];
 const pair = ({ drawing, file }: Client) => ({ id: drawing._id, fileId: file._id });
 const plan = { fileName: 'Plan.pdf', fileLink: 'https://files.example/Plan.pdf', fileType: 'application/pdf', fileSize: '1 MB', type: 1 };
@@ -92,6 +98,10 @@ const questions: Record<string, Question> = {
   'GET /api/notifications/client-side-notifications': ({ _id }) => [`clientId=${_id}`],
   'POST /api/notifications/add-edit-fcm': ({ _id }) => ['', { userId: _id, token: 'phone' }],
   'GET /rooms/unread-message-count-by-userId-app': ofUser,
+  'GET /rooms/get-room-by-projectId': byProject,
+  'GET /rooms/getAllMessagesOfRoom': byRoom,
+  'GET /User/getMessageById': ({ message }) => [`id=${message._id}`],
+  'POST /rooms/add-to-read-users-array': byRoom,
   'GET /user/get-features-list': ofUser,
   'POST /user/edit-user-details': ({ _id }) => [`userId=${_id}`, { city: 'Mysuru' }],
   // The last one: it ends the account.
@@ -111,6 +121,34 @@ const silent = [
 ];
 
 const nameOf = ({ method, path }: { method: string; path: string }) => `${method} ${path}`;
+
+test('a client hears and writes only in their own channels, and deletes only what they wrote', async () => {
+  const [rohan, priya] = [await belongings('rohan'), await belongings('priya')];
+  const history = async ({ token, room }: Client): Promise<ChatMessage[]> => (await ask(`/rooms/getAllMessagesOfRoom?roomId=${room._id}`, { token })).body;
+  const socket = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token: rohan.token } });
+  const heard: string[] = [];
+  socket.onAny((event: string) => heard.push(event));
+  const say = async ({ _id, room: { _id: roomId }, message }: Client) => {
+    const content = { senderId: _id, roomId, text: 'Hi' };
+    const link = 'https://files.example/Plan.pdf';
+    await socket.emitWithAck('joinChat', roomId);
+    await socket.emitWithAck('changeRoom', { roomIdOfOtherRoom: roomId, index: 0 });
+    await socket.emitWithAck('newMessage', content);
+    await socket.emitWithAck('newReply', { ...content, messageReplyId: message._id });
+    await socket.emitWithAck('newFile', { ...content, fileLink: [{ link, name: 'Plan.pdf', id: link }] });
+    await socket.emitWithAck('deleteMessage', message._id);
+    await socket.emitWithAck('removeMember', roomId, '', _id);
+    await socket.emitWithAck('deleteRoom', roomId, '');
+    return heard.splice(0);
+  };
+  const before = await history(priya);
+  expect(await say(priya)).toEqual(['error', 'changeRoomError', 'newMessageError', 'newReplyError', 'newFileError']);
+  expect(await history(priya)).toEqual(before);
+  expect(await say(rohan)).toEqual(['changeRoomSuccessful', 'newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful']);
+  await socket.emitWithAck('deleteMessage', (await history(rohan)).at(-1)?._id);
+  expect(heard).toEqual(['messageDeletedSuccessfully']);
+  socket.disconnect();
+});
 
 test('every route refuses clients, but for what is theirs', async () => {
   const [rohan, priya] = [await belongings('rohan'), await belongings('priya')];

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Channel, ChatMessage, RoomData, RoomEntry } from '../../src/domain/chat/types.ts';
-import { type Caller, checkStaff, followedProjects, reachProject } from '../access.ts';
+import { type Caller, checkStaff, followedProjects, only, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { fullNameOf, type User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
@@ -132,7 +132,8 @@ export const chatRoutes = [
       return roomsOf(call)
         .filter(({ projectId }) => projectId === project._id)
         .map((room) => ({
-          ...withProjectName(call, room),
+          ...(call.user.isClient ? (only(room, ['_id', 'roomName']) as typeof room) : withProjectName(call, room)),
+          latestMessageTime: messagesIn(call, room._id).at(-1)?.createdAt,
           members: people(call, room.members).map(({ _id, fullName, imageUrl }) => ({ _id, fullName, imageUrl })),
         }));
     },

@@ -56,7 +56,7 @@ const design: Talk = {
 const short: Talk = {
   name: 'General',
   description: 'For everybody on this project',
-  who: ['manager', 'engineer', 'designer', 'owner'],
+  who: ['manager', 'engineer', 'designer', 'client', 'owner'],
   ago: 74,
   lines: [
     ['engineer', 'The lift is out of order until Friday. Heavy material has to wait.'],

@@ -52,7 +52,10 @@ export type ChatRoom = {
 export type ChatMember = { _id: string; fullName: string; imageUrl?: { original?: string } };
 
 /** As the project's chat has it. Who was removed is no member. */
-export type Channel = ChatRoom & { members: ChatMember[] };
+export type Channel = ChatRoom & { members: ChatMember[]; latestMessageTime?: string };
+
+/** What a client gets of it. */
+export type ClientChannel = Pick<Channel, '_id' | 'roomName' | 'members' | 'latestMessageTime'>;
 
 export type MemberDetails = { _id: string; fullName: string; email: string; designationName: string };
 
