@@ -101,7 +101,6 @@ const questions: Record<string, Question> = {
   'GET /rooms/get-room-by-projectId': byProject,
   'GET /rooms/getAllMessagesOfRoom': byRoom,
   'GET /User/getMessageById': ({ message }) => [`id=${message._id}`],
-  'POST /rooms/add-to-read-users-array': byRoom,
   'GET /user/get-features-list': ofUser,
   'POST /user/edit-user-details': ({ _id }) => [`userId=${_id}`, { city: 'Mysuru' }],
   // The last one: it ends the account.

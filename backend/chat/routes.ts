@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Channel, ChatMessage, RoomData, RoomEntry } from '../../src/domain/chat/types.ts';
-import { type Caller, checkStaff, followedProjects, only, reachProject } from '../access.ts';
+import { type Caller, checkStaff, followedProjects, only, projectFor, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { fullNameOf, type User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
@@ -128,9 +128,9 @@ export const chatRoutes = [
   sharedRoute('GET', '/rooms/get-room-by-projectId', {
     query: z.object({ projectId: id }),
     run(call): Channel[] {
-      const project = reachProject(call, call.query.projectId);
+      const [project] = projectFor(call, call.query.projectId);
       return roomsOf(call)
-        .filter(({ projectId }) => projectId === project._id)
+        .filter(({ projectId }) => projectId !== undefined && projectId === project?._id)
         .map((room) => ({
           ...(call.user.isClient ? (only(room, ['_id', 'roomName']) as typeof room) : withProjectName(call, room)),
           latestMessageTime: messagesIn(call, room._id).at(-1)?.createdAt,
@@ -151,7 +151,7 @@ export const chatRoutes = [
     },
   }),
 
-  sharedRoute('POST', '/rooms/add-to-read-users-array', {
+  route('POST', '/rooms/add-to-read-users-array', {
     query: byRoomAndUser,
     run: (call) => markRead(call, reachRoom(call, call.query.roomId)._id, call.user._id),
   }),

@@ -1,8 +1,24 @@
 import { isClient } from '@/services/signedInUser';
 import { colors } from '@/theme';
 
-const staff = { ink: colors.primary as string, light: colors.primaryLight as string, soft: colors.selected as string, chip: colors.selected as string, onChip: colors.onSelected as string };
-const clients: typeof staff = { ink: colors.client, light: colors.client, soft: colors.clientSoft, chip: colors.client, onChip: colors.white };
+type Accent = Record<'ink' | 'light' | 'soft' | 'pale' | 'chip' | 'onChip', string>;
+
+const staff: Accent = {
+  ink: colors.primary,
+  light: colors.primaryLight,
+  soft: colors.selected,
+  pale: '#DCD2F3',
+  chip: colors.selected,
+  onChip: colors.onSelected,
+};
+const clients: Accent = {
+  ink: colors.client,
+  light: colors.client,
+  soft: colors.clientSoft,
+  pale: '#C7DFEB',
+  chip: colors.client,
+  onChip: colors.white,
+};
 
 /** The colours of what can be pressed, or is chosen: a firm's clients have their own. */
 export const accent = () => (isClient() ? clients : staff);

@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { staffChat } from '@/components/chat/staffChat';
+import { isClient } from '@/services/signedInUser';
 import { FeatureRedirectContext, noRedirect } from './FeatureRedirectContext';
 import type { StaffRoutes } from './routes';
 import { staffScreens } from './staffScreens';
@@ -23,8 +24,8 @@ export const screensFor = {
 /** The staff app: every staff screen under its route name, and the redirect record around them. */
 export function Admin_PMStack() {
   const [redirectInfo, setRedirectInfo] = useState(noRedirect);
-  // What was written goes out whichever screen is open.
-  useEffect(() => staffChat.start(), []);
+  // What was written goes out whichever screen is open. Clients, who see some of the screens, have a connection of their own.
+  useEffect(() => (isClient() ? undefined : staffChat.start()), []);
   const resetRedirect = () => setRedirectInfo(noRedirect);
   return (
     <FeatureRedirectContext.Provider value={{ redirectInfo, setRedirectInfo, resetRedirect }}>

@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { FooterTabs } from '@/screens/AppScreens/Client/Home/FooterTabs';
+import { socket } from '@/screens/AppScreens/Client/Tools/Chat/socket';
 import { lazyScreen } from './lazyScreen';
 import type { ClientRoutes } from './routes';
 
@@ -29,10 +30,14 @@ export const clientScreens: { [Route in keyof ClientRoutes]: ComponentType<objec
 const routes = Object.keys(clientScreens) as (keyof ClientRoutes)[];
 
 /** What a firm's clients see. */
-export const ClientStack = () => (
-  <Stack.Navigator initialRouteName="Client_Home" screenOptions={{ headerShown: false }}>
-    {routes.map((name) => (
-      <Stack.Screen key={name} name={name} component={clientScreens[name]} />
-    ))}
-  </Stack.Navigator>
-);
+export function ClientStack() {
+  // What was written goes out whichever screen is open.
+  useEffect(() => socket.start(), []);
+  return (
+    <Stack.Navigator initialRouteName="Client_Home" screenOptions={{ headerShown: false }}>
+      {routes.map((name) => (
+        <Stack.Screen key={name} name={name} component={clientScreens[name]} />
+      ))}
+    </Stack.Navigator>
+  );
+}

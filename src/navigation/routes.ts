@@ -1,6 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { CheckoutDetails, StoragePack } from '@/domain/billing/types';
-import type { ChatAttachment, ChatProject, PersonalChatParams, RoomEntry } from '@/domain/chat/types';
+import type { ChosenFile } from '@/domain/chat/media';
+import type { ChatAttachment, ChatProject, ClientChannel, PersonalChatParams, RoomEntry } from '@/domain/chat/types';
 import type { CompanyData, CompanyLocation, CompanySettingDetails } from '@/domain/company/types';
 import type { FileContainer, FileFeedbackEntry, FileObj } from '@/domain/drawings/types';
 import type { ProjectToolKey } from '@/domain/features';
@@ -15,7 +16,6 @@ import type { QuoData, WorkOrderRecord } from '@/domain/quotations/types';
 import type { ReportProject } from '@/domain/reports/types';
 import type { TaskRecord, TaskSpecificTabParams } from '@/domain/tasks/types';
 import type { TimelineRecord } from '@/domain/timelines/types';
-import type { AnyRecord } from '@/store/records';
 
 type TaskTabRoutes = { 'Project View': undefined; 'Task View': undefined };
 
@@ -224,6 +224,8 @@ export type ClientTabRoutes = { Home: undefined; Tasks: undefined; 'My Project':
 /** What belongs to a project; an empty id stands for none. */
 type OfProject = { projectId: string };
 
+type InChannel = { channelDetails: ClientChannel };
+
 export type ClientRoutes = {
   Client_Home: NavigatorScreenParams<ClientTabRoutes> | undefined;
   Quotation: OfProject;
@@ -233,9 +235,9 @@ export type ClientRoutes = {
   Drawings: OfProject;
   SingleQuotation: { quoData: QuoData; Payload?: QuoData };
   WoItemCard: { data: WorkOrderRecord };
-  SingleChannel: AnyRecord | undefined;
-  SelectFromFilesScreen: AnyRecord | undefined;
-  SelectedFilesScreen: AnyRecord | undefined;
+  SingleChannel: InChannel & OfProject;
+  SelectFromFilesScreen: InChannel & OfProject & { fileType: 'Image' | 'File' };
+  SelectedFilesScreen: InChannel & { selectedFiles: ChosenFile[]; fileType: 'Image' | 'File' };
 };
 
 export type HomeOwnerRoutes = {

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { colors, radius, shadow, space } from '@/theme';
+import { accent } from '@/components/accent';
 import type { IconName } from '@/components/Icon';
 import { IconButton } from './IconButton';
 
@@ -9,7 +10,7 @@ const SIZE = 56;
 
 /** Floats over the lower right corner of a list, and opens what can be added to it. */
 export const AddButton = ({ round = false, ...button }: Props) => (
-  <IconButton icon="plus" color={colors.white} size={28} {...button} style={[styles.button, round && styles.round]} />
+  <IconButton icon="plus" color={colors.white} size={28} {...button} style={[styles.button, { backgroundColor: accent().ink }, round && styles.round]} />
 );
 
 /** For the list: its last row can be scrolled out from under the button. */
@@ -23,7 +24,6 @@ const styles = StyleSheet.create({
     width: SIZE,
     height: SIZE,
     borderRadius: radius.sheet,
-    backgroundColor: colors.primary,
     boxShadow: shadow,
   },
   round: { borderRadius: radius.pill },

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { accent } from '@/components/accent';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, radius, space, touch, type } from '@/theme';
 
@@ -15,7 +16,9 @@ type Props = {
 };
 
 /** One of a few choices side by side: its sign over its name. */
-export const IconTile = ({ label, icon, color = colors.primary, ground = colors.selected, size = 40, busy = false, style, onPress }: Props) => {
+export const IconTile = ({ label, icon, size = 40, busy = false, style, onPress, ...look }: Props) => {
+  const color = look.color ?? accent().ink;
+  const ground = look.ground ?? accent().soft;
   const sign = Math.max(24, size / 2);
   return (
     <Pressable

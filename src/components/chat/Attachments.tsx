@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -17,13 +18,26 @@ import { useAction, useFound } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, radius, space, touch, type } from '@/theme';
 
-type RowProps = { icon: IconName; name: string; onPress: () => void };
+type RowProps = {
+  icon: IconName;
+  name: string;
+  /** Stands there until the name is known. */
+  kind?: string;
+  onPress: () => void;
+  onLongPress?: () => void;
+};
 
-const SharedRow = ({ icon, name, onPress }: RowProps) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={name} style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
-    <Icon name={icon} color={colors.primary} />
+/** What goes with a message, by its name. */
+export const SharedRow = ({ icon, name, kind, ...presses }: RowProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={name || kind}
+    style={({ pressed }) => [styles.row, pressed && { backgroundColor: accent().soft }]}
+    {...presses}
+  >
+    <Icon name={icon} color={accent().ink} />
     <Text numberOfLines={2} style={styles.name}>
-      {name}
+      {name || kind}
     </Text>
   </Pressable>
 );
@@ -31,17 +45,21 @@ const SharedRow = ({ icon, name, onPress }: RowProps) => (
 const findMom = async (id: string) => (await getMom(id)).data;
 const findQuotation = async (id: string) => currentOf((await getQuotation(id)).data ?? []);
 
+/** Minutes and quotations as they are now, for whom they are meant. */
+export const useSharedMom = (id: string) => useFound(id, findMom);
+export const useSharedQuotation = (id: string) => useFound(id, findQuotation);
+
 /** Minutes that were shared, under the title that they have now. */
 export function SentMOMCard({ attachedMom: { id, name } }: { attachedMom: ChatAttachment }) {
   const navigation = useStaffNavigation();
-  const mom = useFound(id, findMom);
+  const mom = useSharedMom(id);
   const open = () => (mom ? navigation.navigate('Single_Mom', { data: mom }) : SweetAlert('MOM not Found', 'error'));
   return <SharedRow icon="note-text" name={mom?.title ?? name} onPress={open} />;
 }
 
 export function SentQuotationsCard({ boq: { id, name } }: { boq: ChatAttachment }) {
   const navigation = useStaffNavigation();
-  const quoData = useFound(id, findQuotation);
+  const quoData = useSharedQuotation(id);
   const open = () => (quoData ? navigation.navigate('Single_Quotation', { quoData }) : SweetAlert('Quotation not Found', 'error'));
   return <SharedRow icon="file-document-edit" name={quoData?.BOQName ?? name} onPress={open} />;
 }
@@ -138,7 +156,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.card,
     backgroundColor: colors.surface,
   },
-  pressed: { backgroundColor: colors.selected },
   file: { paddingRight: 0 },
   opener: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },
   name: { ...type.label, flex: 1 },

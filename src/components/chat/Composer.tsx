@@ -1,14 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { CommentField } from '@/components/comments/CommentField';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
 import type { Chat } from '@/domain/chat/connection';
-import { DELETED, shortened } from '@/domain/chat/rules';
+import { DELETED } from '@/domain/chat/rules';
 import { beginsMention, encryptTextMessage, endsMention } from '@/domain/chat/tags';
 import type { ChatMember } from '@/domain/chat/types';
-import { colors, radius, shadow, space, touch, type } from '@/theme';
+import { colors, space, type } from '@/theme';
+import { ComposerRow, Mentions } from './ComposerRow';
 import { useDraft } from './useChat';
 
 type Props = {
@@ -22,9 +20,6 @@ type Props = {
   /** Over the field. */
   notice?: ReactNode;
 };
-
-const LONGEST = 20_000;
-const NAME = 20;
 
 /** Where a message is written. What stands in it stays with its room until it is sent. */
 export function Composer({ chat, roomId, members = [], disabled = false, onAttach, notice }: Props) {
@@ -47,22 +42,13 @@ export function Composer({ chat, roomId, members = [], disabled = false, onAttac
   return (
     <View>
       {mentions && members.length > 0 && (
-        <ScrollView keyboardShouldPersistTaps="handled" style={styles.mentions}>
-          {members.map(({ _id, fullName, imageUrl }) => (
-            <Pressable
-              key={_id}
-              accessibilityRole="button"
-              style={({ pressed }) => [styles.member, pressed && styles.pressed]}
-              onPress={() => {
-                setDraft({ text: text + fullName });
-                setMentions(false);
-              }}
-            >
-              <Picture uri={imageUrl?.original} placeholder={<Icon name="account" size={16} />} style={styles.face} />
-              <Text style={type.body}>{shortened(fullName, NAME)}</Text>
-            </Pressable>
-          ))}
-        </ScrollView>
+        <Mentions
+          members={members}
+          onPick={({ fullName }) => {
+            setDraft({ text: text + fullName });
+            setMentions(false);
+          }}
+        />
       )}
       {notice}
       {replyTo && (
@@ -73,26 +59,12 @@ export function Composer({ chat, roomId, members = [], disabled = false, onAttac
           <IconButton icon="close-circle-outline" label="Cancel reply" size={20} onPress={() => setDraft({ replyTo: undefined })} />
         </View>
       )}
-      <View style={styles.row}>
-        <IconButton icon="paperclip" label="Attach" disabled={disabled} onPress={onAttach} />
-        <CommentField
-          accessibilityLabel="Write Something"
-          placeholder="Write Something"
-          maxLength={LONGEST}
-          editable={!disabled}
-          value={text}
-          onChangeText={change}
-          style={styles.field}
-        />
-        <IconButton icon="send" label="Send" color={colors.primary} disabled={disabled || text === ''} onPress={send} />
-      </View>
+      <ComposerRow text={text} onChange={change} onSend={send} onAttach={onAttach} disabled={disabled} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs, padding: space.xs, borderTopWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
-  field: { borderRadius: 22, backgroundColor: colors.surface, borderColor: colors.line },
   reply: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -102,18 +74,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.selected,
   },
   replied: { ...type.body, flex: 1 },
-  mentions: {
-    position: 'absolute',
-    left: space.m,
-    right: space.m,
-    bottom: '100%',
-    height: 150,
-    zIndex: 1,
-    borderRadius: radius.card,
-    backgroundColor: colors.white,
-    boxShadow: shadow,
-  },
-  member: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch, paddingHorizontal: space.m },
-  pressed: { backgroundColor: colors.selected },
-  face: { width: 20, height: 20, borderRadius: 10, backgroundColor: colors.selected },
 });

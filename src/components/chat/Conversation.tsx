@@ -1,9 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type ReactElement, useContext, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useContext, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SweetAlert } from '@/components/feedback/snackbar';
-import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { Notice } from '@/components/Notice';
 import { Dialog } from '@/components/overlay/Dialog';
 import type { Chat } from '@/domain/chat/connection';
@@ -11,14 +10,12 @@ import { readRoom } from '@/domain/chat/reading';
 import { getMarginTop, type Reader } from '@/domain/chat/rules';
 import type { ChatMember, ChatMessage } from '@/domain/chat/types';
 import { useFocused } from '@/navigation/useFocused';
-import type { UnsentMessage } from '@/store/chat/types';
 import { colors, radius, space, type } from '@/theme';
 import { Composer } from './Composer';
 import { MessageCard } from './MessageCard';
-import { Messages } from './Messages';
-import { NoDiscussion } from './pictures';
+import { RoomMessages } from './RoomMessages';
 import { SingleMessageOptionsBottomSheet } from './SingleMessageOptionsBottomSheet';
-import { useDraft, useIsReady, useRoom, useUnsentIn } from './useChat';
+import { useDraft, useIsReady, useRoom } from './useChat';
 
 type Props = {
   chat: Chat;
@@ -35,7 +32,6 @@ const nobody = () => {};
 /** What is said in a room, and a field to say more. Give it the room's id as its `key`. */
 export function Conversation({ chat, roomId, reader, members, chatPrivately = nobody, onAttach }: Props) {
   const room = useRoom(chat, roomId);
-  const unsent = useUnsentIn(roomId);
   const [, setDraft] = useDraft(chat, roomId);
   const [isMessageCopied, setIsMessageCopied] = useState(false);
   const [optionsFor, setOptionsFor] = useState<ChatMessage>();
@@ -58,36 +54,16 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
     toggleOptions: (message: ChatMessage, isLow: boolean) => setOptionsFor(isLow ? message : undefined),
     find: (id: string) => messages.find(({ _id }) => _id === id),
   };
-  const onItsWay = unsent.map((one) => <PaleBubble key={one.sendId} message={one} />);
-
-  let area: ReactElement;
-  if (messages.length > 0) {
-    area = (
-      <Messages
-        chatsArr={messages}
-        sent={unsent.at(-1)?.sendId}
-        onNearTop={room.loadOlder}
-        foot={<>{onItsWay}</>}
+  return (
+    <View style={styles.page}>
+      {reader.isRemoved && <Notice text="You were removed from this channel. You can go on reading it." />}
+      <RoomMessages
+        room={room}
+        roomId={roomId}
         drawMessage={(message, newer) => (
           <MessageCard message={message} mt={getMarginTop(message, newer, reader.userId)} reader={reader} actions={actions} />
         )}
       />
-    );
-  } else {
-    const failed = !isLoaded && room.failed;
-    area = (
-      <View style={styles.area}>
-        {failed && <FailedState onRetry={() => void room.reload()} />}
-        {!failed && !isLoaded && <LoadingSpinner />}
-        {isLoaded && onItsWay.length === 0 && <NoDiscussion />}
-        <View style={styles.alone}>{onItsWay}</View>
-      </View>
-    );
-  }
-  return (
-    <View style={styles.page}>
-      {reader.isRemoved && <Notice text="You were removed from this channel. You can go on reading it." />}
-      <View style={styles.area}>{area}</View>
       <Composer
         chat={chat}
         roomId={roomId}
@@ -106,22 +82,6 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
     </View>
   );
 }
-
-/** Written, but not arrived yet. */
-const PaleBubble = ({ message: { payload } }: { message: UnsentMessage }) => (
-  <View style={styles.pale}>
-    {payload.fileLink?.map(({ link, name }) => (
-      <Text key={link} numberOfLines={1} style={styles.paleText}>
-        {name}
-      </Text>
-    ))}
-    {payload.text !== '' && <Text style={styles.paleText}>{payload.text}</Text>}
-    <View style={styles.waiting}>
-      <ActivityIndicator size={12} color={colors.textSoft} />
-      <Text style={type.small}>Sending</Text>
-    </View>
-  </View>
-);
 
 type DeleteProps = { chat: Chat; message: ChatMessage | undefined; onClose: () => void };
 
@@ -152,8 +112,6 @@ function DeleteDialog({ chat, message, onClose }: DeleteProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#F1EDF8' },
-  area: { flex: 1 },
-  alone: { paddingHorizontal: 17, paddingBottom: 20 },
   copied: {
     ...type.small,
     position: 'absolute',
@@ -167,19 +125,6 @@ const styles = StyleSheet.create({
     color: colors.white,
     backgroundColor: colors.text,
   },
-  pale: {
-    alignSelf: 'flex-end',
-    maxWidth: '80%',
-    gap: space.xs,
-    marginTop: 16,
-    paddingHorizontal: space.m,
-    paddingVertical: space.s,
-    borderRadius: radius.sheet,
-    borderTopRightRadius: 0,
-    backgroundColor: '#DCD2F3',
-  },
-  paleText: { ...type.body, color: colors.textSoft },
-  waiting: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.xs },
   question: { ...type.body, color: colors.textSoft },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.s, paddingTop: space.l },
 });

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { CommentField } from '@/components/comments/CommentField';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -20,13 +21,31 @@ type Props = {
   files: ChatAttachment[];
   /** Back to the conversation: the files have gone there, or nobody wants them. */
   onDone: () => void;
+  /** The last file was taken out; without it, that leads back to the conversation too. */
+  onEmpty?: () => void;
+  manner?: PreviewManner;
 };
+
+export type PreviewManner = {
+  /** Asks for a line about the files. */
+  caption: string;
+  /** Said without a connection. */
+  offline: string;
+  /** Said when the services refuse, beside what the connection says. */
+  refused?: string;
+  /** Which file shows once one of `count` is taken out. */
+  shownAfter: (shown: number, taken: number, count: number) => number;
+  /** A file that is no picture, over the room that is left; without it only its sign and name stand there. */
+  drawFile?: (file: ChatAttachment) => ReactElement;
+};
+
+const staffManner: PreviewManner = { caption: 'Add a caption', offline: 'could not send file !!', shownAfter };
 
 /** As previews tell pictures from other files. */
 const isPicture = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|HEIC)$/.test(link);
 
 /** The chosen files before they are sent, with a line about them. */
-export function FilePreview({ chat, roomId, files, onDone }: Props) {
+export function FilePreview({ chat, roomId, files, onDone, onEmpty = onDone, manner = staffManner }: Props) {
   const [fileLink, setFileLink] = useState(files);
   const [at, setAt] = useState(0);
   const [caption, setCaption] = useState('');
@@ -36,12 +55,13 @@ export function FilePreview({ chat, roomId, files, onDone }: Props) {
   const isImage = isPicture(shown.link);
 
   const [send, sending] = useAction(async () => {
-    if (!isReady) return SweetAlert('could not send file !!', 'error');
+    if (!isReady) return SweetAlert(manner.offline, 'error');
     if (await chat.send('newFile', { roomId, text: caption, fileLink })) moveOn(onDone);
+    else if (manner.refused) SweetAlert(manner.refused, 'error');
   });
   const remove = (taken: number) => {
-    if (fileLink.length === 1) return onDone();
-    setAt(shownAfter(at, taken, fileLink.length));
+    if (fileLink.length === 1) return onEmpty();
+    setAt(manner.shownAfter(at, taken, fileLink.length));
     setFileLink(fileLink.toSpliced(taken, 1));
   };
 
@@ -49,12 +69,12 @@ export function FilePreview({ chat, roomId, files, onDone }: Props) {
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.tiles}>
       {fileLink.map(({ link, name }, index) => (
         <View key={link}>
-          <Pressable accessibilityRole="button" accessibilityLabel={`Show ${name}`} style={[styles.tile, index === at && styles.current]} onPress={() => setAt(index)}>
+          <Pressable accessibilityRole="button" accessibilityLabel={`Show ${name}`} style={[styles.tile, index === at && { borderColor: accent().light }]} onPress={() => setAt(index)}>
             {isPicture(link) ? (
               <Picture uri={link} style={styles.content} />
             ) : (
               <>
-                <Icon name={signOf(link)} color={colors.primary} />
+                <Icon name={signOf(link)} color={accent().ink} />
                 <Text style={type.small}>{`File ${index + 1}`}</Text>
               </>
             )}
@@ -76,18 +96,20 @@ export function FilePreview({ chat, roomId, files, onDone }: Props) {
         <View style={styles.content} />
       ) : (
         <View style={styles.panel}>
-          <View style={styles.file}>
-            <Icon name={signOf(shown.link)} size={72} color={colors.white} />
-            <Text style={styles.name}>{shown.name}</Text>
-          </View>
+          {manner.drawFile?.(shown) ?? (
+            <View style={styles.file}>
+              <Icon name={signOf(shown.link)} size={72} color={colors.white} />
+              <Text style={styles.name}>{shown.name}</Text>
+            </View>
+          )}
           {strip}
         </View>
       )}
       {isImage && strip}
       <View style={styles.bar}>
         <CommentField
-          accessibilityLabel="Add a caption"
-          placeholder="Add a caption"
+          accessibilityLabel={manner.caption}
+          placeholder={manner.caption}
           value={caption}
           onChangeText={(typed) => setCaption(typed.replace(/^\s+/, ''))}
           style={styles.caption}
@@ -98,7 +120,7 @@ export function FilePreview({ chat, roomId, files, onDone }: Props) {
           color={colors.white}
           busy={sending}
           disabled={caption === ''}
-          style={styles.send}
+          style={{ backgroundColor: accent().ink }}
           onPress={() => void send()}
         />
       </View>
@@ -132,9 +154,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.card,
     backgroundColor: colors.white,
   },
-  current: { borderColor: colors.primaryLight },
   remove: { position: 'absolute', top: -16, right: -16 },
   bar: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s, padding: space.m },
   caption: { borderRadius: 22, backgroundColor: colors.white },
-  send: { backgroundColor: colors.primary },
 });

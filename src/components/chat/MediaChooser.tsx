@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
@@ -13,12 +14,18 @@ import type { FileContainer, FileObj } from '@/domain/drawings/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 
-type Props = { projectId: string; fileType: MediaKind; onChosen: (files: ChosenFile[]) => void };
+type Props = {
+  projectId: string;
+  fileType: MediaKind;
+  /** Clients choose one by one. */
+  forClient?: boolean;
+  onChosen: (files: ChosenFile[]) => void;
+};
 
 type ChoiceProps = { fileType: MediaKind; selectedFiles: ChosenFile[]; handleSelect: (file: FileObj) => void };
 
 /** A project's pictures, or its other files, to choose from. */
-export function MediaChooser({ projectId, fileType, onChosen }: Props) {
+export function MediaChooser({ projectId, fileType, forClient = false, onChosen }: Props) {
   const files = useLoaded(projectId, () => getProjectFiles(projectId), listOf);
   const [selectedFiles, setSelectedFiles] = useState<ChosenFile[]>([]);
   const [isAll, setIsAll] = useState(false);
@@ -34,21 +41,22 @@ export function MediaChooser({ projectId, fileType, onChosen }: Props) {
   const choice = { fileType, selectedFiles, handleSelect };
   return (
     <Screen
-      title={fileType === 'image' ? 'Images' : 'Files'}
-      right={<IconButton icon="check-all" label={isAll ? 'Select none' : 'Select all'} color={isAll ? colors.grey : undefined} onPress={selectAll} />}
+      title={(fileType === 'image' ? 'Image' : 'File') + (forClient ? '' : 's')}
+      right={
+        !forClient && (
+          <IconButton icon="check-all" label={isAll ? 'Select none' : 'Select all'} color={isAll ? colors.grey : undefined} onPress={selectAll} />
+        )
+      }
     >
       <LoadedList
         list={files}
         loading={<LoadingSpinner />}
         empty={<EmptyState icon="folder-outline" title="No files" />}
         style={styles.list}
-        drawRow={(entry) =>
-          entry.folderName ? (
-            <ChatFolderCard folderObj={entry} {...choice} />
-          ) : (
-            <ChatFileCard fileObj={entry.fileDetails[0]} {...choice} />
-          )
-        }
+        drawRow={(entry) => {
+          if (entry.folderName) return <ChatFolderCard folderObj={entry} {...choice} />;
+          return forClient && entry.fileDetails.length > 1 ? <></> : <ChatFileCard fileObj={entry.fileDetails[0]} {...choice} />;
+        }}
       />
       {selectedFiles.length > 0 && <AddButton icon="check" label="Preview chosen files" onPress={() => onChosen(selectedFiles)} />}
     </Screen>
@@ -66,7 +74,7 @@ function ChatFolderCard({ folderObj: { folderName, fileDetails }, ...choice }: C
         style={[styles.row, isOpen && styles.open]}
         onPress={() => setOpen(!isOpen)}
       >
-        <Icon name="folder" color={colors.primaryLight} />
+        <Icon name="folder" color={accent().light} />
         <Text numberOfLines={1} style={styles.name}>
           {folderName}
         </Text>
@@ -94,8 +102,8 @@ function ChatFileCard({ fileObj, fileType, selectedFiles, handleSelect }: Choice
       style={({ pressed }) => [styles.row, pressed && styles.open]}
       onPress={() => handleSelect(fileObj)}
     >
-      <Icon name={isTicked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={isTicked ? colors.primary : undefined} />
-      <Icon name={fileType === 'image' ? 'image' : signOf(fileObj.fileLink)} color={colors.primaryLight} />
+      <Icon name={isTicked ? 'checkbox-marked' : 'checkbox-blank-outline'} color={isTicked ? accent().ink : undefined} />
+      <Icon name={fileType === 'image' ? 'image' : signOf(fileObj.fileLink)} color={accent().light} />
       <Text numberOfLines={1} style={styles.name}>
         {fileObj.fileName}
       </Text>

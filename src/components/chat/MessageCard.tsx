@@ -2,15 +2,11 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { Dimensions, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { ChatDropDown } from '@/components/menus/dropDownMenuKit';
-import { getMessage } from '@/domain/chat/requests';
-import { canDelete, checkDate, DELETED, isImage, optionsOf, type Reader, repliedId } from '@/domain/chat/rules';
-import { decryptTextMessage } from '@/domain/chat/tags';
+import { canDelete, checkDate, isImage, optionsOf, type Reader, repliedId } from '@/domain/chat/rules';
 import type { ChatMessage } from '@/domain/chat/types';
-import { useUserName } from '@/domain/people/useUser';
-import { useFound } from '@/services/loading';
-import { getNameByUserId } from '@/services/userLookup';
-import { colors, fonts, radius, space, type } from '@/theme';
+import { colors, radius, space, type } from '@/theme';
 import { AllImagesModal, ImageBox, SentFileCard, SentMOMCard, SentQuotationsCard } from './Attachments';
+import { Deleted, MessageText, SenderName, useAnswered } from './MessageParts';
 
 export type MessageActions = {
   setReplyToMessage: (message: ChatMessage) => void;
@@ -43,10 +39,7 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
         {!isDeleted && <Options message={message} reader={reader} actions={actions} isOwn={isOwn} />}
       </View>
       {isDeleted ? (
-        <View style={styles.deleted}>
-          <Icon name="cancel" size={16} color={isOwn ? colors.white : colors.textSoft} />
-          <Text style={[type.body, ink]}>{isOwn ? 'You deleted this message.' : DELETED}</Text>
-        </View>
+        <Deleted isOwn={isOwn} />
       ) : (
         <>
           {answered && <ReplyBox id={answered} known={actions.find(answered)} />}
@@ -64,12 +57,6 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
     </View>
   );
 }
-
-const SenderName = ({ userId }: { userId: string }) => (
-  <Text numberOfLines={1} style={styles.sender}>
-    {useUserName(userId)}
-  </Text>
-);
 
 type OptionsProps = Omit<Props, 'mt'> & { isOwn: boolean };
 
@@ -94,13 +81,9 @@ function Options({ message, reader, actions, isOwn }: OptionsProps) {
   );
 }
 
-const findMessage = async (id: string) => (await getMessage(id)).data;
-
 /** What the message answers. */
 function ReplyBox({ id, known }: { id: string; known: ChatMessage | undefined }) {
-  const found = useFound(known ? undefined : id, findMessage);
-  const answered = known ?? found;
-  const name = useUserName(answered?.sender);
+  const { name, text } = useAnswered(id, known);
   return (
     <View style={styles.reply}>
       <Text numberOfLines={1} style={type.label}>
@@ -108,7 +91,7 @@ function ReplyBox({ id, known }: { id: string; known: ChatMessage | undefined })
       </Text>
       <View style={styles.replied}>
         <Text numberOfLines={4} style={type.body}>
-          {answered?.isDeleted ? DELETED : (answered?.text ?? '')}
+          {text}
         </Text>
       </View>
     </View>
@@ -133,25 +116,6 @@ function Files({ message, reader, actions }: Omit<Props, 'mt'>) {
   );
 }
 
-const findNames = async (ids: string) => (await Promise.all(ids.split(' ').map(getNameByUserId))).map((name) => name ?? '');
-
-function MessageText({ message: { text, userIds = [] }, isOwn, besideOptions }: { message: ChatMessage; isOwn: boolean; besideOptions: boolean }) {
-  const names = useFound(userIds.length > 0 ? userIds.join(' ') : undefined, findNames);
-  return (
-    <Text selectable style={[type.body, isOwn && styles.ownText, besideOptions && styles.beforeOptions]}>
-      {decryptTextMessage(text, names ?? []).map((piece, at) =>
-        piece.isTag ? (
-          <Text key={at} style={styles.tag}>
-            {piece.text}
-          </Text>
-        ) : (
-          piece.text
-        ),
-      )}
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
   bubble: { maxWidth: '80%', minWidth: 96, gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.sheet },
   own: { alignSelf: 'flex-end', borderTopRightRadius: 0, backgroundColor: '#9A82DB' },
@@ -160,13 +124,9 @@ const styles = StyleSheet.create({
   ownText: { color: colors.white },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 20, paddingRight: 24 },
   flat: { minHeight: 0, marginBottom: -space.xs },
-  beforeOptions: { marginRight: space.xl },
-  sender: { ...type.label, flexShrink: 1, color: colors.person },
   options: { position: 'absolute', top: -12, right: -12 },
   beside: { position: 'absolute', top: 0, bottom: 0, right: 44, width: 55 },
-  deleted: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   reply: { gap: space.xs, padding: space.s, borderRadius: radius.card, backgroundColor: colors.quiet },
   replied: { padding: space.s, borderRadius: radius.card, backgroundColor: colors.white },
-  tag: { fontFamily: fonts.medium },
   time: { ...type.small, textAlign: 'right' },
 });

@@ -1,1 +1,18 @@
-export { PlainPage as SelectFromFilesScreen } from '@/navigation/PlainPage';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { MediaChooser } from '@/components/chat/MediaChooser';
+import { useClientNavigation } from '@/navigation/navigationRef';
+import type { ClientRoutes } from '@/navigation/routes';
+
+/** The files that the firm shares with its client, to be sent into a channel. */
+export function SelectFromFilesScreen() {
+  const { projectId, ...rest } = useRoute<RouteProp<ClientRoutes, 'SelectFromFilesScreen'>>().params;
+  const navigation = useClientNavigation();
+  return (
+    <MediaChooser
+      forClient
+      projectId={projectId}
+      fileType={rest.fileType === 'Image' ? 'image' : 'file'}
+      onChosen={(selectedFiles) => navigation.navigate('SelectedFilesScreen', { selectedFiles, ...rest })}
+    />
+  );
+}

@@ -1,1 +1,30 @@
-export { PlainPage as SelectedFilesScreen } from '@/navigation/PlainPage';
+import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { FilePreview, type PreviewManner } from '@/components/chat/FilePreview';
+import type { ClientRoutes } from '@/navigation/routes';
+import { ChatFile } from './ChatFile';
+import { socket } from './socket';
+
+const manner: PreviewManner = {
+  caption: 'Write Something',
+  offline: 'could not send message !!!',
+  refused: 'could not send message !!!',
+  shownAfter: (_shown, taken) => Math.max(taken - 1, 0),
+  drawFile: (file) => <ChatFile key={file.link} file={file} />,
+};
+
+/** The chosen files, once more before they are sent. */
+export function SelectedFilesScreen() {
+  const { selectedFiles, channelDetails } = useRoute<RouteProp<ClientRoutes, 'SelectedFilesScreen'>>().params;
+  const navigation = useNavigation();
+  return (
+    <FilePreview
+      chat={socket}
+      roomId={channelDetails._id}
+      files={selectedFiles.map(({ link, name, id }) => ({ link, name, id }))}
+      // Over the choice, which lies over the channel.
+      onDone={() => navigation.dispatch(StackActions.pop(2))}
+      onEmpty={() => navigation.goBack()}
+      manner={manner}
+    />
+  );
+}

@@ -1,1 +1,86 @@
-export { PlainPage as SingleChannel } from '@/navigation/PlainPage';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { Platform, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { RoomMessages } from '@/components/chat/RoomMessages';
+import { useRoom } from '@/components/chat/useChat';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { useSheet } from '@/components/overlay/Sheet';
+import { Screen } from '@/components/Screen';
+import type { ChatMessage } from '@/domain/chat/types';
+import type { ClientRoutes } from '@/navigation/routes';
+import { copyText } from '@/platform/clipboard';
+import { colors, space, type } from '@/theme';
+import { ChannelComposer } from './ChannelComposer';
+import { MessageCard } from './MessageCard';
+import { OpenAttachments } from './OpenAttachments';
+import { socket } from './socket';
+
+/** A channel in which a client talks with the project's team. */
+export function SingleChannel() {
+  const { channelDetails, projectId } = useRoute<RouteProp<ClientRoutes, 'SingleChannel'>>().params;
+  const { _id: roomId, roomName } = channelDetails;
+  const room = useRoom(socket, roomId);
+  const attachments = useSheet();
+  const [uploads, setUploads] = useState(0);
+  // Chosen by a long press: it can be copied, or answered.
+  const [messageDetails, setMessageDetails] = useState<ChatMessage>();
+  const [isPreviewOpen, setPreviewOpen] = useState(false);
+
+  const leaveReply = () => {
+    setMessageDetails(undefined);
+    setPreviewOpen(false);
+  };
+  const copy = ({ text }: ChatMessage) => {
+    void copyText(text);
+    // Android says so itself.
+    if (Platform.OS !== 'android') SweetAlert('Text Copied ', 'success');
+    leaveReply();
+  };
+  const header = messageDetails
+    ? {
+        title: '',
+        ground: colors.client,
+        ink: colors.white,
+        crossLabel: 'Leave message',
+        onBack: leaveReply,
+        right: (
+          <>
+            <IconButton icon="content-copy" label="Copy text" color={colors.white} onPress={() => copy(messageDetails)} />
+            <IconButton icon="reply" label="Reply" color={colors.white} onPress={() => setPreviewOpen(true)} />
+          </>
+        ),
+      }
+    : { title: roomName, oneLine: true };
+  return (
+    <Screen color="#EEF5F9" {...header}>
+      <RoomMessages
+        room={room}
+        roomId={roomId}
+        drawMessage={(message) => (
+          <MessageCard
+            message={message}
+            find={(id) => room.messages.find(({ _id }) => _id === id)}
+            onLongPress={messageDetails ? undefined : () => setMessageDetails(message)}
+          />
+        )}
+      />
+      {uploads > 0 && (
+        <View accessibilityLiveRegion="polite" style={styles.uploads}>
+          <Text style={type.small}>{`Uploading ${uploads} ${uploads === 1 ? 'file' : 'files'}`}</Text>
+        </View>
+      )}
+      <ChannelComposer
+        channel={channelDetails}
+        messageDetails={messageDetails}
+        isPreviewOpen={isPreviewOpen}
+        closePreview={() => setPreviewOpen(false)}
+        onAnswered={(answered) => setMessageDetails((now) => (now === answered ? undefined : now))}
+        onAttach={attachments.open}
+      />
+      <OpenAttachments openAttachmentsRef={attachments} projectId={projectId} channelDetails={channelDetails} onUploading={setUploads} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ uploads: { alignItems: 'center', padding: space.xs } });

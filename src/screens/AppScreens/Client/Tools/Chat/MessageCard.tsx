@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { SharedRow, useSharedMom, useSharedQuotation } from '@/components/chat/Attachments';
+import { Deleted, MessageText, SenderName, useAnswered } from '@/components/chat/MessageParts';
+import { SweetAlert } from '@/components/feedback/snackbar';
+import { Picture } from '@/components/Picture';
+import { repliedId } from '@/domain/chat/rules';
+import type { ChatAttachment, ChatMessage } from '@/domain/chat/types';
+import { signOf } from '@/domain/files/kinds';
+import { useClientNavigation } from '@/navigation/navigationRef';
+import { formatDate } from '@/services/dates';
+import { useSignedInUserId } from '@/services/signedInUser';
+import { colors, radius, space, type } from '@/theme';
+import { isPicture } from './ChatFile';
+import { PreviewFilesModal } from './PreviewFilesModal';
+
+type Props = {
+  message: ChatMessage;
+  /** Another message, if it is loaded. */
+  find: (id: string) => ChatMessage | undefined;
+  /** Without it the message can't be chosen. */
+  onLongPress?: () => void;
+};
+
+/** One message of a channel. What can be pressed in it can be held as well. */
+export function MessageCard({ message, find, onLongPress }: Props) {
+  const { sender, isDeleted, createdAt, fileLink, attachedQuotation, attachedMom } = message;
+  const isOwn = sender === useSignedInUserId();
+  const answered = repliedId(message);
+  const hold = { onLongPress: isDeleted ? undefined : onLongPress };
+  return (
+    <Pressable accessible={false} tabIndex={-1} style={[styles.bubble, isOwn ? styles.own : styles.others]} {...hold}>
+      {!isOwn && <SenderName userId={sender} />}
+      {!isDeleted && (
+        <>
+          {answered && <RepliedMessageCard id={answered} known={find(answered)} isOwn={isOwn} />}
+          {fileLink.length > 0 && <Files files={fileLink} {...hold} />}
+          {attachedQuotation.map((boq, at) => (
+            <QuotationMessageCard key={`${at} ${boq.id}`} boq={boq} {...hold} />
+          ))}
+          {attachedMom.map((mom, at) => (
+            <MomMessageCard key={`${at} ${mom.id}`} attachedMom={mom} {...hold} />
+          ))}
+        </>
+      )}
+      <View style={styles.foot}>
+        <View style={styles.text}>{isDeleted ? <Deleted isOwn={isOwn} /> : <MessageText message={message} isOwn={isOwn} selectable={false} />}</View>
+        <Text style={[styles.time, isOwn && styles.onClient]}>{formatDate(createdAt, 'h:mm A')}</Text>
+      </View>
+    </Pressable>
+  );
+}
+
+function RepliedMessageCard({ id, known, isOwn }: { id: string; known: ChatMessage | undefined; isOwn: boolean }) {
+  const { answered, name, text } = useAnswered(id, known);
+  const isToUser = answered?.sender === useSignedInUserId();
+  const picture = answered?.fileLink[0]?.link ?? '';
+  return (
+    <View style={[styles.replied, { backgroundColor: isOwn ? colors.white : '#E1F0F4' }]}>
+      <View style={styles.answered}>
+        <Text numberOfLines={1} style={type.label}>
+          {isToUser ? 'You' : name}
+        </Text>
+        <Text numberOfLines={4} style={type.body}>
+          {text}
+        </Text>
+      </View>
+      {isPicture(picture) && <Picture uri={picture} style={styles.thumbnail} />}
+    </View>
+  );
+}
+
+type Hold = Pick<Props, 'onLongPress'>;
+
+/** The first file of a message; a press shows all. */
+function Files({ files, onLongPress }: Hold & { files: ChatAttachment[] }) {
+  const [isOpen, setOpen] = useState(false);
+  const { width, height } = useWindowDimensions();
+  const [{ link, name }] = files;
+  const presses = { onPress: () => setOpen(true), onLongPress };
+  return (
+    <>
+      {isPicture(link) ? (
+        <Pressable accessibilityRole="imagebutton" accessibilityLabel={`Open ${name}`} {...presses}>
+          <Picture uri={link} style={[styles.picture, { width: 0.6 * width, height: 0.2 * height }]} />
+        </Pressable>
+      ) : (
+        <SharedRow icon={signOf(link)} name={name} {...presses} />
+      )}
+      <PreviewFilesModal isVisible={isOpen} filesArr={files} setShowPreviewFilesModal={setOpen} />
+    </>
+  );
+}
+
+function QuotationMessageCard({ boq: { id }, onLongPress }: Hold & { boq: ChatAttachment }) {
+  const navigation = useClientNavigation();
+  const quoData = useSharedQuotation(id);
+  const cardPressed = () => (quoData ? navigation.navigate('SingleQuotation', { quoData }) : SweetAlert('Quotation not Found', 'error'));
+  return <SharedRow icon="file-document-edit" name={quoData?.BOQName ?? ''} kind="Quotation" onPress={cardPressed} onLongPress={onLongPress} />;
+}
+
+function MomMessageCard({ attachedMom: { id }, onLongPress }: Hold & { attachedMom: ChatAttachment }) {
+  const navigation = useClientNavigation();
+  const mom = useSharedMom(id);
+  const open = () => mom && navigation.navigate('MomSpecific', { data: mom });
+  return <SharedRow icon="note-text" name={mom?.title ?? ''} kind="Minutes" onPress={open} onLongPress={onLongPress} />;
+}
+
+const styles = StyleSheet.create({
+  bubble: { maxWidth: '85%', gap: space.xs, marginTop: space.m, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.sheet },
+  own: { alignSelf: 'flex-end', borderTopRightRadius: 0, backgroundColor: colors.client },
+  others: { alignSelf: 'flex-start', borderTopLeftRadius: 0, backgroundColor: colors.white },
+  foot: { flexDirection: 'row', alignItems: 'flex-end', gap: space.m },
+  text: { flexGrow: 1, flexShrink: 1 },
+  time: { ...type.small, flexShrink: 0 },
+  onClient: { color: colors.white },
+  replied: { flexDirection: 'row', gap: space.s, padding: space.s, borderRadius: radius.card },
+  answered: { flex: 1 },
+  thumbnail: { width: 30, height: 30, borderRadius: 4 },
+  picture: { maxWidth: '100%', borderRadius: radius.card, backgroundColor: colors.quiet },
+});

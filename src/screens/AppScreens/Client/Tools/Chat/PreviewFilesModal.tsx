@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
+import { Backdrop } from '@/components/overlay/Backdrop';
+import { Overlay } from '@/components/overlay/Overlay';
+import type { ChatAttachment } from '@/domain/chat/types';
+import { colors, radius, space } from '@/theme';
+import { ChatFile } from './ChatFile';
+
+type Props = { isVisible: boolean; filesArr: ChatAttachment[]; setShowPreviewFilesModal: (shown: boolean) => void };
+
+/** The files of a message, one by one. */
+export function PreviewFilesModal({ isVisible, filesArr, setShowPreviewFilesModal }: Props) {
+  const [at, setAt] = useState(0);
+  const close = () => {
+    setShowPreviewFilesModal(false);
+    setAt(0);
+  };
+  const arrow = (icon: 'chevron-left' | 'chevron-right', label: string, to: number) => (
+    <IconButton icon={icon} label={label} color={colors.white} disabled={!filesArr[to]} style={styles.button} onPress={() => setAt(to)} />
+  );
+  return (
+    <Overlay visible={isVisible} onDismiss={close}>
+      <View accessibilityViewIsModal style={styles.page}>
+        <Backdrop onPress={close} />
+        <View style={styles.file}>
+          <ChatFile key={at} file={filesArr[at]} />
+        </View>
+        <View style={styles.buttons}>
+          {arrow('chevron-left', 'Previous file', at - 1)}
+          <IconButton icon="close" label="Close file" color={colors.white} style={styles.button} onPress={close} />
+          {arrow('chevron-right', 'Next file', at + 1)}
+        </View>
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.l, pointerEvents: 'box-none' },
+  file: { width: '100%', height: '72%', overflow: 'hidden', borderRadius: radius.card, backgroundColor: colors.white },
+  buttons: { flexDirection: 'row', gap: space.xl },
+  button: { backgroundColor: colors.client },
+});
