@@ -20,6 +20,12 @@ journey('a client asks about a quotation, approves it item by item and finds its
 
   await client.setViewportSize(SMALL);
   await signIn(client, 'rohan@clients.example');
+  await press(client, 'Chat');
+  await press(client, /^Site/);
+  await type(client, 'Write Something', 'I will look at it tonight');
+  await press(client, 'Send');
+  await see(manager, 'Rohan Iyer wrote to Iyer Weekend House');
+  await press(client, 'Go back');
   await press(client, 'Updates');
   await press(client, /^Joseph Mathew sent you the quotation “Loose furniture/);
   await press(client, 'Loose furniture');

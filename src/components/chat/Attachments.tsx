@@ -99,7 +99,7 @@ export function ImageBox({ filesArr, onPress }: ImageBoxProps) {
   const height = filesArr.length === 2 ? HALF : 2 * HALF;
   return (
     <Pressable
-      accessibilityRole="imagebutton"
+      accessibilityRole="button"
       accessibilityLabel={filesArr.length === 1 ? 'Open picture' : `Open ${filesArr.length} pictures`}
       style={[styles.grid, { height }]}
       onPress={onPress}

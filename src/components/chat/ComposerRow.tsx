@@ -37,6 +37,7 @@ export const Mentions = ({ members, onPick }: { members: readonly ChatMember[]; 
       <Pressable
         key={member._id}
         accessibilityRole="button"
+        accessibilityLabel={member.fullName}
         style={({ pressed }) => [styles.member, pressed && { backgroundColor: accent().soft }]}
         onPress={() => onPick(member)}
       >

@@ -7,7 +7,7 @@ import { Notice } from '@/components/Notice';
 import { Dialog } from '@/components/overlay/Dialog';
 import type { Chat } from '@/domain/chat/connection';
 import { readRoom } from '@/domain/chat/reading';
-import { getMarginTop, type Reader } from '@/domain/chat/rules';
+import { getMarginTop, type Reader, REMOVED } from '@/domain/chat/rules';
 import type { ChatMember, ChatMessage } from '@/domain/chat/types';
 import { useFocused } from '@/navigation/useFocused';
 import { colors, radius, space, type } from '@/theme';
@@ -56,7 +56,7 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
   };
   return (
     <View style={styles.page}>
-      {reader.isRemoved && <Notice text="You were removed from this channel. You can go on reading it." />}
+      {reader.isRemoved && <Notice text={REMOVED} />}
       <RoomMessages
         room={room}
         roomId={roomId}

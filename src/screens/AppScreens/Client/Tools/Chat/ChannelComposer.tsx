@@ -10,6 +10,8 @@ import { socket } from './socket';
 
 type Props = {
   channel: ClientChannel;
+  /** Somebody who was removed only reads. */
+  disabled: boolean;
   /** What is written answers this message, also once its preview is closed. */
   messageDetails: ChatMessage | undefined;
   isPreviewOpen: boolean;
@@ -20,7 +22,7 @@ type Props = {
 };
 
 /** Where a client writes. What stands in the field stays with its channel until it is sent. */
-export function ChannelComposer({ channel, messageDetails, isPreviewOpen, closePreview, onAnswered, onAttach }: Props) {
+export function ChannelComposer({ channel, disabled, messageDetails, isPreviewOpen, closePreview, onAnswered, onAttach }: Props) {
   const { _id: roomId, members } = channel;
   const [{ text }, setDraft] = useDraft(socket, roomId);
   const [mentions, setMentions] = useState(false);
@@ -60,7 +62,7 @@ export function ChannelComposer({ channel, messageDetails, isPreviewOpen, closeP
           }}
         />
       )}
-      <ComposerRow text={text} onChange={change} onSend={() => void sendMessage()} onAttach={onAttach} />
+      <ComposerRow text={text} onChange={change} onSend={() => void sendMessage()} onAttach={onAttach} disabled={disabled} />
     </View>
   );
 }

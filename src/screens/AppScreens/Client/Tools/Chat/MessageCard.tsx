@@ -27,7 +27,7 @@ export function MessageCard({ message, find, onLongPress }: Props) {
   const { sender, isDeleted, createdAt, fileLink, attachedQuotation, attachedMom } = message;
   const isOwn = sender === useSignedInUserId();
   const answered = repliedId(message);
-  const hold = { onLongPress: isDeleted ? undefined : onLongPress };
+  const hold = { onLongPress };
   return (
     <Pressable accessible={false} tabIndex={-1} style={[styles.bubble, isOwn ? styles.own : styles.others]} {...hold}>
       {!isOwn && <SenderName userId={sender} />}
@@ -81,7 +81,7 @@ function Files({ files, onLongPress }: Hold & { files: ChatAttachment[] }) {
   return (
     <>
       {isPicture(link) ? (
-        <Pressable accessibilityRole="imagebutton" accessibilityLabel={`Open ${name}`} {...presses}>
+        <Pressable accessibilityRole="button" accessibilityLabel={`Open ${name}`} {...presses}>
           <Picture uri={link} style={[styles.picture, { width: 0.6 * width, height: 0.2 * height }]} />
         </Pressable>
       ) : (

@@ -17,19 +17,19 @@ export function PreviewFilesModal({ isVisible, filesArr, setShowPreviewFilesModa
     setAt(0);
   };
   const arrow = (icon: 'chevron-left' | 'chevron-right', label: string, to: number) => (
-    <IconButton icon={icon} label={label} color={colors.white} disabled={!filesArr[to]} style={styles.button} onPress={() => setAt(to)} />
+    <IconButton icon={icon} label={label} color={colors.client} disabled={!filesArr[to]} onPress={() => setAt(to)} />
   );
   return (
     <Overlay visible={isVisible} onDismiss={close}>
       <View accessibilityViewIsModal style={styles.page}>
         <Backdrop onPress={close} />
-        <View style={styles.file}>
+        <View style={styles.window}>
           <ChatFile key={at} file={filesArr[at]} />
-        </View>
-        <View style={styles.buttons}>
-          {arrow('chevron-left', 'Previous file', at - 1)}
-          <IconButton icon="close" label="Close file" color={colors.white} style={styles.button} onPress={close} />
-          {arrow('chevron-right', 'Next file', at + 1)}
+          <View style={styles.buttons}>
+            {arrow('chevron-left', 'Previous file', at - 1)}
+            <IconButton icon="close" label="Close file" color={colors.client} onPress={close} />
+            {arrow('chevron-right', 'Next file', at + 1)}
+          </View>
         </View>
       </View>
     </Overlay>
@@ -37,8 +37,7 @@ export function PreviewFilesModal({ isVisible, filesArr, setShowPreviewFilesModa
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.l, pointerEvents: 'box-none' },
-  file: { width: '100%', height: '72%', overflow: 'hidden', borderRadius: radius.card, backgroundColor: colors.white },
-  buttons: { flexDirection: 'row', gap: space.xl },
-  button: { backgroundColor: colors.client },
+  page: { flex: 1, justifyContent: 'center', padding: space.l, pointerEvents: 'box-none' },
+  window: { height: '85%', overflow: 'hidden', borderRadius: radius.card, backgroundColor: colors.white },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', padding: space.xs, borderTopWidth: 1, borderColor: colors.line },
 });

@@ -5,11 +5,14 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { RoomMessages } from '@/components/chat/RoomMessages';
 import { useRoom } from '@/components/chat/useChat';
 import { SweetAlert } from '@/components/feedback/snackbar';
+import { Notice } from '@/components/Notice';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
+import { REMOVED } from '@/domain/chat/rules';
 import type { ChatMessage } from '@/domain/chat/types';
 import type { ClientRoutes } from '@/navigation/routes';
 import { copyText } from '@/platform/clipboard';
+import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
 import { ChannelComposer } from './ChannelComposer';
 import { MessageCard } from './MessageCard';
@@ -19,7 +22,9 @@ import { socket } from './socket';
 /** A channel in which a client talks with the project's team. */
 export function SingleChannel() {
   const { channelDetails, projectId } = useRoute<RouteProp<ClientRoutes, 'SingleChannel'>>().params;
-  const { _id: roomId, roomName } = channelDetails;
+  const { _id: roomId, roomName, members } = channelDetails;
+  const userId = useSignedInUserId();
+  const isRemoved = !members.some(({ _id }) => _id === userId);
   const room = useRoom(socket, roomId);
   const attachments = useSheet();
   const [uploads, setUploads] = useState(0);
@@ -54,6 +59,7 @@ export function SingleChannel() {
     : { title: roomName, oneLine: true };
   return (
     <Screen color="#EEF5F9" {...header}>
+      {isRemoved && <Notice text={REMOVED} />}
       <RoomMessages
         room={room}
         roomId={roomId}
@@ -61,7 +67,7 @@ export function SingleChannel() {
           <MessageCard
             message={message}
             find={(id) => room.messages.find(({ _id }) => _id === id)}
-            onLongPress={messageDetails ? undefined : () => setMessageDetails(message)}
+            onLongPress={messageDetails || message.isDeleted ? undefined : () => setMessageDetails(message)}
           />
         )}
       />
@@ -72,6 +78,7 @@ export function SingleChannel() {
       )}
       <ChannelComposer
         channel={channelDetails}
+        disabled={isRemoved}
         messageDetails={messageDetails}
         isPreviewOpen={isPreviewOpen}
         closePreview={() => setPreviewOpen(false)}

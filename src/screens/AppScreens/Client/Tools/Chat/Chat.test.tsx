@@ -1,0 +1,108 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ask, signIn } from '@/backend/testing';
+import type { Channel, ChatMessage } from '@/domain/chat/types';
+import { device as clipboard } from '@/platform/clipboard.fake';
+import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { s3 } from '@/services/upload';
+import { getState } from '@/store';
+import { failNext, openApp, press, people, settle, signInAs, type } from '@/testing/app';
+
+/** Rohan in the site's channel of his project, which the team reads too. */
+async function openSite() {
+  await signInAs(people.client);
+  await openApp();
+  await press('Chat', 'tab');
+  await press(/Site/);
+  await screen.findByText(/^The tiles were sent off this morning/);
+  const { token } = await signIn('joseph@alderfinch.example');
+  const projects: { _id: string; name: string }[] = (await ask('/api/projects/get-active-projects', { token })).body;
+  const { _id: projectId } = projects.find(({ name }) => name === 'Iyer Weekend House')!;
+  const channels: Channel[] = (await ask(`/rooms/get-room-by-projectId?projectId=${projectId}`, { token })).body;
+  const { _id: roomId } = channels.find(({ roomName }) => roomName === 'Site')!;
+  const latest = async (): Promise<ChatMessage> => (await ask(`/rooms/getAllMessagesOfRoom?roomId=${roomId}`, { token })).body.at(-1);
+  return { token, roomId, latest };
+}
+const write = async (text: string) => {
+  await type('Write Something', text);
+  await press('Send');
+};
+const hold = async (text: string | RegExp) => fireEvent(await screen.findByText(text), 'longPress');
+const field = () => screen.getByLabelText('Write Something');
+
+test('a held message is copied or answered; the answer is one until it has arrived', async () => {
+  const { latest } = await openSite();
+  await hold('This message was deleted.');
+  expect(screen.queryByRole('button', { name: 'Reply' })).toBeNull();
+  await hold('The painters start upstairs on Monday.');
+  await press('Copy text');
+  expect(clipboard.clipboard).toBe('The painters start upstairs on Monday.');
+
+  await hold('The painters start upstairs on Monday.');
+  await press('Reply');
+  await type('Write Something', '@');
+  expect(screen.queryByRole('button', { name: 'Arjun Das' })).toBeNull();
+  await press('Cancel reply');
+  await write('At eight?');
+  await waitFor(async () => expect(await latest()).toMatchObject({ text: 'At eight?', messageReplyId: expect.any(String), userIds: [] }));
+  await screen.findByRole('header', { name: 'Site' });
+  await type('Write Something', 'Thank you @');
+  expect(screen.queryByRole('button', { name: 'Arjun Das' })).toBeNull();
+  await type('Write Something', 'Thank you ');
+  await type('Write Something', 'Thank you @');
+  await press('Arjun Das');
+  expect(field()).toHaveProp('value', 'Thank you @Arjun Das ');
+});
+
+test('minutes in a message open as the client has them', async () => {
+  await openSite();
+  await press('Handover of the wet areas');
+  await screen.findByRole('header', { name: 'Minutes of Meeting' });
+  await screen.findByText(/^Attendees/);
+});
+
+test('files that could be stored are sent, the others not; who chooses shared files sees them first', async () => {
+  const { latest } = await openSite();
+  const upload = async () => {
+    await press('Attach');
+    await press('File');
+    await press('New Upload');
+  };
+  pickNext([sampleFile('Lost.pdf'), sampleFile('Plan.pdf')]);
+  failNext(`/storage/${s3.bucket}`);
+  await upload();
+  await press('Cancel');
+  await screen.findByText('Attached 1 File(s)');
+  expect((await latest()).fileLink.map(({ name }) => name)).toEqual(['Plan.pdf']);
+  pickNext([sampleFile('Lost.pdf')]);
+  failNext(`/storage/${s3.bucket}`);
+  await upload();
+  await press('Cancel');
+  await screen.findByText('could not send message !!!');
+  await settle();
+  expect(getState().chatReducer.unsent).toEqual([]);
+
+  await press('Attach');
+  await press('File');
+  await press('Select From Files');
+  for (const name of ['Agreement.pdf', 'Material schedule.pdf', 'Mood board.pdf']) await press(name, 'checkbox');
+  await press('Preview chosen files');
+  await press('Remove Mood board.pdf');
+  await type('Write Something', 'Are these the last ones?');
+  await press('Send files');
+  await screen.findByText('Are these the last ones?');
+  expect((await latest()).fileLink.map(({ name }) => name)).toEqual(['Agreement.pdf', 'Material schedule.pdf']);
+});
+
+test('what is refused comes back; who was removed reads on', async () => {
+  const { token, roomId } = await openSite();
+  const { _id } = getState().userInfoReducer.userInfo.data!;
+  await ask(`/rooms/removed-members?roomId=${roomId}`, { token, body: [{ userId: _id }] });
+  await write('Still there?');
+  await screen.findByText('could not send message !!!');
+  expect(field()).toHaveProp('value', 'Still there?');
+  await press('Go back');
+  await settle();
+  await press(/Site/);
+  await screen.findByText(/^You were removed from this channel/);
+  expect(field()).toBeDisabled();
+});
