@@ -3,6 +3,7 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { ComposerRow, Mentions } from '@/components/chat/ComposerRow';
 import { useDraft } from '@/components/chat/useChat';
+import { writing } from '@/components/writing';
 import { beginsMention, endsMention } from '@/domain/chat/tags';
 import type { ChatMessage, ClientChannel } from '@/domain/chat/types';
 import { colors, radius, space, type } from '@/theme';
@@ -73,7 +74,7 @@ const HEIGHT = 80;
 function ReplyPreview({ text, isOpen, onCancel }: { text: string; isOpen: boolean; onCancel: () => void }) {
   const [height] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const moving = Animated.timing(height, { toValue: isOpen ? HEIGHT : 0, duration: isOpen ? 300 : 500, useNativeDriver: false });
+    const moving = Animated.timing(height, { toValue: isOpen ? HEIGHT * writing() : 0, duration: isOpen ? 300 : 500, useNativeDriver: false });
     moving.start();
     return () => moving.stop();
   }, [height, isOpen]);
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
   preview: { overflow: 'hidden', backgroundColor: colors.clientSoft },
   box: {
     flexDirection: 'row',
-    height: HEIGHT - 2 * space.s,
+    flex: 1,
     margin: space.s,
     paddingLeft: space.m,
     borderLeftWidth: 4,

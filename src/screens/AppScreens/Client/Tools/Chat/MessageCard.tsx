@@ -7,6 +7,7 @@ import { Picture } from '@/components/Picture';
 import { repliedId } from '@/domain/chat/rules';
 import type { ChatAttachment, ChatMessage } from '@/domain/chat/types';
 import { signOf } from '@/domain/files/kinds';
+import { wraps } from '@/components/writing';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -43,7 +44,7 @@ export function MessageCard({ message, find, onLongPress }: Props) {
           ))}
         </>
       )}
-      <View style={styles.foot}>
+      <View style={[styles.foot, wraps()]}>
         <View style={styles.text}>{isDeleted ? <Deleted isOwn={isOwn} /> : <MessageText message={message} isOwn={isOwn} selectable={false} />}</View>
         <Text style={[styles.time, isOwn && styles.onClient]}>{formatDate(createdAt, 'h:mm A')}</Text>
       </View>
@@ -107,10 +108,11 @@ function MomMessageCard({ attachedMom: { id }, onLongPress }: Hold & { attachedM
 }
 
 const styles = StyleSheet.create({
-  bubble: { maxWidth: '85%', gap: space.xs, marginTop: space.m, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.sheet },
+  // Held, a text would be selected instead.
+  bubble: { userSelect: 'none', maxWidth: '85%', gap: space.xs, marginTop: space.m, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.sheet },
   own: { alignSelf: 'flex-end', borderTopRightRadius: 0, backgroundColor: colors.client },
   others: { alignSelf: 'flex-start', borderTopLeftRadius: 0, backgroundColor: colors.white },
-  foot: { flexDirection: 'row', alignItems: 'flex-end', gap: space.m },
+  foot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'flex-end', columnGap: space.m },
   text: { flexGrow: 1, flexShrink: 1 },
   time: { ...type.small, flexShrink: 0 },
   onClient: { color: colors.white },
