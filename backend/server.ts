@@ -115,7 +115,13 @@ export async function startServer(options: ServerOptions) {
     keepAliveTimeout: SILENCE,
     forceCloseConnections: true,
   });
-  const sockets = new Sockets(server.server, { serveClient: false, maxHttpBufferSize: LONGEST_MESSAGE, cors: { origin: DEVELOPMENT_PAGE } });
+  const sockets = new Sockets(server.server, {
+    serveClient: false,
+    maxHttpBufferSize: LONGEST_MESSAGE,
+    cors: { origin: DEVELOPMENT_PAGE },
+    // It becomes part of the links in what this connection is told.
+    allowRequest: ({ headers }, done) => done(null, HOST.test(headers.host ?? '')),
+  });
   const letSendMore = limitStrangers(sockets, MOST_OF_STRANGERS);
   sockets.on('connection', (socket) => {
     const session = sessionOf(database, socket.handshake.auth.token);

@@ -91,6 +91,19 @@ test('strangers reach nothing, however much they send', async () => {
   expect(known.names()).toContain('newMessageSuccessful');
 });
 
+test('who names no real address for the services spoils nothing that the others are told', async () => {
+  const [meera, kabir] = await Promise.all([person('meera'), person('kabir')]);
+  const odd = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token: kabir.token }, extraHeaders: { Host: 'a"b' } });
+  sockets.push(odd);
+  await new Promise<void>((resolve) => (odd.once('connect_error', () => resolve()), odd.once('connect', () => resolve())));
+  expect(odd.connected).toBe(false);
+  const { _id: roomId } = await channelOf(kabir);
+  const { socket, names } = await connect(meera, roomId);
+  const link = `${process.env.TEST_SERVER}/files/a.png`;
+  await socket.emitWithAck('newFile', { roomId, text: '', fileLink: [{ link, name: 'a', id: link }] });
+  expect(names()).toContain('newFileSuccessful');
+});
+
 test('a deleted message loses its content for everybody, and unread ones count until the room is read', async () => {
   const [meera, kabir] = await Promise.all([person('meera'), person('kabir')]);
   const { _id: roomId } = await channelOf(kabir);

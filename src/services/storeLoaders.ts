@@ -97,8 +97,8 @@ type Room = { unReadCount?: number | string };
 const countUnread = (rooms: Room[] | null) =>
   (rooms ?? []).reduce((sum, { unReadCount }) => sum + (Number.parseInt(String(unReadCount), 10) || 0), 0);
 
-/** Counts the user's unread chat messages over all rooms. */
-export async function getUnreadMsgCountFunction(userId: string | null | undefined) {
+/** Counts the user's unread chat messages over all rooms, or over those that were just asked for. */
+export async function getUnreadMsgCountFunction(userId: string | null | undefined, rooms?: Asked<Room[]>) {
   if (!userId) return;
-  await loadIntoStore(get('/rooms/unread-message-count-by-userId-app', { userId }), getUnreadMessagesCount, countUnread);
+  await loadIntoStore(rooms ?? get('/rooms/unread-message-count-by-userId-app', { userId }), getUnreadMessagesCount, countUnread);
 }

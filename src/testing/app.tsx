@@ -111,6 +111,20 @@ export function holdNext(path: string): () => void {
   return resolve;
 }
 
+/** The next request to this path is served at once, but its answer comes when the returned function is called. */
+export function delayNext(path: string): () => void {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  troubles.push({
+    path,
+    run: async (send) => {
+      const answer = await send();
+      await promise;
+      return answer;
+    },
+  });
+  return resolve;
+}
+
 /** The next request to this path is served, but its answer gets lost on the way. */
 export function loseNext(path: string) {
   troubles.push({

@@ -13,6 +13,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { pickDocument } from '@/platform/documentPicker';
 import { pickPhotos } from '@/platform/imagePicker';
 import { listOf, useAction, useLoaded } from '@/services/loading';
+import { useRight } from '@/services/signedInUser';
 import { space } from '@/theme';
 import { MOMBottomSheet, QuotationBottomSheet } from './ShareSheet';
 
@@ -48,6 +49,8 @@ export function Attach({ chat, control, roomId, project, memberId, params }: Pro
   const [kind, setKind] = useState<Kind>('MOM');
   const [picked, setPicked] = useState<ChatProject>();
   const chosen = project ?? picked;
+  const seesQuotations = useRight('quotation', 'view');
+  const seesFiles = useRight('fileManager', 'view');
 
   const openFor = (wanted: Kind, from: ChatProject) => {
     setPicked(from);
@@ -87,7 +90,7 @@ export function Attach({ chat, control, roomId, project, memberId, params }: Pro
       <Sheet control={control}>
         <View style={styles.tiles}>
           <Sources sources={tiles.slice(0, 3)} onChoose={openTile} />
-          <Sources sources={tiles.slice(3)} onChoose={openTile} />
+          {seesQuotations && <Sources sources={tiles.slice(3)} onChoose={openTile} />}
         </View>
       </Sheet>
       <Sheet control={source} height={200}>
@@ -95,7 +98,7 @@ export function Attach({ chat, control, roomId, project, memberId, params }: Pro
           <LoadingSpinner />
         ) : (
           <Sources
-            sources={ways}
+            sources={seesFiles ? ways : ways.slice(1)}
             onChoose={({ label }) => (label === 'New Upload' ? void upload() : source.close(() => fromProject(kind)))}
           />
         )}

@@ -36,7 +36,8 @@ export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: Messa
     return () => cancelAnimationFrame(frame);
   }, [drawn, chatsArr.length]);
   useEffect(() => {
-    if (sent) box.current?.scrollTo({ top: 0, behavior: 'smooth' });
+    // At once: what arrives during a smooth way down would end it early.
+    if (sent) box.current?.scrollTo({ top: 0 });
   }, [sent]);
 
   return (

@@ -28,7 +28,12 @@ type Options = {
   onRefused: (what: SendEvent | 'room') => void;
 };
 
-type RoomState = { history?: History; failed: boolean };
+type RoomState = {
+  history?: History;
+  /** Told before the history was there, which may have been read earlier. */
+  early?: ChatMessage[];
+  failed: boolean;
+};
 
 const PATIENCE = 10_000;
 /** In characters. The services end a connection that brings more, and it would be sent again and again. */
@@ -86,12 +91,13 @@ export function createChat({ onStored, onRefused }: Options) {
     const { data, error } = readAnswer(await getMessages(roomId, before), listOf);
     if (mine !== token) return;
     const room = roomOf(roomId);
-    const { history } = room.get();
+    const { history, early } = room.get();
     if (error) {
       logFailure('Error while loading messages : ', error);
-      room.set({ history, failed: true });
+      room.set({ ...room.get(), failed: true });
     } else {
-      room.set({ history: before && history ? withOlder(history, data) : withLatest(history, data), failed: false });
+      const latest = before && history ? withOlder(history, data) : withLatest(history, data);
+      room.set({ history: early ? { ...latest, messages: merge(latest.messages, early) } : latest, failed: false });
     }
   }
 
@@ -107,10 +113,12 @@ export function createChat({ onStored, onRefused }: Options) {
 
   function told(message: ChatMessage) {
     const room = rooms.get(message.room);
-    const { history } = room?.get() ?? nothing;
-    if (room && history) room.set({ history: { ...history, messages: merge(history.messages, [message]) }, failed: false });
+    if (!room) return;
+    const { history, early = [], failed } = room.get();
+    if (history) return room.set({ history: { ...history, messages: merge(history.messages, [message]) }, failed: false });
+    room.set({ early: [...early, message], failed });
     // There is a connection again.
-    else if (room?.get().failed && opened.has(message.room)) void load(message.room);
+    if (failed && opened.has(message.room)) void load(message.room);
   }
 
   /** Until it is done the message stays: also a restart of the app in between costs no notice. */
@@ -167,6 +175,7 @@ export function createChat({ onStored, onRefused }: Options) {
     const draft = draftOf(roomId).get();
     if (draft !== (getState().chatReducer.drafts[roomId] ?? noDraft)) getStore().dispatch(keepDraft({ roomId, draft }));
   };
+  const keepDrafts = () => [...drafts.keys()].forEach(keepDraftOf);
 
   socket.on('connect', () => socket.emit('setup', signedIn()));
   socket.on('joined', () => {
@@ -190,7 +199,8 @@ export function createChat({ onStored, onRefused }: Options) {
   /** Connected for as long as anybody needs it, as who is signed in. */
   function follow() {
     const latest = signedIn()?.accessToken;
-    if (token !== latest) {
+    // Until then, screens that a sign-out closes still keep what was typed in them.
+    if (latest && token !== latest) {
       // Nobody finds what another user has read or begun to write.
       if (token) {
         socket.disconnect();
@@ -199,7 +209,7 @@ export function createChat({ onStored, onRefused }: Options) {
       }
       token = latest;
     }
-    const isNeeded = running && token !== undefined && (opened.size > 0 || unsent().length > 0);
+    const isNeeded = running && latest !== undefined && (opened.size > 0 || unsent().length > 0);
     if (isNeeded && !socket.active) socket.connect();
     else if (!isNeeded && socket.active) socket.disconnect();
   }
@@ -217,6 +227,7 @@ export function createChat({ onStored, onRefused }: Options) {
         if (underWay && underWay === last) socket.disconnect().connect();
         last = underWay;
         follow();
+        keepDrafts();
         unsent().forEach((one) => void tellOthers(one));
       });
       return () => {
@@ -264,6 +275,8 @@ export function createChat({ onStored, onRefused }: Options) {
       const sendId = randomUUID();
       const senderId = signedIn()?._id ?? '';
       getStore().dispatch(keepUnsent({ sendId, event, payload: { senderId, ...payload }, writtenAt: new Date().toISOString() }));
+      // What has gone out must not stand in the field again after a restart.
+      keepDraftOf(payload.roomId);
       sendNext();
       return new Promise((resolve) => outcomes.set(sendId, resolve));
     },

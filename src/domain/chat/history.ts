@@ -12,11 +12,11 @@ export type History = {
 
 const newestFirst = (one: ChatMessage, other: ChatMessage) => (one.createdAt < other.createdAt ? 1 : one.createdAt > other.createdAt ? -1 : 0);
 
-/** Each message once, as it was told last. */
+/** Each message once, as it was told last; a deleted one stays so, whatever a late answer says. */
 export function merge(known: ChatMessage[], told: ChatMessage[]): ChatMessage[] {
   const [first] = told;
   if (told.length === 1 && (known.length === 0 || first.createdAt > known[0].createdAt)) return [first, ...known];
-  const byId = new Map([...known, ...told].map((message) => [message._id, message]));
+  const byId = new Map([...known, ...told, ...known.filter(({ isDeleted }) => isDeleted)].map((message) => [message._id, message]));
   return [...byId.values()].sort(newestFirst);
 }
 

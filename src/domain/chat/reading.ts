@@ -11,8 +11,10 @@ let marking: Promise<unknown> = Promise.resolve();
 
 /** The user has seen what is said in a room; the total of unread messages follows. */
 export function readRoom(roomId: string) {
-  marking = markRoomRead(roomId).then(({ error }) => {
+  const before = marking;
+  marking = markRoomRead(roomId).then(async ({ error }) => {
     if (error) logFailure('Error while marking a room as read : ', error);
+    await before;
     return getUnreadMsgCountFunction(signedInUserId());
   });
 }
@@ -20,7 +22,10 @@ export function readRoom(roomId: string) {
 /** The rooms with their people's names, as they stand once all that was seen counts as read. */
 export async function getListedRooms(): Promise<RequestResult<ListedRoom[]>> {
   await marking;
-  const rooms = readAnswer(await getRoomEntries(), listOf);
+  const asked = getRoomEntries();
+  // They may have been read on another device: the total beside the list agrees with it.
+  void getUnreadMsgCountFunction(signedInUserId(), asked);
+  const rooms = readAnswer(await asked, listOf);
   if (rooms.error) return rooms;
   const { userId } = me();
   const wanted = (room: RoomEntry) => (isPersonal(room) ? otherOf(room, userId) : room.latestMessage.sender);

@@ -23,13 +23,14 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { useLater } from '@/services/timing';
+import { toRead, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 import { AddMembers } from './components/AddMembers';
 import { CreateChannel } from './components/CreateChannel';
 
 const NAME = 20;
 const TAB = 15;
+const PATIENCE = 2000;
 const options = ['Add Member', 'Create Channel', 'Channel info'].map((option, index) => ({ option, index }));
 
 const read = ({ project, channels }: Partial<ProjectChat>) => (project && Array.isArray(channels) ? { project, channels } : undefined);
@@ -53,6 +54,8 @@ export function SingleChat() {
   const chat = useLoaded(projectId, () => getProjectChat(projectId), read, { atOnce: false });
   useReloadOnFocus(chat);
   const [selected, setSelected] = useState(listed._id);
+  /** The channel whose tab was pressed; the one before stays open until the services have answered. */
+  const [asked, setAsked] = useState<string>();
   const [message, setMessage] = useState('');
   const navigation = useStaffNavigation();
   const userId = useSignedInUserId();
@@ -77,13 +80,29 @@ export function SingleChat() {
   const open = (index: number) => {
     const { _id } = channels[index];
     // What is known of it can be read without a connection, too.
-    if (isReady) staffChat.emit('changeRoom', { roomIdOfOtherRoom: _id, index });
-    else setSelected(_id);
+    if (!isReady) return setSelected(_id);
+    setAsked(_id);
+    staffChat.emit('changeRoom', { roomIdOfOtherRoom: _id, index });
   };
-  useChatEvent(staffChat, 'changeRoomSuccessful', (index) => setSelected(channels[index]?._id ?? selected));
-  useChatEvent(staffChat, 'changeRoomError', () => SweetAlert('could not switch channel !!!', 'error'));
+  const change = () => {
+    if (asked) setSelected(asked);
+    setAsked(undefined);
+  };
+  // A connection can be dead long before anybody notices.
+  useEffect(() => (asked ? toRead(PATIENCE, change) : undefined), [asked]);
+  useChatEvent(staffChat, 'changeRoomSuccessful', change);
+  useChatEvent(staffChat, 'changeRoomError', () => {
+    if (!asked) return;
+    setAsked(undefined);
+    SweetAlert('could not switch channel !!!', 'error');
+    // It may be gone.
+    void chat.reload();
+  });
   useChatEvent(staffChat, 'deleteroomsuccessful', (told) => {
-    if (told.projectId === projectId) void chat.reload();
+    if (told.projectId !== projectId) return;
+    // What they were opened for must not go to another channel.
+    if (told.roomId === channel?._id) for (const sheet of [attachments, addMembers]) sheet.close();
+    void chat.reload();
   });
   useChatEvent(staffChat, 'removeMemberSuccessful', ({ removedMemberId, roomId }) => {
     if (removedMemberId !== userId) return;
@@ -143,7 +162,7 @@ export function SingleChat() {
             onAttach={attachments.open}
             chatPrivately={({ sender }) => navigation.navigate('PersonalChatScreen', { cameFrom: 'messageCard', senderId: sender })}
           />
-          <Attach chat={staffChat} control={attachments} roomId={channel._id} project={project} />
+          <Attach key={`files for ${channel._id}`} chat={staffChat} control={attachments} roomId={channel._id} project={project} />
           <AddMembers addMembersRef={addMembers} project={project} channel={channel} onAdded={() => say('Selected Members has been added')} />
         </>
       )}
@@ -151,8 +170,9 @@ export function SingleChat() {
         <CreateChannel
           createChannelRef={createChannel}
           project={project}
-          onCreated={(channelId) => {
-            setSelected(channelId);
+          onCreated={(created) => {
+            chat.setData((before) => before && { ...before, channels: [...before.channels, { ...created, members: [] }] });
+            setSelected(created._id);
             say('Channel has been created');
           }}
         />

@@ -6,7 +6,7 @@ import { device as clipboard } from '@/platform/clipboard.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { s3 } from '@/services/upload';
 import { getState } from '@/store';
-import { failNext, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { delayNext, failNext, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 const sockets: Socket[] = [];
 afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
@@ -31,7 +31,7 @@ async function openSite() {
   const room = (await meera.rooms()).find(({ roomName }) => roomName === 'Site')!;
   await meera.join(room._id);
   await openStaffRoute('Single_Chat', { project: room }, people.designer);
-  await screen.findByText(/^The tiles were sent off this morning/);
+  await screen.findAllByRole('button', { name: 'Message options' });
   return { meera, room };
 }
 
@@ -190,4 +190,41 @@ test('two people talk by themselves, from the list of colleagues or from a messa
   await waitFor(async () => expect(await harpreet.bells()).toContain('Kabir Sethi wrote to Harpreet Gill'));
   expect((await harpreet.rooms())[0]).toMatchObject({ unReadCount: 1, latestMessage: { text: 'Thank you!' } });
   expect(meera.heard.map(({ text }) => text)).not.toContain('Thank you!');
+});
+
+test('what is said while the history is on its way stays, and what was sent is no draft any more', async () => {
+  const { room } = await openSite();
+  await type('Write Something', 'Half a sent');
+  await press('Go back');
+  await settle();
+  expect(getState().chatReducer.drafts[room._id]).toMatchObject({ text: 'Half a sent' });
+
+  const { rooms } = await other(people.designer);
+  const decisions = (await rooms()).find(({ roomName }) => roomName === 'Design decisions')!;
+  const answer = delayNext('/rooms/getAllMessagesOfRoom');
+  await openStaffRoute('Single_Chat', { project: decisions }, people.designer);
+  await write('Anybody there?');
+  await waitFor(() => expect(getState().chatReducer.unsent).toEqual([]));
+  answer();
+  await screen.findByText('Anybody there?');
+
+  await openStaffRoute('Single_Chat', { project: room }, people.designer);
+  expect(await screen.findByLabelText('Write Something')).toHaveProp('value', 'Half a sent');
+  await press('Send');
+  // Also when the app ends before anybody leaves the chat.
+  expect(getState().chatReducer.drafts).toEqual({});
+});
+
+test('the tab counts what another device has read', async () => {
+  const { meera, room } = await openSite();
+  await press('Go back');
+  await settle();
+  await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'Read this' });
+  await openApp();
+  await waitFor(() => expect(getState().chatReducer.unReadMessageCount).toBeGreaterThan(0));
+  const before = getState().chatReducer.unReadMessageCount;
+  const { _id, accessToken } = getState().userInfoReducer.userInfo.data!;
+  await ask(`/rooms/add-to-read-users-array?roomId=${room._id}&userId=${_id}`, { token: accessToken, method: 'POST' });
+  await press(/^Chat/, 'tab');
+  await waitFor(() => expect(getState().chatReducer.unReadMessageCount).toBe(before - 1));
 });

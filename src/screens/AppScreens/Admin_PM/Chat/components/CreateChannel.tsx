@@ -11,7 +11,7 @@ import { TextField } from '@/components/fields/TextField';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyChannelCreated } from '@/domain/chat/notices';
 import { createRoom } from '@/domain/chat/requests';
-import type { ChatProject } from '@/domain/chat/types';
+import type { Channel, ChatProject } from '@/domain/chat/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { me } from '@/services/signedInUser';
@@ -26,7 +26,7 @@ type Props = {
   createChannelRef: SheetControl;
   project: ChatProject;
   /** It is there, and the sheet is closing. */
-  onCreated: (channelId: string) => void;
+  onCreated: (channel: Omit<Channel, 'members'>) => void;
 };
 
 /** What was entered stays until the channel is there. */
@@ -66,7 +66,7 @@ function Form({ control, project, onCreated, draft, setDraft }: FormProps) {
     void notifyChannelCreated(project, candidates.map(({ memberId, email }) => ({ _id: memberId, email })));
     moveOn(() => {
       control.close();
-      onCreated(data._id);
+      onCreated(data);
     });
   });
 
