@@ -196,20 +196,22 @@ export function createChat({ onStored, onRefused }: Options) {
   for (const event of sends) socket.on(`${event}Error`, (sendId: string | null) => refused(event, sendId));
   socket.on('messageDeletedSuccessfully', told);
 
+  /** Nobody finds what another user has read or begun to write. Until then, screens that a sign-out closes still keep it. */
+  function checkUser() {
+    const latest = signedIn()?.accessToken;
+    if (!latest || token === latest) return;
+    if (token) {
+      socket.disconnect();
+      rooms.clear();
+      drafts.clear();
+    }
+    token = latest;
+  }
+
   /** Connected for as long as anybody needs it, as who is signed in. */
   function follow() {
-    const latest = signedIn()?.accessToken;
-    // Until then, screens that a sign-out closes still keep what was typed in them.
-    if (latest && token !== latest) {
-      // Nobody finds what another user has read or begun to write.
-      if (token) {
-        socket.disconnect();
-        rooms.clear();
-        drafts.clear();
-      }
-      token = latest;
-    }
-    const isNeeded = running && latest !== undefined && (opened.size > 0 || unsent().length > 0);
+    checkUser();
+    const isNeeded = running && signedIn() !== undefined && (opened.size > 0 || unsent().length > 0);
     if (isNeeded && !socket.active) socket.connect();
     else if (!isNeeded && socket.active) socket.disconnect();
   }
@@ -239,12 +241,14 @@ export function createChat({ onStored, onRefused }: Options) {
     },
     /** Hears what is said in a room, until the returned function is called. */
     open(roomId: string) {
-      follow();
+      checkUser();
       const count = opened.get(roomId) ?? 0;
       opened.set(roomId, count + 1);
       if (count === 0) {
-        if (isReady.get()) void join(roomId);
-        else loadings.set(roomId, load(roomId));
+        // Not only once it has come in: the connection may be dead.
+        const loading = load(roomId);
+        if (isReady.get()) void join(roomId, loading);
+        else loadings.set(roomId, loading);
       }
       follow();
       return () => {
@@ -256,7 +260,8 @@ export function createChat({ onStored, onRefused }: Options) {
           if (isReady.get()) socket.emit('leaveChat', roomId);
         }
         keepDraftOf(roomId);
-        follow();
+        // Whoever goes to another channel closes the first before the next one opens, and goes on by the same connection.
+        queueMicrotask(follow);
       };
     },
     roomOf,

@@ -1,7 +1,9 @@
 import { useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { Attach } from '@/components/chat/Attach';
 import { Conversation } from '@/components/chat/Conversation';
 import { staffChat } from '@/components/chat/staffChat';
+import { SweetAlert } from '@/components/feedback/snackbar';
 import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -34,6 +36,10 @@ export function PersonalChatScreen() {
   const known = params.personalChatRoom?._id;
   const room = useLoaded(memberId, () => findRoom(memberId), ({ _id }: Room) => _id, { atOnce: known === undefined });
   const roomId = known ?? room.data;
+  const { failed } = room;
+  useEffect(() => {
+    if (failed) SweetAlert('could not connect !!!', 'error');
+  }, [failed]);
   const name = useUserName(memberId);
   const userId = useSignedInUserId();
   const attachments = useSheet();

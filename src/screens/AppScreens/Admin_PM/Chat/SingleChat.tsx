@@ -124,12 +124,12 @@ export function SingleChat() {
   const menu = project && (
     <View>
       <ChatThreeDot
-      data={options}
-      customButton={() => <Icon name="dots-vertical" />}
-      handleOption={handleOption}
-      roomDetails={channels}
-      isUserExistInremovedMembersState={isRemoved}
-    />
+        data={options}
+        customButton={() => <Icon name="dots-vertical" />}
+        handleOption={handleOption}
+        roomDetails={channels}
+        isUserExistInremovedMembersState={isRemoved}
+      />
     </View>
   );
   return (

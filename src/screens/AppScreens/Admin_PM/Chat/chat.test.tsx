@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
 import { ask, signIn } from '@/backend/testing';
+import { staffChat } from '@/components/chat/staffChat';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
 import { device as clipboard } from '@/platform/clipboard.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
@@ -227,4 +228,16 @@ test('the tab counts what another device has read', async () => {
   await ask(`/rooms/add-to-read-users-array?roomId=${room._id}&userId=${_id}`, { token: accessToken, method: 'POST' });
   await press(/^Chat/, 'tab');
   await waitFor(() => expect(getState().chatReducer.unReadMessageCount).toBe(before - 1));
+});
+
+test('another channel opens over the same connection', async () => {
+  await openSite();
+  await waitFor(() => expect(staffChat.isReady.get()).toBe(true));
+  const breaks = jest.fn();
+  const unsubscribe = staffChat.isReady.subscribe(breaks);
+  await press('Design decision...', 'tab');
+  await screen.findByText(/^Good choice/);
+  await settle();
+  unsubscribe();
+  expect(breaks).not.toHaveBeenCalled();
 });
