@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useState } from 'react';
+import { NavigationContext, useFocusEffect } from '@react-navigation/native';
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -11,9 +11,12 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { getListedRooms } from '@/domain/chat/reading';
 import type { ListedRoom } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReturn } from '@/navigation/useArrival';
+import { useFocused } from '@/navigation/useFocused';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf, useLoaded } from '@/services/loading';
+import { pushCount } from '@/services/pushMessages';
 import { holds } from '@/services/textFilter';
 import { colors, space, type } from '@/theme';
 import { NewPersonalChatRbSheet } from './components/NewPersonalChatRbSheet';
@@ -30,6 +33,12 @@ export function Chat() {
   const newChat = useSheet();
   usePageVisited('Chat');
   useReloadOnFocus(rooms);
+  // The tab's number follows at these moments, too.
+  const isFocused = useFocused(useContext(NavigationContext));
+  const follow = () => void (isFocused && rooms.reload());
+  const hear = useEffectEvent(follow);
+  useReturn(follow);
+  useEffect(() => pushCount.subscribe(() => hear()), []);
   useFocusEffect(() => {
     setOnlyUnread(false);
     setTyped(undefined);

@@ -1,10 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
 import { ask, signIn } from '@/backend/testing';
 import { staffChat } from '@/components/chat/staffChat';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
 import { device as clipboard } from '@/platform/clipboard.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
+import { receivePush } from '@/platform/push.fake';
 import { s3 } from '@/services/upload';
 import { getState } from '@/store';
 import { delayNext, failNext, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
@@ -216,7 +217,7 @@ test('what is said while the history is on its way stays, and what was sent is n
   expect(getState().chatReducer.drafts).toEqual({});
 });
 
-test('the tab counts what another device has read', async () => {
+test('the tab counts what another device has read, and its list shows what arrives', async () => {
   const { meera, room } = await openSite();
   await press('Go back');
   await settle();
@@ -228,6 +229,11 @@ test('the tab counts what another device has read', async () => {
   await ask(`/rooms/add-to-read-users-array?roomId=${room._id}&userId=${_id}`, { token: accessToken, method: 'POST' });
   await press(/^Chat/, 'tab');
   await waitFor(() => expect(getState().chatReducer.unReadMessageCount).toBe(before - 1));
+
+  await screen.findByText('Meera Nair: Read this');
+  await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'And this' });
+  await act(async () => receivePush({ notification: { body: 'Meera Nair wrote' } }));
+  await screen.findByText('Meera Nair: And this');
 });
 
 test('another channel opens over the same connection', async () => {
