@@ -30,8 +30,8 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
   const ink = isOwn && styles.ownText;
   const answered = isDeleted ? undefined : repliedId(message);
   const hasMore = fileLink.length + attachedMom.length + attachedQuotation.length > 0 || answered !== undefined;
-  // A text alone, without a name above it, has its options at its right end.
-  const isFlat = (isOwn || reader.isPersonal === true) && !hasMore && !isDeleted;
+  // Without a name above it a text alone has its options at its right end, and a deleted one has none.
+  const isFlat = (isOwn || reader.isPersonal === true) && (isDeleted || !hasMore);
   return (
     <View style={[styles.bubble, isOwn ? styles.own : styles.others, hasMore && !isDeleted && styles.wide, { marginTop: mt }]}>
       <View style={[styles.head, isFlat && styles.flat]}>
@@ -122,7 +122,8 @@ const styles = StyleSheet.create({
   others: { alignSelf: 'flex-start', borderTopLeftRadius: 0, backgroundColor: colors.white },
   wide: { width: '80%' },
   ownText: { color: colors.white },
-  head: { flexDirection: 'row', alignItems: 'center', minHeight: 20, paddingRight: 24 },
+  // What is beside the options button lies over the text, or it couldn't be pressed.
+  head: { zIndex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 20, paddingRight: 24 },
   flat: { minHeight: 0, marginBottom: -space.xs },
   options: { position: 'absolute', top: -12, right: -12 },
   beside: { position: 'absolute', top: 0, bottom: 0, right: 44, width: 55 },
