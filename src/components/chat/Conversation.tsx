@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { AppState, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Notice } from '@/components/Notice';
@@ -43,7 +43,14 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
   useEffect(() => {
     if (!isSeen) return undefined;
     readRoom(roomId);
-    return () => readRoom(roomId);
+    // Many close the app from here.
+    const app = AppState.addEventListener('change', (state) => {
+      if (state === 'background') readRoom(roomId);
+    });
+    return () => {
+      app.remove();
+      readRoom(roomId);
+    };
   }, [roomId, isSeen]);
 
   const actions = {

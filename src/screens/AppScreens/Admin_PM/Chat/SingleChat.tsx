@@ -20,6 +20,7 @@ import { getProjectChat } from '@/domain/chat/requests';
 import { shortened } from '@/domain/chat/rules';
 import type { ProjectChat } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReturn } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -53,6 +54,7 @@ export function SingleChat() {
   const projectId = listed.projectId ?? listed._id;
   const chat = useLoaded(projectId, () => getProjectChat(projectId), read, { atOnce: false });
   useReloadOnFocus(chat);
+  useReturn(() => void chat.reload());
   const [selected, setSelected] = useState(listed._id);
   /** The channel whose tab was pressed; the one before stays open until the services have answered. */
   const [asked, setAsked] = useState<string>();

@@ -8,7 +8,7 @@ import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { receivePush } from '@/platform/push.fake';
 import { s3 } from '@/services/upload';
 import { getState } from '@/store';
-import { delayNext, failNext, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { delayNext, failNext, leaveAndReturn, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 const sockets: Socket[] = [];
 afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
@@ -246,4 +246,15 @@ test('another channel opens over the same connection', async () => {
   await settle();
   unsubscribe();
   expect(breaks).not.toHaveBeenCalled();
+});
+
+test('what was read counts as read when the app is closed in a chat', async () => {
+  const { meera, room } = await openSite();
+  const { rooms } = await other(people.designer);
+  const unread = async () => (await rooms()).find(({ _id }) => _id === room._id)?.unReadCount;
+  await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'Read before closing' });
+  await screen.findByText('Read before closing');
+  expect(await unread()).toBe(1);
+  await leaveAndReturn();
+  await waitFor(async () => expect(await unread()).toBe(0));
 });
