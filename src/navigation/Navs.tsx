@@ -8,6 +8,7 @@ import { after } from '@/services/timing';
 import { LoginStack } from '@/screens/AuthScreens/LoginStack';
 import { useAppSelector } from '@/store';
 import { NoNetwork } from './NoNetwork';
+import { useIsOfflineScreen } from './offline';
 import type { RootRoutes } from './routes';
 import { signedInOnly } from './signedInOnly';
 import { ClientPortal, HomeOwnerPortal, type Person, preloadFor, StaffApp } from './stacks';
@@ -35,6 +36,7 @@ export function Navs(props: Props) {
   const [routes] = useState(() => order(props));
   const [newVersion, setNewVersion] = useState<string>();
   const [offline, setOffline] = useState(false);
+  const worksOffline = useIsOfflineScreen();
   const person = useAppSelector(({ userInfoReducer: { userInfo } }): Person => {
     if (!userInfo.data) return 'nobody';
     return userInfo.data.isClient ? 'client' : 'staff';
@@ -56,7 +58,7 @@ export function Navs(props: Props) {
   return (
     <>
       <UpdateApp isUpdate={newVersion !== undefined} version={newVersion ?? ''} />
-      <NoNetwork networkAvailable={offline} />
+      <NoNetwork networkAvailable={offline && !worksOffline} />
       <Stack.Navigator screenOptions={{ headerShown: false }}>
         {routes.map((name) => (
           <Stack.Screen key={name} name={name} component={screens[name]} />

@@ -4,6 +4,7 @@ import { ask, signIn } from '@/backend/testing';
 import { staffChat } from '@/components/chat/staffChat';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
 import { device as clipboard } from '@/platform/clipboard.fake';
+import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { receivePush } from '@/platform/push.fake';
 import { s3 } from '@/services/upload';
@@ -257,4 +258,15 @@ test('what was read counts as read when the app is closed in a chat', async () =
   expect(await unread()).toBe(1);
   await leaveAndReturn();
   await waitFor(async () => expect(await unread()).toBe(0));
+});
+
+test('without a connection people write on; elsewhere they read that it is gone', async () => {
+  await openSite();
+  await act(async () => setConnection(false));
+  await write('Written in the basement');
+  await screen.findByText('Written in the basement');
+  expect(screen.queryByText('No Internet Connection')).toBeNull();
+  await press('Go back');
+  expect(await screen.findByText('No Internet Connection')).toBeOnTheScreen();
+  await act(async () => setConnection(true));
 });

@@ -1,0 +1,17 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { watched } from '@/services/watched';
+
+const screens = watched(0);
+
+/** For a screen that goes on without a connection, while it shows: the notice of a lost one leaves it alone. */
+export function useWorksOffline(isShown: boolean) {
+  useEffect(() => {
+    if (!isShown) return undefined;
+    screens.set(screens.get() + 1);
+    return () => screens.set(screens.get() - 1);
+  }, [isShown]);
+}
+
+const isAny = () => screens.get() > 0;
+
+export const useIsOfflineScreen = () => useSyncExternalStore(screens.subscribe, isAny, isAny);
