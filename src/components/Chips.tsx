@@ -17,50 +17,56 @@ type Props = {
   ticked?: boolean;
   /** Where the row begins and ends; it scrolls from edge to edge of what holds it. */
   inset?: number;
+  /** All are in sight, in as many rows as they need, instead of scrolling. */
+  wraps?: boolean;
 };
 
-export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outlined, ticked, inset = 0 }: Props) {
+export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outlined, ticked, inset = 0, wraps }: Props) {
   const { scroll, row, chosen } = useInSight(selectedIndex);
   const look = mode ? tab : chip;
   const { chip: chosenGround, onChip } = accent();
-  return (
-    <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
-      <View ref={row} role="tablist" style={[styles.row, { paddingHorizontal: inset }]}>
-        {chipsArr.map(({ name, color }, index) => {
-          const selected = index === selectedIndex;
-          return (
-            <Pressable
-              key={index}
-              ref={selected ? chosen : undefined}
-              accessibilityRole="tab"
-              aria-selected={selected}
-              onPress={() => setSelectedIndex(index)}
-              style={[styles.entry, look.entry, index > 0 && index === chipsArr.length - 1 && look.last]}
+  const chips = (
+    <View ref={row} role="tablist" style={[styles.row, wraps && styles.wrapping, { paddingHorizontal: inset }]}>
+      {chipsArr.map(({ name, color }, index) => {
+        const selected = index === selectedIndex;
+        return (
+          <Pressable
+            key={index}
+            ref={selected ? chosen : undefined}
+            accessibilityRole="tab"
+            aria-selected={selected}
+            onPress={() => setSelectedIndex(index)}
+            style={[styles.entry, look.entry, index > 0 && index === chipsArr.length - 1 && look.last]}
+          >
+            <View
+              style={[
+                look.box,
+                ticked && styles.ticked,
+                selected && (outlined ? styles.outlined : mode ? tab.selectedBox : { borderColor: chosenGround, backgroundColor: chosenGround }),
+                color && { borderColor: color },
+                color && selected && { backgroundColor: color },
+              ]}
             >
-              <View
+              {ticked && selected && <Icon name="check" size={16} color={colors.onSelected} />}
+              <Text
                 style={[
-                  look.box,
-                  ticked && styles.ticked,
-                  selected && (outlined ? styles.outlined : mode ? tab.selectedBox : { borderColor: chosenGround, backgroundColor: chosenGround }),
-                  color && { borderColor: color },
-                  color && selected && { backgroundColor: color },
+                  look.text,
+                  selected && { color: mode ? colors.onSelected : onChip },
+                  color && { color: selected ? colors.white : color },
                 ]}
               >
-                {ticked && selected && <Icon name="check" size={16} color={colors.onSelected} />}
-                <Text
-                  style={[
-                    look.text,
-                    selected && { color: mode ? colors.onSelected : onChip },
-                    color && { color: selected ? colors.white : color },
-                  ]}
-                >
-                  {name}
-                </Text>
-              </View>
-            </Pressable>
-          );
-        })}
-      </View>
+                {name}
+              </Text>
+            </View>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+  if (wraps) return chips;
+  return (
+    <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} style={styles.scroll}>
+      {chips}
     </ScrollView>
   );
 }
@@ -68,6 +74,7 @@ export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outline
 const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 0 },
   row: { flexDirection: 'row' },
+  wrapping: { flexWrap: 'wrap' },
   entry: { minWidth: touch, minHeight: touch, justifyContent: 'center' },
   outlined: { borderWidth: 2, borderColor: colors.primary },
   ticked: { paddingHorizontal: space.m },

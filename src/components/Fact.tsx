@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { space, type } from '@/theme';
 import { FittedText } from './FittedText';
-import { isHuge } from './writing';
+import { isHuge, lines } from './writing';
 
 type Props = {
   label: string;
@@ -16,7 +16,7 @@ type Props = {
 export const Fact = ({ label, text = '', share = 1, numberOfLines }: Props) => (
   <View style={isHuge() ? { flexGrow: share, flexShrink: 1, flexBasis: '45%' } : { flex: share }}>
     <Text style={type.small}>{label}</Text>
-    <FittedText numberOfLines={numberOfLines} style={styles.text}>
+    <FittedText numberOfLines={numberOfLines && lines(numberOfLines)} style={styles.text}>
       {String(text)}
     </FittedText>
   </View>

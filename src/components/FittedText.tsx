@@ -18,12 +18,12 @@ export function FittedText({ children, style, numberOfLines, ...props }: Props) 
   const text = together(children);
   const look = lookOf(style);
   const fontSize = fittingSize(text, look.fontSize, width / PixelRatio.getFontScale(), numberOfLines);
-  const lineHeight = (look.lineHeight * fontSize) / look.fontSize;
   return (
     <Text
       {...props}
       numberOfLines={numberOfLines}
-      style={[styles.column, style, { fontSize, lineHeight }]}
+      // Its line stays as high, so that what stands beside it is level with it.
+      style={[styles.column, style, { fontSize, lineHeight: look.lineHeight }]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
       {text}

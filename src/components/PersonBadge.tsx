@@ -8,6 +8,8 @@ export const PersonBadge = ({ letters, color, ink = colors.white, size = 32 }: P
   <View style={[styles.badge, { width: size, height: size, backgroundColor: color }]}>
     <Text
       numberOfLines={1}
+      // The circle doesn't grow with them.
+      maxFontSizeMultiplier={1.2}
       // Four and more letters fit only when they are smaller.
       style={[styles.letters, { color: ink, fontSize: Math.min(size * 0.4, (size * 1.2) / letters.length) }]}
     >

@@ -7,6 +7,8 @@ const widthOf = (letter: string) => {
 };
 
 const SMALLEST = 9;
+/** What a text that is too long is tried in: rows of columns that each had a size of their own would look uneven. */
+const SMALL = 12;
 const BLANK = 0.26;
 
 /** An amount and the sign before it are one word. */
@@ -15,10 +17,14 @@ export const together = (text: string) => text.replace(/(^|\s)([^\s\d]{1,4}) (?=
 /** How large letters may be for words to stay whole, and for a text that may take only some lines to be read to its end. */
 export function fittingSize(text: string, size: number, width: number, lines = Infinity): number {
   const words = text.split(/[ \n]|(?<=[a-z]-)/i).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
-  const fits = Math.max(SMALLEST, Math.min(size, width / (Math.max(...words) || 1)));
-  for (let tried = fits; tried >= SMALLEST; tried -= 0.5) if (linesOf(words, width / tried) <= lines) return tried;
-  // A long text is better cut than tiny.
-  return fits;
+  const longest = Math.max(...words) || 1;
+  const sizes = [size, Math.min(size, SMALL)];
+  const fits = (tried: number) => longest * tried <= width;
+  const found = sizes.find((tried) => fits(tried) && linesOf(words, width / tried) <= lines);
+  if (found) return found;
+  // A long text is better cut than tiny. In a single line no word breaks.
+  if (lines === 1 && words.length > 1) return size;
+  return sizes.find(fits) ?? Math.max(SMALLEST, Math.min(size, width / longest));
 }
 
 function linesOf(words: number[], width: number) {

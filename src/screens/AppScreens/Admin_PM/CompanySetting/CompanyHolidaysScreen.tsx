@@ -43,8 +43,8 @@ export function CompanyHolidaysScreen() {
           style={styles.list}
           drawRow={({ _id, event, date, day }) => (
             <View style={styles.card}>
-              <Fact numberOfLines={1} label="Name" text={event} />
-              <Fact numberOfLines={1} label="Date & Day" text={`${date} . ${day}`} />
+              <Fact numberOfLines={2} label="Name" text={event} />
+              <Fact share={1.4} numberOfLines={1} label="Date & Day" text={`${date} . ${day}`} />
               {mayEdit && (
                 <FloatingList
                   rows={['Delete']}
@@ -74,7 +74,6 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: space.m,
     minHeight: 60,
     paddingLeft: space.m,
     borderWidth: 1,

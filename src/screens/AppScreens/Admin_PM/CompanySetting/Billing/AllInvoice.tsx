@@ -5,6 +5,7 @@ import { SweetAlert } from '@/components/feedback/snackbar';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
+import { wraps } from '@/components/writing';
 import { getInvoices } from '@/domain/billing/requests';
 import type { InvoiceRecord } from '@/domain/billing/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -59,7 +60,7 @@ function InvoiceCard({ invoice: { invoiceNumber, createdAt, amount, plan, paymen
       </View>
       <View style={styles.panel}>
         <Fact numberOfLines={1} label="Amount" text={amount} />
-        <Fact numberOfLines={1} label="Plan" text={plan} />
+        <Fact share={1.4} numberOfLines={1} label="Plan" text={plan} />
         <Fact numberOfLines={1} label="Payment" text={paymentMethod} />
       </View>
     </View>
@@ -71,5 +72,5 @@ const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
-  panel: { flexDirection: 'row', gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+  panel: { flexDirection: 'row', rowGap: space.s, ...wraps(), padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
 });

@@ -14,22 +14,17 @@ import { colors, radius, space, type } from '@/theme';
 type ChipsProps = { rows: OutcomeKey[][]; chosen?: OutcomeKey; onChoose: (key: OutcomeKey) => void };
 
 /** What a call can end with, in this build. */
-export const OutcomeChips = ({ rows, chosen, onChoose }: ChipsProps) => (
-  <View style={styles.chips}>
-    {rows.map((row, at) => {
-      const keys = row.filter((key) => labelOf('call', outcomes[key]));
-      return (
-        <Chips
-          key={at}
-          inset={space.l}
-          chipsArr={keys.map((key) => ({ name: labelOf('call', outcomes[key]) ?? '' }))}
-          selectedIndex={keys.findIndex((key) => key === chosen)}
-          setSelectedIndex={(index) => onChoose(keys[index])}
-        />
-      );
-    })}
-  </View>
-);
+export function OutcomeChips({ rows, chosen, onChoose }: ChipsProps) {
+  const keys = rows.flat().filter((key) => labelOf('call', outcomes[key]));
+  return (
+    <Chips
+      wraps
+      chipsArr={keys.map((key) => ({ name: labelOf('call', outcomes[key]) ?? '' }))}
+      selectedIndex={keys.findIndex((key) => key === chosen)}
+      setSelectedIndex={(index) => onChoose(keys[index])}
+    />
+  );
+}
 
 type Props = { call: CallDraft; setCall: (call: CallDraft) => void };
 
@@ -146,8 +141,6 @@ export function Farewell({ call, setCall, name, label }: FarewellProps) {
 }
 
 const styles = StyleSheet.create({
-  // They scroll from edge to edge of the screen.
-  chips: { marginHorizontal: -space.l },
   asked: { gap: space.m },
   fields: { flexDirection: 'row', gap: space.m },
   field: { flex: 1 },

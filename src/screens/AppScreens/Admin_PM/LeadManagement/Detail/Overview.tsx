@@ -8,6 +8,7 @@ import { Icon } from '@/components/Icon';
 import { DropDownMenu5 } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
+import { isHuge, lines, wraps } from '@/components/writing';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { editLead } from '@/domain/leads/requests';
 import { labelOf } from '@/domain/leads/statuses';
@@ -64,9 +65,9 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
       <FormScroll style={styles.page}>
         <View style={styles.line}>
           <Button kind="outlined" icon="phone-outline" label={phoneNumber || 'No number'} disabled={!phoneNumber} onPress={() => phoneOpen(data)} />
-          <View style={styles.assignee}>
+          <View style={[styles.assignee, isHuge() && styles.whole]}>
             <Text style={type.small}>Assign To:</Text>
-            <Text numberOfLines={1} style={type.label}>
+            <Text numberOfLines={lines(1)} style={type.label}>
               {assignedTo?.fullName ?? '-'}
             </Text>
           </View>
@@ -115,7 +116,7 @@ function AdditionalDetails({ data, currencySymbol = '' }: { data: LeadRecord; cu
         rows.map(([label, value]) => (
           <View key={label} style={styles.row}>
             <Text style={styles.label}>{label}</Text>
-            <Text numberOfLines={2} style={styles.value}>
+            <Text numberOfLines={lines(2)} style={[styles.value, isHuge() && styles.under]}>
               {value}
             </Text>
           </View>
@@ -126,15 +127,17 @@ function AdditionalDetails({ data, currencySymbol = '' }: { data: LeadRecord; cu
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.m, ...wraps() },
   assignee: { flex: 1 },
+  whole: { flexBasis: '100%' },
   closure: { ...type.body, flexShrink: 0 },
   month: { width: 100 },
   mail: { marginLeft: 'auto', paddingHorizontal: space.m },
   details: { paddingHorizontal: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
   more: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: touch },
   moreText: { ...type.label, color: colors.primary },
-  row: { flexDirection: 'row', justifyContent: 'space-between', gap: space.l, paddingBottom: space.m },
+  row: { flexDirection: 'row', justifyContent: 'space-between', columnGap: space.l, paddingBottom: space.m, ...wraps() },
   label: { ...type.body, flexShrink: 0, color: colors.textSoft },
   value: { ...type.body, flex: 1, minWidth: 0, textAlign: 'right' },
+  under: { flexBasis: '100%', textAlign: 'left' },
 });

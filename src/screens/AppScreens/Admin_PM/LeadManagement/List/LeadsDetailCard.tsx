@@ -3,6 +3,7 @@ import { Fact } from '@/components/Fact';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { PersonBadge } from '@/components/PersonBadge';
+import { isHuge, lines, wraps } from '@/components/writing';
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { formatDate } from '@/services/dates';
@@ -51,15 +52,15 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
               <PersonBadge size={40} letters={initials} color={colors.selected} ink={colors.primary} />
             </View>
             <View style={styles.names}>
-              <Pressable accessibilityRole="link" hitSlop={{ top: space.s, bottom: space.xs }} style={styles.name} onPress={() => presses.onName(data)}>
-                <Text numberOfLines={1} style={type.heading}>
+              <Pressable accessibilityRole="link" style={styles.name} onPress={() => presses.onName(data)}>
+                <Text numberOfLines={lines(1)} style={type.heading}>
                   {name}
                 </Text>
               </Pressable>
               <View style={styles.line}>
                 <Text style={type.small}>{formatDate(data.updatedAt, 'DD/MM/YYYY')}</Text>
                 {leadStatus === 1 && <Text style={styles.new}>New</Text>}
-                <Text numberOfLines={1} style={styles.address}>
+                <Text numberOfLines={lines(1)} style={[styles.address, isHuge() && styles.whole]}>
                   {address.toUpperCase()}
                 </Text>
               </View>
@@ -114,10 +115,12 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m, pointerEvents: 'box-none' },
   badge: { pointerEvents: 'none' },
   names: { flex: 1, pointerEvents: 'box-none' },
-  name: { alignSelf: 'flex-start', maxWidth: '100%' },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.s, pointerEvents: 'none' },
+  // As high as a finger needs, without moving what stands around it.
+  name: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -space.m, paddingTop: space.m, marginBottom: -space.s, paddingBottom: space.s },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, pointerEvents: 'none', ...wraps() },
   new: { ...type.small, ...tones.violet, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' },
   address: { ...type.small, flex: 1 },
+  whole: { flexBasis: '100%' },
   corner: { width: touch, height: touch, margin: -space.s, alignItems: 'center', justifyContent: 'center' },
-  facts: { flexDirection: 'row', pointerEvents: 'none' },
+  facts: { flexDirection: 'row', rowGap: space.s, pointerEvents: 'none', ...wraps() },
 });
