@@ -1,10 +1,11 @@
 import { isClient } from '@/services/signedInUser';
 import { colors } from '@/theme';
 
-type Accent = Record<'ink' | 'light' | 'soft' | 'pale' | 'chip' | 'onChip', string>;
+type Accent = Record<'ink' | 'label' | 'light' | 'soft' | 'pale' | 'chip' | 'onChip', string>;
 
 const staff: Accent = {
   ink: colors.primary,
+  label: colors.primary,
   light: colors.primaryLight,
   soft: colors.selected,
   pale: '#DCD2F3',
@@ -13,6 +14,8 @@ const staff: Accent = {
 };
 const clients: Accent = {
   ink: colors.client,
+  // Small letters in the accent itself are too pale to be read in the sun.
+  label: '#2C7797',
   light: colors.client,
   soft: colors.clientSoft,
   pale: '#C7DFEB',

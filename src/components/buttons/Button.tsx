@@ -21,7 +21,7 @@ const isFull = (kind: Kind) => kind === 'filled' || kind === 'danger';
 
 export function Button({ label, onPress, busy = false, disabled = false, kind = 'filled', icon, style }: Props) {
   const off = disabled && isFull(kind);
-  const ink = off ? colors.textFaint : isFull(kind) ? colors.white : accent().ink;
+  const ink = off ? colors.textFaint : isFull(kind) ? colors.white : accent().label;
   const bare = icon === undefined;
   return (
     <Pressable

@@ -3,6 +3,7 @@ import { type ComponentRef, type ReactNode, useDeferredValue, useRef, useState }
 import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
+import { writing } from '@/components/writing';
 import { holds } from '@/services/textFilter';
 import { colors, radius, shadow, space, type } from '@/theme';
 import { Backdrop } from './Backdrop';
@@ -95,7 +96,8 @@ type OpenListProps<Row> = Omit<ListProps<Row>, 'onClosed'> & { measureButton: Me
 
 function List<Row>(props: OpenListProps<Row>) {
   const { rows, onPick, text, drawRow, isSelected, isDisabled, search = false, onClose, measureButton } = props;
-  const { edge, beside, width, emptyText = 'Nothing found', several = false, placeholder = 'Search Here' } = props;
+  const { edge, beside, emptyText = 'Nothing found', several = false, placeholder = 'Search Here' } = props;
+  const width = props.width && props.width * Math.min(writing(), 1.7);
   const page = useRef<NativeView>(null);
   const [room, setRoom] = useState<{ button: Box; page: Size }>();
   const [typed, setTyped] = useState('');

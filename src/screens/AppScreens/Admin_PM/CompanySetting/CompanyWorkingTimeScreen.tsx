@@ -8,6 +8,7 @@ import { taskLook } from '@/components/fields/TaskField';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
+import { fills, wraps } from '@/components/writing';
 import { notifyWorkTimingSaved } from '@/domain/company/notices';
 import { editWorkTiming, getCompanySettingDetails, latestSettings, settingsIn } from '@/domain/company/requests';
 import type { WorkTimingEntry } from '@/domain/company/types';
@@ -100,8 +101,8 @@ function Day({ entry: { day, isHoliday, startTime, endTime }, times, onChange }:
     );
   return (
     <View style={styles.card}>
-      <View style={styles.row}>
-        <Text style={[type.heading, styles.fill]}>{day}</Text>
+      <View style={styles.head}>
+        <Text style={styles.name}>{day}</Text>
         {onChange ? (
           <Checkbox label="Marked as holiday" checked={isHoliday} onPress={toggle} />
         ) : (
@@ -141,6 +142,8 @@ const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.l },
   card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 28 },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, minHeight: 28, ...wraps() },
+  name: { ...type.heading, ...fills() },
   fill: { flex: 1 },
   holiday: { ...type.body, color: colors.textSoft },
   bar: { justifyContent: 'space-between', paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.field, backgroundColor: colors.selected },

@@ -9,6 +9,7 @@ import { DayPicker } from '@/components/fields/PickerFields';
 import { PictureField } from '@/components/fields/PictureField';
 import { TaskField } from '@/components/fields/TaskField';
 import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { fills, wraps } from '@/components/writing';
 import { editUserDetails, getUserById } from '@/domain/people/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
@@ -162,7 +163,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 48 },
-  fill: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 48, ...wraps() },
+  fill: fills(),
   picked: { ...type.small, paddingTop: space.xs, paddingHorizontal: space.l },
 });

@@ -6,6 +6,7 @@ import { Icon } from '@/components/Icon';
 import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
+import { fills, lines, wraps } from '@/components/writing';
 import { cancelSubscription, getCurrentSubscription } from '@/domain/billing/requests';
 import { endOfAccess, nextBillingDate } from '@/domain/billing/rules';
 import type { SubscriptionRecord } from '@/domain/billing/types';
@@ -66,7 +67,7 @@ export function AllPayments() {
             style={styles.plan}
             onPress={() => setExpanded(!isExpanded)}
           >
-            <Text numberOfLines={1} style={styles.name}>
+            <Text numberOfLines={lines(1)} style={styles.name}>
               {hasPlan ? `Plan:  ${planType}   ` : 'No subscription yet'}
             </Text>
             {hasPlan && mayEdit && <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} />}
@@ -89,7 +90,7 @@ export function AllPayments() {
       </View>
       {isExpanded && (
         <View style={styles.details}>
-          <View style={styles.plan}>
+          <View style={styles.users}>
             <Text style={[type.body, styles.fill]}>Want to increase number of users?</Text>
             <Button kind="text" label="Talk to us" onPress={() => setIsUserQueryModalVisible(true)} />
           </View>
@@ -129,9 +130,10 @@ export function AllPayments() {
 }
 
 const styles = StyleSheet.create({
-  top: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l, paddingVertical: space.s },
-  fill: { flex: 1, minWidth: 0 },
+  top: { flexDirection: 'row', alignItems: 'center', gap: space.m, ...wraps(), paddingHorizontal: space.l, paddingVertical: space.s },
+  fill: { ...fills(), minWidth: 0 },
   plan: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
+  users: { flexDirection: 'row', alignItems: 'center', minHeight: touch, ...wraps() },
   name: { ...type.heading, flexShrink: 1 },
   cancelled: { ...type.body, color: colors.error },
   details: { gap: space.s, paddingHorizontal: space.l, paddingBottom: space.m, borderBottomWidth: 1, borderColor: colors.line },

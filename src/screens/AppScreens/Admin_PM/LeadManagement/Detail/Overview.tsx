@@ -8,7 +8,7 @@ import { Icon } from '@/components/Icon';
 import { DropDownMenu5 } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { isHuge, lines, wraps } from '@/components/writing';
+import { fills, isHuge, lines, wraps } from '@/components/writing';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { editLead } from '@/domain/leads/requests';
 import { labelOf } from '@/domain/leads/statuses';
@@ -65,7 +65,7 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
       <FormScroll style={styles.page}>
         <View style={styles.line}>
           <Button kind="outlined" icon="phone-outline" label={phoneNumber || 'No number'} disabled={!phoneNumber} onPress={() => phoneOpen(data)} />
-          <View style={[styles.assignee, isHuge() && styles.whole]}>
+          <View style={styles.assignee}>
             <Text style={type.small}>Assign To:</Text>
             <Text numberOfLines={lines(1)} style={type.label}>
               {assignedTo?.fullName ?? '-'}
@@ -128,8 +128,7 @@ function AdditionalDetails({ data, currencySymbol = '' }: { data: LeadRecord; cu
 const styles = StyleSheet.create({
   page: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.m, ...wraps() },
-  assignee: { flex: 1 },
-  whole: { flexBasis: '100%' },
+  assignee: fills(),
   closure: { ...type.body, flexShrink: 0 },
   month: { width: 100 },
   mail: { marginLeft: 'auto', paddingHorizontal: space.m },

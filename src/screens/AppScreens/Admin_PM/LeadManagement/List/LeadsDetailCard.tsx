@@ -3,7 +3,7 @@ import { Fact } from '@/components/Fact';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { PersonBadge } from '@/components/PersonBadge';
-import { isHuge, lines, wraps } from '@/components/writing';
+import { fills, lines, wraps } from '@/components/writing';
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { formatDate } from '@/services/dates';
@@ -60,7 +60,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
               <View style={styles.line}>
                 <Text style={type.small}>{formatDate(data.updatedAt, 'DD/MM/YYYY')}</Text>
                 {leadStatus === 1 && <Text style={styles.new}>New</Text>}
-                <Text numberOfLines={lines(1)} style={[styles.address, isHuge() && styles.whole]}>
+                <Text numberOfLines={lines(1)} style={styles.address}>
                   {address.toUpperCase()}
                 </Text>
               </View>
@@ -119,8 +119,7 @@ const styles = StyleSheet.create({
   name: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -space.m, paddingTop: space.m, marginBottom: -space.s, paddingBottom: space.s },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, pointerEvents: 'none', ...wraps() },
   new: { ...type.small, ...tones.violet, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' },
-  address: { ...type.small, flex: 1 },
-  whole: { flexBasis: '100%' },
+  address: { ...type.small, ...fills() },
   corner: { width: touch, height: touch, margin: -space.s, alignItems: 'center', justifyContent: 'center' },
   facts: { flexDirection: 'row', rowGap: space.s, pointerEvents: 'none', ...wraps() },
 });

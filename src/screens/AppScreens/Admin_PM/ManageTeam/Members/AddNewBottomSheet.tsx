@@ -25,12 +25,13 @@ type ChoiceProps = { icon: IconName; label: string; onPress: () => void };
 const Choice = ({ icon, label, onPress }: ChoiceProps) => (
   <Pressable accessibilityRole="button" accessibilityLabel={label} style={({ pressed }) => [styles.choice, pressed && styles.pressed]} onPress={onPress}>
     <Icon name={icon} size={32} color={colors.primary} />
-    <Text style={type.body}>{label}</Text>
+    <Text style={styles.label}>{label}</Text>
   </Pressable>
 );
 
 const styles = StyleSheet.create({
   choices: { flexDirection: 'row', gap: space.m, padding: space.l },
   choice: { flex: 1, alignItems: 'center', gap: space.s, paddingVertical: space.l, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  label: { ...type.body, textAlign: 'center' },
   pressed: { backgroundColor: colors.selected },
 });

@@ -10,6 +10,7 @@ import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { Screen } from '@/components/Screen';
 import { ApproverNameCard } from '@/components/SelectFiles';
+import { wraps } from '@/components/writing';
 import { createReview } from '@/domain/files/requests';
 import { type ApproverType, approverTypes, mostApprovers } from '@/domain/files/reviews';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -125,7 +126,7 @@ export function ApprovalRequest() {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', ...wraps() },
   title: type.label,
   star: { color: colors.error },
   kind: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: touch },

@@ -6,6 +6,7 @@ import { Chips } from '@/components/Chips';
 import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
+import { fills, wraps, writing } from '@/components/writing';
 import { getAllSiteIssues } from '@/domain/files/requests';
 import type { FileSiteIssue } from '@/domain/files/types';
 import type { FilesRoutes, StaffRoutes } from '@/navigation/routes';
@@ -63,7 +64,7 @@ function List({ projectId, searchTerm, load }: FileTabProps & Pick<(typeof chips
 }
 
 const IssueRow = ({ item, onPress }: { item: FileSiteIssue; onPress: () => void }) => (
-  <Pressable accessibilityRole="button" style={({ pressed }) => [table.row, pressed && table.pressed]} onPress={onPress}>
+  <Pressable accessibilityRole="button" style={({ pressed }) => [table.row, wraps(), pressed && table.pressed]} onPress={onPress}>
     <View style={styles.name}>
       <Text style={styles.caption}>Name</Text>
       <Text numberOfLines={1} style={type.body}>
@@ -88,9 +89,9 @@ const IssueRow = ({ item, onPress }: { item: FileSiteIssue; onPress: () => void 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: space.s },
   rows: { paddingBottom: UNDER_ADD_BUTTON },
-  name: { flex: 1, gap: 2 },
-  date: { width: 72, gap: 2 },
-  status: { width: 56, gap: 2 },
-  priority: { width: 76, gap: 2 },
+  name: { ...fills(), gap: 2 },
+  date: { width: 72 * writing(), gap: 2 },
+  status: { width: 56 * writing(), gap: 2 },
+  priority: { width: 76 * writing(), gap: 2 },
   caption: { ...type.small, color: colors.textFaint },
 });

@@ -9,6 +9,7 @@ import { HtmlView } from '@/components/html/HtmlView';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { PictureOverlay } from '@/components/PictureOverlay';
 import { Screen } from '@/components/Screen';
+import { wraps } from '@/components/writing';
 import { useThread } from '@/domain/comments/useThread';
 import { isLogPicture, isPdf } from '@/domain/files/pictures';
 import { bySection } from '@/domain/minutes/material';
@@ -158,7 +159,7 @@ function ItemComments({ mom, itemId }: { mom: MomRecord; itemId: string }) {
 }
 
 const styles = StyleSheet.create({
-  facts: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: space.s, ...wraps() },
   fact: { ...type.body, flexShrink: 1, color: colors.textSoft },
   unread: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill },
   card: { minHeight: 100, gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },

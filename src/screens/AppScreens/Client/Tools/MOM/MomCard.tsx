@@ -5,6 +5,7 @@ import { Icon } from '@/components/Icon';
 import { PersonBadge } from '@/components/PersonBadge';
 import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { isSelection } from '@/components/minutes/templates';
+import { writing } from '@/components/writing';
 import type { MomRecord } from '@/domain/minutes/types';
 import { formatDate } from '@/services/dates';
 import { capitalised } from '@/services/names';
@@ -66,7 +67,7 @@ const styles = StyleSheet.create({
   content: { gap: space.s, padding: space.m },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   title: { ...type.heading, flex: 1 },
-  preview: { height: 30, overflow: 'hidden' },
+  preview: { height: 30 * writing(), overflow: 'hidden' },
   points: { ...type.small, lineHeight: 15 },
   date: { ...type.small, flex: 1 },
   badges: { flexDirection: 'row' },

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Fact } from '@/components/Fact';
+import { fills, wraps } from '@/components/writing';
 import type { SubscriptionAddOn, SubscriptionRecord } from '@/domain/billing/types';
 import { colors, radius, space, tones, touch, type } from '@/theme';
 
@@ -43,8 +44,8 @@ export function PurchaseCard({ item, nextBilling, onCancel }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
-  row: { flexDirection: 'row', gap: space.m },
-  amount: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  row: { flexDirection: 'row', gap: space.m, ...wraps() },
+  amount: { ...fills(), flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   tag: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill },
   cancel: { alignSelf: 'flex-end', minHeight: touch },
   ended: { ...type.body, color: colors.textFaint },
