@@ -8,6 +8,8 @@ export const colors = {
   onSelected: '#1D192B',
   /** Of the clients' part of the app. */
   client: '#4598BD',
+  /** For small letters, which are too pale to be read in the sun otherwise. */
+  clientInk: '#2C7797',
   clientSoft: '#DDECF3',
   white: '#FFFFFF',
   black: '#000000',

@@ -14,8 +14,7 @@ const staff: Accent = {
 };
 const clients: Accent = {
   ink: colors.client,
-  // Small letters in the accent itself are too pale to be read in the sun.
-  label: '#2C7797',
+  label: colors.clientInk,
   light: colors.client,
   soft: colors.clientSoft,
   pale: '#C7DFEB',

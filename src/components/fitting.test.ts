@@ -14,6 +14,7 @@ test.each([
   ['and a line that nearly fits', 'Brightline Electricals', 130, 1, 11, 13.9],
   ['a task’s name of 50 letters gets its two lines', 'Check the waterproofing of the second bathroom now', 180, 2, 11, 13.9],
   ['a long line is cut instead', 'Brightline Electricals and Lighting Company', 120, 1, 14, 14],
+  ['however long one of its words is', 'Office of the Thiruvananthapuram site', 80, 1, 14, 14],
   ['no letter is too small to read', 'Thiruvananthapuramnagar', 40, undefined, 9, 9],
   ['nothing needs no room', '', 0, undefined, 9, 14],
 ] as const)('%s', (_, text, width, lines, least, most) => {

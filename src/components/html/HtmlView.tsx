@@ -9,11 +9,13 @@ type Props = {
   /** Of the text; headings are bold in it. */
   style?: StyleProp<TextStyle>;
   linkColor?: string;
+  /** A glimpse of it: no room between paragraphs. */
+  tight?: boolean;
 };
 
 /** HTML of a record, drawn as the app's own text. */
-export const HtmlView = ({ html, style, linkColor }: Props) => (
-  <View style={styles.blocks}>
+export const HtmlView = ({ html, style, linkColor, tight = false }: Props) => (
+  <View style={!tight && styles.blocks}>
     {blocksOf(html ?? '').map(({ kind, runs, marker, depth }, at) =>
       kind === 'rule' ? (
         <View key={at} style={styles.rule} />

@@ -20,7 +20,7 @@ export const UserCard = ({ user, ...presses }: Props) => (
   >
     <Fact numberOfLines={1} label="Email" text={user.email} />
     <Facts>
-      <Fact numberOfLines={1} label="Reporting to:" text={user.reportTo} />
+      <Fact numberOfLines={1} label="Reporting to:" text={user.reportTo || '-'} />
       <Fact numberOfLines={1} label="Phone No." text={user.phoneNumber} />
     </Facts>
   </Card>

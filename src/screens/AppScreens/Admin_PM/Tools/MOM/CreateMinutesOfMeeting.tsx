@@ -152,7 +152,7 @@ export function CreateMinutesOfMeeting(props: Props) {
 const styles = StyleSheet.create({
   // The editor takes a moment to load; what follows stays in its place.
   points: { minHeight: 176 },
-  foot: { gap: space.s, padding: space.m, borderTopWidth: 1, borderColor: colors.line },
+  foot: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m, borderTopWidth: 1, borderColor: colors.line },
   buttons: { flexDirection: 'row', gap: space.m },
   button: { flex: 1 },
 });

@@ -49,7 +49,8 @@ export function ClientMomSpecific() {
           <Text style={styles.about}>{[formatDate(date, 'DD MMMM YYYY'), location].filter(Boolean).join('  •  ')}</Text>
           <Text style={type.label}>{capitalised(template)}</Text>
         </View>
-        <Text style={styles.attendees}>{`Attendees: ${shareWith.join(',')}`}</Text>
+        {/* A line may end after a comma, not within an address. */}
+        <Text style={styles.attendees}>{`Attendees: ${shareWith.join(',\u200B')}`}</Text>
         {isSelection(template)
           ? items.map((item) => <ItemSelectionCard key={item._id} data={item} onOpen={setFile} />)
           : mom.points !== '' && <HtmlView html={mom.points} />}

@@ -29,7 +29,7 @@ export function MomCard({ data, onPress }: Props) {
         </View>
         {!isSelection(template) && points !== '' && (
           <View style={styles.preview}>
-            <HtmlView html={points} style={styles.points} />
+            <HtmlView tight html={points} style={styles.points} />
           </View>
         )}
         <View style={styles.row}>

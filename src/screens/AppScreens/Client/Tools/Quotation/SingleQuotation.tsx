@@ -17,7 +17,7 @@ import type { QuotationCategory, QuotationGroup, QuotationItem } from '@/domain/
 import type { ClientRoutes } from '@/navigation/routes';
 import { useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
-import { colors, radius, space, type } from '@/theme';
+import { colors, radius, space, touch, type } from '@/theme';
 import { QuotationItemCard } from './QuotationItemCard';
 import { useShared } from './useShared';
 
@@ -67,7 +67,6 @@ export function SingleQuotation() {
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={action}
-          hitSlop={4}
           style={({ pressed }) => [styles.next, pressed && styles.pressed]}
           onPress={next}
         >
@@ -129,7 +128,7 @@ const styles = StyleSheet.create({
   next: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 36,
+    minHeight: touch,
     marginRight: space.s,
     paddingLeft: space.m,
     paddingRight: space.s,
@@ -137,7 +136,7 @@ const styles = StyleSheet.create({
     borderColor: colors.client,
     borderRadius: radius.pill,
   },
-  nextText: { ...type.label, color: colors.client },
+  nextText: { ...type.label, color: colors.clientInk },
   pressed: { backgroundColor: colors.clientSoft },
   banner: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m, backgroundColor: colors.clientSoft },
   fill: { flex: 1 },

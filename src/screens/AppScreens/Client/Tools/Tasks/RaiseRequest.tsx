@@ -70,7 +70,7 @@ export function RaiseRequest({ visible, onClose }: Props) {
 const styles = StyleSheet.create({
   attach: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch },
   pressed: { opacity: 0.6 },
-  attachText: { ...type.label, color: colors.client },
+  attachText: { ...type.label, color: colors.clientInk },
   chips: { gap: space.s },
   chip: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m, borderRadius: radius.pill, backgroundColor: colors.quiet },
   submit: { margin: space.l },

@@ -4,7 +4,7 @@ import { Icon } from '@/components/Icon';
 import { MaterialFact } from '@/components/minutes/MaterialFact';
 import { Picture } from '@/components/Picture';
 import type { StoredMaterialItem } from '@/domain/minutes/types';
-import { colors, radius, space, type } from '@/theme';
+import { colors, radius, space, touch, type } from '@/theme';
 
 type Actions = { onComments: (item: StoredMaterialItem) => void; onPicture: (link: string) => void };
 
@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
   facts: { flex: 1, gap: space.xs },
   fact: { flexGrow: 1, flexShrink: 1 },
   first: { flexDirection: 'row', gap: space.s },
-  comments: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },
+  comments: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },
 });
