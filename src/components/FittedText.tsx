@@ -18,12 +18,13 @@ export function FittedText({ children, style, numberOfLines, ...props }: Props) 
   const text = together(children);
   const look = lookOf(style);
   const fontSize = fittingSize(text, look.fontSize, width / PixelRatio.getFontScale(), numberOfLines);
+  // A line of usual letters stays as high, so that what stands beside it is level with it.
+  const lineHeight = fontSize < type.small.fontSize ? (look.lineHeight * fontSize) / look.fontSize : look.lineHeight;
   return (
     <Text
       {...props}
       numberOfLines={numberOfLines}
-      // Its line stays as high, so that what stands beside it is level with it.
-      style={[styles.column, style, { fontSize, lineHeight: look.lineHeight }]}
+      style={[styles.column, style, { fontSize, lineHeight }]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
       {text}

@@ -70,11 +70,12 @@ export function CompanyHolidaysScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  list: { gap: space.m, padding: space.l, paddingBottom: UNDER_ADD_BUTTON },
+  list: { gap: space.m, padding: space.m, paddingBottom: UNDER_ADD_BUTTON },
   card: {
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 60,
+    paddingVertical: space.s,
     paddingLeft: space.m,
     borderWidth: 1,
     borderColor: colors.line,

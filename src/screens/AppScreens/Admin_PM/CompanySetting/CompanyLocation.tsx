@@ -86,7 +86,7 @@ export function CompanyLocation() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  list: { gap: space.m, padding: space.l, paddingBottom: UNDER_ADD_BUTTON },
+  list: { gap: space.m, padding: space.m, paddingBottom: UNDER_ADD_BUTTON },
   card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
   name: { ...type.heading, flex: 1 },

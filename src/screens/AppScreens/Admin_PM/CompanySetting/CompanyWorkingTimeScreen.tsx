@@ -139,7 +139,7 @@ function Day({ entry: { day, isHoliday, startTime, endTime }, times, onChange }:
 }
 
 const styles = StyleSheet.create({
-  list: { gap: space.m, padding: space.l },
+  list: { gap: space.m, padding: space.m },
   card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 28 },
   head: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, minHeight: 28, ...wraps() },

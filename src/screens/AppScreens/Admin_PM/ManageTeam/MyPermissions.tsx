@@ -37,4 +37,4 @@ export function MyPermissions() {
   );
 }
 
-const styles = StyleSheet.create({ sections: { gap: space.m, padding: space.l } });
+const styles = StyleSheet.create({ sections: { gap: space.m, padding: space.m } });

@@ -18,7 +18,7 @@ export function AllCompany({ id }: { id: string }) {
     <LoadedList
       list={companies}
       empty={<EmptyState icon="domain" title="No Company Added" />}
-      style={{ gap: space.m, padding: space.l, paddingBottom: UNDER_ADD_BUTTON }}
+      style={{ gap: space.m, padding: space.m, paddingBottom: UNDER_ADD_BUTTON }}
       drawRow={(company) => <CompanyCard item={company} onDeleted={() => void companies.reload()} />}
     />
   );

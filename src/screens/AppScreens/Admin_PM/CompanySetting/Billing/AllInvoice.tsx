@@ -68,7 +68,7 @@ function InvoiceCard({ invoice: { invoiceNumber, createdAt, amount, plan, paymen
 }
 
 const styles = StyleSheet.create({
-  list: { gap: space.m, padding: space.l },
+  list: { gap: space.m, padding: space.m },
   card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },

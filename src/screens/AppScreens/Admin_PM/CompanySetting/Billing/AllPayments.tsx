@@ -130,12 +130,12 @@ export function AllPayments() {
 }
 
 const styles = StyleSheet.create({
-  top: { flexDirection: 'row', alignItems: 'center', gap: space.m, ...wraps(), paddingHorizontal: space.l, paddingVertical: space.s },
+  top: { flexDirection: 'row', alignItems: 'center', gap: space.m, ...wraps(), paddingHorizontal: space.m, paddingVertical: space.s },
   fill: { ...fills(), minWidth: 0 },
   plan: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
   users: { flexDirection: 'row', alignItems: 'center', minHeight: touch, ...wraps() },
   name: { ...type.heading, flexShrink: 1 },
   cancelled: { ...type.body, color: colors.error },
-  details: { gap: space.s, paddingHorizontal: space.l, paddingBottom: space.m, borderBottomWidth: 1, borderColor: colors.line },
-  list: { gap: space.m, padding: space.l },
+  details: { gap: space.s, paddingHorizontal: space.m, paddingBottom: space.m, borderBottomWidth: 1, borderColor: colors.line },
+  list: { gap: space.m, padding: space.m },
 });

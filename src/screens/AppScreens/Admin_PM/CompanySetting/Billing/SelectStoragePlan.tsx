@@ -38,7 +38,7 @@ export function SelectStoragePlan() {
 }
 
 const styles = StyleSheet.create({
-  list: { gap: space.m, padding: space.l },
+  list: { gap: space.m, padding: space.m },
   pack: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.card,
   },
   fill: { flex: 1 },
-  note: { ...type.small, padding: space.l },
+  note: { ...type.small, padding: space.m },
 });

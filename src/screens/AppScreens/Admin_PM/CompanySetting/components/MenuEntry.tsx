@@ -21,7 +21,7 @@ export const MenuEntry = ({ icon, label, onPress }: Props) => (
 );
 
 /** Around such entries. */
-export const menuStyle = { gap: space.m, padding: space.l } as const;
+export const menuStyle = { gap: space.m, padding: space.m } as const;
 
 const styles = StyleSheet.create({
   entry: {
@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.m,
     minHeight: 60,
-    paddingHorizontal: space.l,
+    paddingHorizontal: space.m,
     borderWidth: 1,
     borderColor: colors.line,
     borderRadius: radius.card,

@@ -43,6 +43,6 @@ export const SearchedList = <Row,>({ list, typed, setTyped, nameOf, drawRow, non
 );
 
 const styles = StyleSheet.create({
-  search: { marginHorizontal: space.l, marginVertical: space.m },
-  rows: { gap: space.m, paddingHorizontal: space.l, paddingBottom: UNDER_ADD_BUTTON },
+  search: { marginHorizontal: space.m, marginVertical: space.m },
+  rows: { gap: space.m, paddingHorizontal: space.m, paddingBottom: UNDER_ADD_BUTTON },
 });

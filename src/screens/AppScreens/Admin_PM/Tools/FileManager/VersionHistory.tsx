@@ -47,7 +47,7 @@ function VersionCard({ log }: { log: FileLog }) {
 }
 
 const styles = StyleSheet.create({
-  list: { gap: space.m, padding: space.l },
+  list: { gap: space.m, padding: space.m },
   card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   file: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { ...type.label, flex: 1 },
