@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon, type IconName } from '@/components/Icon';
+import { fills, wraps } from '@/components/writing';
 import { colors, space, type } from '@/theme';
 
 export type Sign = { icon: IconName; color: string };
@@ -21,11 +22,11 @@ type Props = {
 
 /** A file or folder in a project's first list. */
 export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children }: Props) => (
-  <View style={styles.row}>
+  <View style={[styles.row, children !== undefined && wraps()]}>
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${name}, ${detail}`}
-      style={({ pressed }) => [styles.area, pressed && { backgroundColor: accent().soft }]}
+      style={({ pressed }) => [styles.area, children !== undefined && fills(), pressed && { backgroundColor: accent().soft }]}
       onPress={onOpen}
     >
       <Icon name={sign.icon} size={32} color={sign.color} />
@@ -39,7 +40,7 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
       </View>
     </Pressable>
     {children}
-    <IconButton icon="dots-vertical" label={`Options for ${name}`} onPress={onMenu} />
+    <IconButton icon="dots-vertical" label={`Options for ${name}`} style={styles.menu} onPress={onMenu} />
   </View>
 );
 
@@ -47,4 +48,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
   area: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, paddingVertical: space.s, paddingLeft: space.l },
   texts: { flex: 1 },
+  menu: { marginLeft: 'auto' },
 });

@@ -5,6 +5,7 @@ import type { FileObj } from '@/domain/drawings/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { utilFunctions } from '@/services/utilFunctions';
+import { isHuge } from '@/components/writing';
 import { radius, space, type } from '@/theme';
 import { EntryLine, type Sign } from './EntryLine';
 import { fileSign } from './fileSign';
@@ -66,6 +67,6 @@ export function FileCard({ file, id, actions, sign }: Props) {
 }
 
 const styles = StyleSheet.create({
-  chip: { ...type.label, fontSize: 12, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  chip: { ...type.label, fontSize: 12, marginLeft: isHuge() ? space.l : 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
   pair: { flexDirection: 'row' },
 });

@@ -10,6 +10,7 @@ import { TypingList } from '@/components/lists/TypingList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { SummarySheet } from '@/components/quotations/SummarySheet';
 import { Screen } from '@/components/Screen';
+import { isHuge } from '@/components/writing';
 import { asStored } from '@/domain/quotations/amounts';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
 import { amountsOf, itemsOf } from '@/domain/quotations/totals';
@@ -112,7 +113,7 @@ export function SingleQuotation() {
       />
       <BottomBar style={styles.bar}>
         <Pressable accessibilityRole="button" accessibilityHint="Shows the summary" style={styles.total} onPress={summary.open}>
-          <Text style={type.body}>Total BOQ Value : </Text>
+          <Text style={[type.body, isHuge() && styles.half]}>Total BOQ Value : </Text>
           <View style={styles.fill}>
             <FittedText numberOfLines={1} style={styles.amount}>{`₹ ${asStored(record.total)}`}</FittedText>
           </View>
@@ -143,6 +144,8 @@ const styles = StyleSheet.create({
   chips: { paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
   bar: { paddingHorizontal: space.m, borderTopWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
   total: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
+  // The amount beside it must never be cut.
+  half: { width: '40%' },
   amount: { ...type.heading, color: colors.success },
   none: { ...type.body, padding: space.xl, textAlign: 'center', color: colors.textSoft },
 });

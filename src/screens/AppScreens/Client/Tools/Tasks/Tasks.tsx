@@ -7,6 +7,7 @@ import { Drawing } from '@/components/EmptyPicture';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
+import { lines } from '@/components/writing';
 import { getClientTasks } from '@/domain/portal/requests';
 import type { ClientTask } from '@/domain/portal/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -33,10 +34,10 @@ function TaskTable({ projectId }: { projectId: string }) {
     <>
       <Chips inset={space.m} chipsArr={lists} selectedIndex={at} setSelectedIndex={setAt} />
       <View style={[styles.row, styles.titles]}>
-        <Text style={styles.day}>STARTS</Text>
-        <Text style={[type.small, styles.name]}>TASK NAME</Text>
-        <Text style={styles.day}>ENDS</Text>
-        <Text style={[type.small, styles.progress]}>PROGRESS</Text>
+        <Text maxFontSizeMultiplier={1} style={styles.day}>STARTS</Text>
+        <Text maxFontSizeMultiplier={1} style={[type.small, styles.name]}>TASK NAME</Text>
+        <Text maxFontSizeMultiplier={1} style={styles.day}>ENDS</Text>
+        <Text maxFontSizeMultiplier={1} style={[type.small, styles.progress]}>PROGRESS</Text>
       </View>
       <LoadedList list={tasks} loading={<LoadingSpinner />} empty={<NoTasks />} drawRow={(task) => <TaskView task={task} />} />
     </>
@@ -50,7 +51,7 @@ function TaskView({ task }: { task: ClientTask }) {
     <View style={styles.task}>
       <View style={styles.row}>
         <Text style={styles.day}>{formatDate(startDate, 'DD MMM')}</Text>
-        <Text numberOfLines={1} style={[type.label, styles.name]}>
+        <Text numberOfLines={lines(1)} style={[type.label, styles.name]}>
           {taskName}
         </Text>
         <Text style={styles.day}>{formatDate(endDate, 'DD MMM')}</Text>
@@ -58,9 +59,11 @@ function TaskView({ task }: { task: ClientTask }) {
           <Text style={styles.pill}>{progress}</Text>
         </View>
       </View>
-      <Text accessibilityLabel={late > 0 ? `${late} days overdue` : undefined} style={styles.late}>
-        {late > 0 ? `${late} d` : ''}
-      </Text>
+      {late > 0 && (
+        <Text accessibilityLabel={`${late} days overdue`} style={styles.late}>
+          {`${late} d`}
+        </Text>
+      )}
     </View>
   );
 }
@@ -80,7 +83,7 @@ const NoTasks = () => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   titles: { paddingHorizontal: space.m, paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
-  task: { minHeight: 56, paddingHorizontal: space.m, paddingTop: space.m, borderBottomWidth: 1, borderColor: colors.line },
+  task: { minHeight: 56, justifyContent: 'center', paddingHorizontal: space.m, paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
   day: { ...type.small, width: 48 },
   name: { flex: 1 },
   progress: { width: 66, alignItems: 'flex-end' },
