@@ -26,7 +26,7 @@ export const FilterPanes = ({ groups, options, isChosen, onTap, note, onClose, o
         {groups.map(({ name, narrowed, isOpen, open }) => (
           <Pressable key={name} role="tab" aria-selected={isOpen} style={[styles.group, isOpen && styles.selected]} onPress={open}>
             {isOpen && <View style={styles.bar} />}
-            <Text style={[styles.name, isOpen && styles.selectedName]}>{name}</Text>
+            <Text maxFontSizeMultiplier={1.7} style={[styles.name, isOpen && styles.selectedName]}>{name}</Text>
             {narrowed && <View style={styles.dot} />}
           </Pressable>
         ))}

@@ -214,7 +214,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.s,
-    height: 50,
+    minHeight: 50,
     marginHorizontal: space.m,
     marginTop: space.xs,
     paddingHorizontal: space.m,

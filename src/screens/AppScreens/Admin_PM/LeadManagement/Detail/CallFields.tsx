@@ -7,6 +7,7 @@ import { useScrolledTo } from '@/components/fields/form';
 import { DateField, SelectField, TimeField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
+import { fills, wraps } from '@/components/writing';
 import { type CallDraft, type OutcomeKey, hasFollowUp, hasFollowUpMail, hasMinutes, outcomes, withEdits } from '@/domain/leads/calls';
 import { labelOf } from '@/domain/leads/statuses';
 import { colors, radius, space, type } from '@/theme';
@@ -48,7 +49,7 @@ export const CallMinutes = ({ call, setCall }: Props) => {
         <View style={styles.fields}>
           <DateField
             label="To follow up on"
-            style={styles.field}
+            style={styles.when}
             form="YYYY-M-D"
             value={call.day}
             min="today"
@@ -56,7 +57,7 @@ export const CallMinutes = ({ call, setCall }: Props) => {
           />
           <TimeField
             label="Select time (optional)"
-            style={styles.field}
+            style={styles.when}
             value={call.time}
             onPick={(time) => setCall(withEdits(call, { time }))}
           />
@@ -142,7 +143,8 @@ export function Farewell({ call, setCall, name, label }: FarewellProps) {
 
 const styles = StyleSheet.create({
   asked: { gap: space.m },
-  fields: { flexDirection: 'row', gap: space.m },
+  fields: { flexDirection: 'row', gap: space.m, ...wraps() },
+  when: fills(),
   field: { flex: 1 },
   own: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   tip: { flexDirection: 'row', gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { useSheet } from '@/components/overlay/Sheet';
 import { DropDownMenu6 } from '@/components/menus/dropDownMenuKit';
+import { fills, wraps, writing } from '@/components/writing';
 import { type OutcomeKey, resolveCall, withOutcome } from '@/domain/leads/calls';
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadStatus } from '@/domain/leads/types';
@@ -86,6 +87,6 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.m },
-  menu: { flex: 1, maxWidth: 220 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.m, ...wraps() },
+  menu: { ...fills(), maxWidth: 220 * writing() },
 });

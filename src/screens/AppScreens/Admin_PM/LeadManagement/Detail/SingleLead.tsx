@@ -8,6 +8,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
+import { isHuge } from '@/components/writing';
 import { entryOf, hasMinutes, newCall } from '@/domain/leads/calls';
 import { notifyLeadCalled } from '@/domain/leads/notices';
 import { editLead, getLead, postCall } from '@/domain/leads/requests';
@@ -91,7 +92,8 @@ export function SingleLead() {
       onBack={leave}
       right={
         <>
-          {label && <Text style={styles.status}>{label}</Text>}
+          {/* Large letters leave room for the name alone; the status stands below too. */}
+          {label && !isHuge() && <Text style={styles.status}>{label}</Text>}
           {options.length > 0 && <ThreeDotMenu options={options} onSelect={({ act }) => act()} />}
         </>
       }

@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   titles: { paddingHorizontal: space.m, paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
   task: { minHeight: 56, justifyContent: 'center', paddingHorizontal: space.m, paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
   day: { ...type.small, width: 48 },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 },
   progress: { width: 66, alignItems: 'flex-end' },
   pill: { ...type.small, ...tones.green, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
   late: { ...type.small, color: colors.late, textAlign: 'right' },
