@@ -23,11 +23,12 @@ type Sent = EmailNotificationPayload | BellNotificationPayload | PushNotificatio
 
 const ownQuery = z.object({ userId: id });
 
-/** Newest first. */
+/** Newest first, without what they did themselves. What went on in a project that was deleted since leads nowhere. */
 export const received = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
   database
     .list<Notification>('notifications', firm)
     .filter(({ receiverId, extraUserIds }) => receiverId === user._id || extraUserIds.includes(user._id))
+    .filter(({ userId, projectId }) => userId !== user._id && !database.get<Project>('projects', projectId)?.isDeleted)
     .reverse();
 
 function markRead({ database, user }: Caller, notifications: (Notification & Stored)[]) {
@@ -82,7 +83,8 @@ export function ring(call: Caller, { projectId, receiverId = '', extraUserIds, .
   call.database.add<Notification>('notifications', call.firm, {
     featureLink: '',
     ...texts,
-    projectId: known?._id ?? '',
+    // That a project was deleted is told after it is gone.
+    projectId: known && !known.isDeleted ? known._id : '',
     projectName: known?.name ?? '',
     userId: call.user._id,
     receiverId: reachable(call, [receiverId])[0] ?? '',

@@ -9,7 +9,7 @@ import { getReq, postReq, type RequestResult } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
 import { signInAs } from '@/testing/signIn';
-import { projectsOfClient } from '../testing';
+import { ask, projectsOfClient, signIn } from '../testing';
 
 const ASHA = 'asha@alderfinch.example';
 const ROHAN = 'rohan@clients.example';
@@ -139,6 +139,33 @@ test('a project is created, changed step by step and deleted', async () => {
   );
   expect(await statusOf(getReq(path('projects/get-specific-project', { id })))).toBe(404);
   expect(await read('projects/get-project-count')).toEqual(before);
+});
+
+test('with a project go its channels and its notices; only that it was deleted stays', async () => {
+  const [asha, meera] = [await signIn(ASHA), await signIn('meera@alderfinch.example')];
+  const ofMeera = async (path: string) => (await ask(path, { token: meera.token })).body;
+  const told = async () => {
+    const rooms: { projectName?: string }[] = await ofMeera(`/rooms/unread-message-count-by-userId-app?userId=${meera._id}`);
+    const { unreadNotification } = await ofMeera(`/api/notifications/get-unread-notification-count?userId=${meera._id}`);
+    return { unreadNotification, rooms: rooms.filter(({ projectName }) => projectName === 'Roy Villa').length };
+  };
+  await signInAs(ASHA);
+  const { _id: projectId } = await newProject({ teamMembers: [meera._id] });
+  const channel = { roomName: 'Site', description: '', members: [asha._id, meera._id], projectId };
+  expect((await ask('/rooms/createRoom', { token: asha.token, method: 'POST', body: channel })).status).toBe(200);
+  const ring = (notification: string) => {
+    const body = { notification, featureName: 'Project Management', extraUserIds: [asha._id], receiverId: meera._id, projectId };
+    return ask('/api/notifications/send-service?type=2', { token: asha.token, method: 'POST', body });
+  };
+  const before = await told();
+  await ring('Roy Villa has begun');
+  expect(await told()).toEqual({ unreadNotification: before.unreadNotification + 1, rooms: 1 });
+
+  await send('projects/addEditProject', {}, { id: projectId, isDeleted: true });
+  await ring('Roy Villa was deleted');
+  expect(await told()).toEqual({ unreadNotification: before.unreadNotification + 1, rooms: 0 });
+  const [newest] = await ofMeera(`/api/notifications/get-notifications?userId=${meera._id}&limit=1&skip=1`);
+  expect(newest).toMatchObject({ notification: 'Roy Villa was deleted', projectId: '', projectName: 'Roy Villa' });
 });
 
 test('an invited client signs in with the mailed password; a second project finds the same client', async () => {

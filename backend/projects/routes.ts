@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { ProjectCounts, ProjectStatus } from '../../src/domain/projects/types.ts';
 import { type Caller, checkStaff, followedProjects, follows, reachProject } from '../access.ts';
+import type { Room } from '../chat/rooms.ts';
 import { winLead } from '../leads/leads.ts';
 import { alwaysInTeam } from '../people/roles.ts';
 import { isActive, type User } from '../people/users.ts';
@@ -22,10 +23,14 @@ const listed = (caller: Caller, wanted: number) =>
     .filter((project) => wanted === 0 || project.status === wanted)
     .reverse();
 
-const remove = (caller: Caller, projectId: string) => {
+function remove(caller: Caller, projectId: string) {
   reachProject(caller, projectId);
-  caller.database.change<Project>('projects', projectId, { isDeleted: true });
-};
+  const { database, firm } = caller;
+  database.change<Project>('projects', projectId, { isDeleted: true });
+  for (const room of database.list<Room>('rooms', firm)) {
+    if (room.projectId === projectId) database.change<Room>('rooms', room._id, { isDeleted: true });
+  }
+}
 
 export const projectRoutes = [
   route('GET', '/api/projects/get-all-projects-app', {
