@@ -118,7 +118,7 @@ const features: Record<string, Feature> = {
         notice: '@username completed “@taskName”',
         mail: ['Completed: @taskName', '@yourName completed the task <b>@taskName</b>.'],
       },
-      { CTA: 'Comment icon', to: ['reciever'], notice: '@username commented on a task of yours' },
+      { CTA: 'Comment icon', to: ['reciever'], notice: '@username commented on “@taskName”' },
       {
         CTA: 'Material Request',
         to: ['reciever'],
@@ -300,7 +300,7 @@ const features: Record<string, Feature> = {
       {
         CTA: 'Three Dots>Channel Info>Channel members',
         to: ['reciever'],
-        notice: '@name left the channel @channel-name',
+        notice: '@Sender removed @name from the channel @channel-name',
       },
       {
         CTA: 'Three Dots>Channel Info>Delete Channel',

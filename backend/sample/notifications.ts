@@ -47,7 +47,8 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
     projects.map((project) => [project._id, { ...project, random: seededRandom(project.name, 'notifications') }]),
   );
 
-  const bells = [
+  type Bell = { at: string; projectId: string; userId: string; receiverId: string; featureName: string; notification: string; isPersonal?: boolean };
+  const bells: Bell[] = [
     // A subtask comes with its task and rings for nobody.
     ...recent<StoredTask>('tasks').filter(({ taskType }) => taskType !== 'SubTask').map((task) => ({
       at: task.createdAt,
@@ -55,6 +56,7 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       userId: task.assignedBy,
       receiverId: task.assignedTo,
       featureName: task.quotationId ? 'Quotation' : task.fileReview ? 'file manager' : task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
+      isPersonal: true,
       notification: task.quotationId || task.fileReview
         ? `${names.get(task.assignedBy)} asks you to approve “${task.name.replace('Approve ', '')}”`
         : `${names.get(task.assignedBy)} assigned you “${task.name}”`,
@@ -81,12 +83,12 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
     .sort((a, b) => a.at.localeCompare(b.at));
 
   const toClient = new Set(projects.map(({ clientId }) => clientId));
-  for (const { at, ...bell } of bells) {
+  for (const { at, isPersonal, ...bell } of bells) {
     const place = places.get(bell.projectId);
     if (!place) continue;
     const { random, name: projectName } = place;
-    // Owners hear of everything but what clients are told; what is older than a day was mostly read.
-    const extraUserIds = (toClient.has(bell.receiverId) ? [] : [team.asha._id, team.vikram._id]).filter((id) => id !== bell.receiverId && id !== bell.userId);
+    // Owners hear of everything but what clients are told or one person is asked; what is older than a day was mostly read.
+    const extraUserIds = (isPersonal || toClient.has(bell.receiverId) ? [] : [team.asha._id, team.vikram._id]).filter((id) => id !== bell.receiverId && id !== bell.userId);
     const old = Date.now() - Date.parse(at) > 86_400_000;
     database.add('notifications', FIRM, {
       _id: random.id(),

@@ -153,5 +153,6 @@ export const notifyCommented = (task: TaskRecord) =>
       receiverIds: [],
       extraUserIds: [...adminIds, ...superAdminIds],
     }),
-    texts: ({ me: { fullName } }) => ({ bell: { username: fullName } }),
+    // By its name the task is found again.
+    texts: ({ me: { fullName } }) => ({ bell: { username: fullName, taskName: nameOf(task) } }),
   });

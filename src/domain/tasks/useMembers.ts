@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { listInData, useLoaded } from '@/services/loading';
+import { useUserName } from '@/domain/people/useUser';
 import { useAppDispatch, useAppSelector } from '@/store';
 import { initializeTeamMembersArr } from '@/store/pmApp/actions';
 import { getFirmMembers, getProjectMembers } from './requests';
@@ -25,6 +26,11 @@ export function useTeamMembers(projectId: string) {
   return members;
 }
 
-/** The name of one of them; empty for anybody else. */
-export const useMemberName = (userId: unknown) =>
-  useAppSelector(({ PMAppReducer }) => PMAppReducer.teamMembersArr.find(({ memberId }) => memberId === userId)?.memberName ?? '');
+/** Also of somebody who has left the team since. */
+export function useMemberName(userId: unknown) {
+  const members = useAppSelector(({ PMAppReducer }) => PMAppReducer.teamMembersArr);
+  const name = members.find(({ memberId }) => memberId === userId)?.memberName;
+  const isFormer = members.length > 0 && name === undefined && typeof userId === 'string';
+  const former = useUserName(isFormer ? userId : undefined);
+  return name ?? former;
+}

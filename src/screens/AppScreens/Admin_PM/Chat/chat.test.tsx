@@ -175,7 +175,7 @@ test('a first channel is made from the list; people join it, leave it, and hear 
   const farhan = await other('farhan@alderfinch.example');
   await waitFor(async () =>
     expect(await farhan.bells()).toEqual(
-      expect.arrayContaining(['Farhan Qureshi joined the channel Joinery', 'Farhan Qureshi left the channel Doors']),
+      expect.arrayContaining(['Farhan Qureshi joined the channel Joinery', 'Meera Nair removed Farhan Qureshi from the channel Doors']),
     ),
   );
   const imran = await other('imran@alderfinch.example');

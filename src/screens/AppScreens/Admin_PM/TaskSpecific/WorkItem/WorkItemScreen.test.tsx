@@ -132,7 +132,9 @@ test.each([
   expect(await screen.findByText('This Task Has Been Completed!')).toBeOnTheScreen();
   if (!told) return;
   const [firstName] = task.assignedByName!.toLowerCase().split(' ');
-  expect(await bells(`${firstName}@alderfinch.example`)).toContain(`${told} “${nameOf(task)}”`);
+  const heard = await bells(`${firstName}@alderfinch.example`);
+  // Nobody hears of what they did themselves.
+  expect(heard.includes(`${told} “${nameOf(task)}”`)).toBe(task.assignedByName !== 'Arjun Das');
 });
 
 test('an issue raised on a subtask and a comment on it count once, though their first answers got lost', async () => {
