@@ -18,10 +18,7 @@ test.each<[string, Target]>([
   ['vendor', { screen: 'Project_List' }],
   ['Quotation', { screen: 'Quotation_Home' }],
   ['Attendence', { screen: 'Attendance_Records' }],
-  ['Attendance', { screen: 'Attendance_Records' }],
-  ['Leads', { screen: 'Leads_Home' }],
-  ['LMS', { screen: 'Leads_Home' }],
-  ...['Task', 'tasks', 'File Manager', 'Rfi', 'Snag', 'constructor', ''].map((name): [string, Target] => [name, staffHome]),
+  ...['Attendance', 'Task', 'tasks', 'File Manager', 'Rfi', 'Snag', 'constructor', ''].map((name): [string, Target] => [name, staffHome]),
 ])('"%s"', (featureName, target) => expect(targetOf({ featureName, projectId: 'villa' })).toEqual(target));
 
 test.each(['projects', 'Project Management'])('"%s" opens no project within its home, nor one without an id', (featureName) => {
@@ -34,6 +31,9 @@ test.each<[string, string, Target]>([
   ['Team Management', 'companyDetails', { screen: 'MyPermissions' }],
   ['Company Setting', 'companyDetails', { screen: 'CompanySettingMainScreen' }],
   ['Company Setting', 'accessPanel', staffHome],
+  ['Leads', 'crm', { screen: 'Leads_Home' }],
+  ['LMS', 'crm', { screen: 'Leads_Home' }],
+  ['LMS', 'pmt', staffHome],
 ])('"%s" leads who may use %s where they can read of it', (featureName, key, target) => {
   expect(targetOf({ featureName, projectId: '' }, false, [key])).toEqual(target);
 });

@@ -104,6 +104,8 @@ export const features = {
     key: 'crm',
     home: 'Leads_Home',
     tool: { title: 'Leads', opens: ['Leads_Home', { cameFrom: 'leads' }] },
+    // Leads can be given to people who may not see the list.
+    others: { tab: undefined },
     notices: ['Leads', 'LMS'],
   },
   projects: {
@@ -147,7 +149,7 @@ export const features = {
     others: { tab: undefined },
     notices: ['Company Setting'],
   },
-  staff: { icon: 'account-hard-hat', color: colors.outline, home: 'Attendance_Records', notices: ['Attendence', 'Attendance'] },
+  staff: { icon: 'account-hard-hat', color: colors.outline, home: 'Attendance_Records', notices: ['Attendence'] },
 } as const satisfies Record<string, Feature>;
 
 export type FeatureKind = keyof typeof features;
