@@ -24,6 +24,14 @@ test.each([
   expect(screen.queryByText('Add New', { includeHiddenElements: true })).toBeNull();
 });
 
+test('who may not create projects is not offered to', async () => {
+  await signInAs(people.engineer);
+  await openApp();
+  await press('Create');
+  expect(await screen.findByRole('button', { name: 'Lead' })).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Project' })).toBeNull();
+});
+
 test('a task is made in a project or in the project of a lead', async () => {
   await openSheet();
   await press('Task');

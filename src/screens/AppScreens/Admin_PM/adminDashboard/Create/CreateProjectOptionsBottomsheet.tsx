@@ -6,9 +6,12 @@ import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { DprRbSheet_dpr } from '@/components/reports/DprRbSheet_dpr';
 import type { LeadRecord } from '@/domain/leads/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useRight } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { space } from '@/theme';
 import { ProjectKindSheet } from './ProjectKindSheet';
+
+const IN_ROW = 4;
 
 /** Everything that a staff member can start from anywhere on the staff home. */
 export function CreateProjectOptionsBottomsheet({ createOptionsRef }: { createOptionsRef: SheetControl }) {
@@ -28,10 +31,18 @@ export function CreateProjectOptionsBottomsheet({ createOptionsRef }: { createOp
   const createMoms = (type: string) =>
     navigation.navigate('CreateMoms', { projectId: '', moms: [], type, cameFrom: 'Footer' });
 
+  // Nobody fills in a form that is refused at its end.
+  const mayAddLead = useRight('crm', 'canAddLead');
+  const mayCreateProject = useRight('pmt', 'canCreateProject');
+  const addLead: CreateOption = {
+    label: 'Lead',
+    icon: 'leads',
+    act: () => navigation.navigate('Add_Lead', { addNewLead: true, leadDetails: [] }),
+  };
   const rows: CreateOption[][] = [
     [
-      { label: 'Lead', icon: 'leads', act: () => navigation.navigate('Add_Lead', { addNewLead: true, leadDetails: [] }) },
-      { label: 'Project', icon: 'projects', act: projectKind.open },
+      ...(mayAddLead ? [addLead] : []),
+      ...(mayCreateProject ? [{ label: 'Project', icon: 'projects', act: projectKind.open } as const] : []),
       { label: 'Notes', icon: 'notes', act: () => createMoms('Notes') },
       { label: 'MOM', icon: 'mom', act: () => createMoms('Minutes') },
     ],
@@ -52,6 +63,7 @@ export function CreateProjectOptionsBottomsheet({ createOptionsRef }: { createOp
               {row.map(({ label, icon, act }) => (
                 <CreateTile key={label} label={label} icon={icon} onPress={() => closeThenAct(createOptionsRef, act)} />
               ))}
+              {row.length < IN_ROW && <View style={{ flex: IN_ROW - row.length }} />}
             </View>
           ))}
           <Button

@@ -4,6 +4,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { getLeads } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import { listOf, useLoaded } from '@/services/loading';
+import { useRight } from '@/services/signedInUser';
 import { space } from '@/theme';
 import { CreateTile } from '@/components/create/CreateTile';
 import { NamePicker } from '@/components/create/NamePicker';
@@ -17,6 +18,7 @@ type Props = {
 /** Asks whether a project is new or comes from a lead. */
 export function ProjectKindSheet({ control, onPick }: Props) {
   const [listsLeads, setListsLeads] = useState(false);
+  const maySeeLeads = useRight('crm', 'view');
   return (
     <Sheet control={control} height={listsLeads ? 475 : 175} onClosed={() => setListsLeads(false)}>
       {listsLeads ? (
@@ -24,7 +26,7 @@ export function ProjectKindSheet({ control, onPick }: Props) {
       ) : (
         <View style={styles.choice}>
           <CreateTile label="New project" icon="projects" onPress={() => onPick()} />
-          <CreateTile label="Existing Lead" icon="leads" onPress={() => setListsLeads(true)} />
+          {maySeeLeads && <CreateTile label="Existing Lead" icon="leads" onPress={() => setListsLeads(true)} />}
         </View>
       )}
     </Sheet>
