@@ -9,6 +9,7 @@ import { Picture } from '@/components/Picture';
 import { type AddressKind, openAddress } from '@/platform/openAddress';
 import { currencyFormat } from '@/services/inputChecks';
 import { logFailure } from '@/services/requests';
+import { useRight } from '@/services/signedInUser';
 import { colors, radius, space, touch, type } from '@/theme';
 import { siteOnMap } from './addresses';
 import type { ProjectDetails } from './details';
@@ -29,6 +30,7 @@ type Props = {
 const formatted = (date: string | undefined, form: string) => (date ? dayjs(date).format(form) : undefined);
 
 export function Information({ details, startDate, endDate, moreShown, onMore, onMembers, onInvite }: Props) {
+  const mayInvite = useRight('pmt', 'edit');
   const { phoneNumber, clientEmail, teamMemberDetails, notes = [], attachments = [] } = details;
   const { width } = useWindowDimensions();
   return (
@@ -57,16 +59,18 @@ export function Information({ details, startDate, endDate, moreShown, onMore, on
         {teamMemberDetails !== undefined && <MemberBadges members={teamMemberDetails} onPress={onMembers} />}
       </Row>
       <Row label="Client Name:" value={details.clientName} />
-      <Row label="Share with Client:">
-        {details.clientJoinStaus === 0 ? (
-          <Button kind="text" label="Invite Client" style={styles.invite} onPress={onInvite} />
-        ) : (
-          <View style={styles.pending}>
-            <Text style={type.body}>Invite Pending</Text>
-            <IconButton icon="email-sync-outline" label="Invite again" color={colors.primary} onPress={onInvite} />
-          </View>
-        )}
-      </Row>
+      {mayInvite && (
+        <Row label="Share with Client:">
+          {details.clientJoinStaus === 0 ? (
+            <Button kind="text" label="Invite Client" style={styles.invite} onPress={onInvite} />
+          ) : (
+            <View style={styles.pending}>
+              <Text style={type.body}>Invite Pending</Text>
+              <IconButton icon="email-sync-outline" label="Invite again" color={colors.primary} onPress={onInvite} />
+            </View>
+          )}
+        </Row>
+      )}
       <Row label="City:" value={details.city} />
       <Row label="Phone:" value={phoneNumber} />
       <Row label="Email:" value={clientEmail} />

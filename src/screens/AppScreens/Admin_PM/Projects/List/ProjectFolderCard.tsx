@@ -10,7 +10,8 @@ import { colors, radius, space, touch, type } from '@/theme';
 type Props = {
   project: ProjectRecord;
   onOpen: (project: ProjectRecord) => void;
-  onOptions: (project: ProjectRecord) => void;
+  /** Without it the card has none. */
+  onOptions?: (project: ProjectRecord) => void;
 };
 
 /** Of a card with the space under it: the list places its rows by it. Large writing makes it higher. */
@@ -44,12 +45,14 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
           <Count look={styles.comments}>New Comments: {project.newCommentsCount || 0}</Count>
         </View>
       </Pressable>
-      <IconButton
-        icon="dots-horizontal-circle-outline"
-        label={`Options of ${project.name}`}
-        style={styles.options}
-        onPress={() => onOptions(project)}
-      />
+      {onOptions && (
+        <IconButton
+          icon="dots-horizontal-circle-outline"
+          label={`Options of ${project.name}`}
+          style={styles.options}
+          onPress={() => onOptions(project)}
+        />
+      )}
     </View>
   );
 }

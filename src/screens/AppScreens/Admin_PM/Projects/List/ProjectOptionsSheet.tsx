@@ -12,6 +12,7 @@ import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/p
 import { useAction, useFound, useLatest } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';
+import { useRight } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { findUser } from '@/services/userLookup';
 import { colors, space, type as text } from '@/theme';
@@ -46,6 +47,7 @@ async function loadForEditing(projectId: string): Promise<ProjectEditRecord | un
 /** What staff can do with a project of the list. */
 export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProject, onEditMembers }: Props) {
   const { _id, name, clientId } = data;
+  const mayDelete = useRight('pmt', 'canDeleteProject');
   const later = useLater();
   const email = useFound(clientId, getClientEmail) ?? '';
   const [inviting, setInviting] = useState(false);
@@ -146,7 +148,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
               onPress={() => closeThen(() => askToMark(status))}
             />
           ))}
-        <SheetOption icon="trash-can-outline" label="Delete Project" danger onPress={() => closeThen(askToRemove)} />
+        {mayDelete && <SheetOption icon="trash-can-outline" label="Delete Project" danger onPress={() => closeThen(askToRemove)} />}
       </Sheet>
       <InviteDialog
         visible={inviting}

@@ -5,7 +5,7 @@ import type { ProjectStatus } from '@/domain/projects/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
 import { signedInUserId } from '@/services/signedInUser';
-import { failNext, goTo, holdNext, openStaffRoute, press, settle } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, people, press, settle } from '@/testing/app';
 
 // The home names projects too.
 const FIRST = { name: 'Options of Iyer Residence' };
@@ -100,6 +100,13 @@ test('who comes back from a project finds the list where it was, and what has ch
   expect(screen.getByText(last.name)).toBeOnTheScreen();
   release();
   expect(await screen.findByText('Renamed meanwhile')).toBeOnTheScreen();
+});
+
+test('who may not change projects is offered no change of them', async () => {
+  await openStaffRoute('Admin_PMHome', undefined, people.engineer);
+  await press('Projects', 'tab');
+  expect(await screen.findAllByText(/^Last Updated on/)).not.toHaveLength(0);
+  expect(screen.queryByRole('button', { name: /^Options of/ })).toBeNull();
 });
 
 test('projects that could not be counted are all there', async () => {

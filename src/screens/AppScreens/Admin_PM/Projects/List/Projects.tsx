@@ -14,7 +14,7 @@ import { useOpenProject } from '@/navigation/useOpenProject';
 import { usePageVisited } from '@/services/analytics';
 import { recordWith } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
-import { useSignedInUserId } from '@/services/signedInUser';
+import { useRight, useSignedInUserId } from '@/services/signedInUser';
 import { colors, space } from '@/theme';
 import { EditProjectModal, EditProjectModal2 } from '../Edit/EditProjectModal';
 import { CARD_HEIGHT, ProjectFolderCard } from './ProjectFolderCard';
@@ -40,6 +40,11 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
   const [edited, setEdited] = useState<ProjectEditRecord>();
   const [editing, setEditing] = useState<'project' | 'team'>();
   const options = useSheet();
+  const mayEdit = useRight('pmt', 'edit');
+  const openOptions = (project: ProjectRecord) => {
+    setChosen(project);
+    options.open();
+  };
   const updated = useSheet();
   const { count: pages, rows } = usePages(pager);
 
@@ -98,10 +103,7 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
           <ProjectFolderCard
             project={project}
             onOpen={open}
-            onOptions={(pressed) => {
-              setChosen(pressed);
-              options.open();
-            }}
+            onOptions={mayEdit ? openOptions : undefined}
           />
         )}
         empty={<NoProject />}
