@@ -1,4 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { editMember } from '@/domain/people/team';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getTaskLogs } from '@/domain/tasks/requests';
 import { getTimeline, getTimelines } from '@/domain/timelines/requests';
@@ -106,4 +107,13 @@ test('a file is waited for until it is stored, and goes with the next "Submit"',
   await press('Submit');
   await press('Show as chart');
   expect((await read()).at(-1)!.fileLink).toHaveLength(task.fileLink!.length + 1);
+});
+
+test('a task still names whom it was given to, though they have left the firm', async () => {
+  const { task } = await openEditor();
+  await signInAs(people.owner);
+  expect((await editMember(task.assignedTo!, true)).error).toBeUndefined();
+  await openEditor();
+  await press('Edit timeline');
+  expect(await screen.findAllByRole('button', { name: new RegExp(`, ${task.assignedToName}, `) })).not.toHaveLength(0);
 });
