@@ -145,14 +145,15 @@ test('an uploaded file is there after a restart', async () => {
 test('what a full disk refuses is gone at once, and what was answered is there after a restart', async () => {
   // No file grows beyond 8 MB; "ulimit" counts in blocks of 512 bytes.
   let server = await start(['sh', '-c', 'trap "" XFSZ; ulimit -f 16384; exec "$@"', 'sh', ...command()]);
-  const { token, _id } = await signIn('asha@alderfinch.example', undefined, server);
+  const { token } = await signIn('asha@alderfinch.example', undefined, server);
+  const { token: hers, _id } = await signIn('meera@alderfinch.example', undefined, server);
   const ring = async (notification: string) => {
     const body = { notification, featureName: '', extraUserIds: [], receiverId: _id };
     return (await ask('/api/notifications/send-service?type=2', { token, server, body })).status;
   };
   const received = async (): Promise<string[]> => {
     const path = `/api/notifications/get-notifications?userId=${_id}&skip=1&limit=200`;
-    return (await ask(path, { token, server })).body.map((one: { notification: string }) => one.notification[0]);
+    return (await ask(path, { token: hers, server })).body.map((one: { notification: string }) => one.notification[0]);
   };
   const long = 'x'.repeat(19_000);
   while ((await ring(`1${long}`)) === 200);

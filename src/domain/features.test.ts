@@ -35,7 +35,7 @@ test.each<[string, string, Target]>([
   ['LMS', 'crm', { screen: 'Leads_Home' }],
   ['LMS', 'pmt', staffHome],
 ])('"%s" leads who may use %s where they can read of it', (featureName, key, target) => {
-  expect(targetOf({ featureName, projectId: '' }, false, [key])).toEqual(target);
+  expect(targetOf({ featureName, projectId: '' }, false, (one) => one === key)).toEqual(target);
 });
 
 test('approvals spell their features in their own way', () => {

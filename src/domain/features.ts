@@ -170,16 +170,16 @@ export function lookOf(noticeName: string): { icon: FeatureKind; ink: string } {
 
 const staffHome: Target = { tab: undefined };
 
-/** `inProject`: it is listed in its project's home, which then isn't opened again. `keys` are the features that the reader may use. */
+/** `inProject`: it is listed in its project's home, which then isn't opened again. `maySee` tells of the reader and a feature. */
 export function targetOf(
   { featureName, projectId }: Pick<NotificationRecord, 'featureName' | 'projectId'>,
   inProject = false,
-  keys: string[] = [],
+  maySee: (key: string) => boolean = () => false,
 ): Target {
   if (featureName.toLowerCase() === 'chat') return { tab: 'Chat' };
   const [kind, { leads, home, key, others }] = named('notices', featureName) ?? [undefined, {} as Feature];
   if (kind === 'projects' && (inProject || !projectId)) return staffHome;
-  if (others && !keys.includes(key ?? '')) return others;
+  if (others && !maySee(key ?? '')) return others;
   return leads ?? (home ? { screen: home } : staffHome);
 }
 
