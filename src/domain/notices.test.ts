@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { templatesOf } from '@/../backend/notifications/templates';
+import { templatesOf } from '@/backend/notifications/templates';
 import { recordNotices } from '@/testing/notices';
 import * as attendance from './attendance/notices';
 import * as chat from './chat/notices';
@@ -17,8 +17,8 @@ import type { TaskRecord } from './tasks/types';
 
 afterEach(() => jest.restoreAllMocks());
 
-/** A record of whatever is asked for. */
-const any = (more: object = {}) =>
+/** Stands for whatever record a notice is about. */
+const record = (more: object = {}) =>
   ({
     _id: 'one', name: 'Villa', projectId: 'villa', userId: 'meera', clientId: 'rohan', projectAdmin: 'meera', status: 1,
     taskName: 'Tiles', subject: 'Tiles', dependencyName: 'Tiles', assignedTo: 'meera', assignedBy: 'vikram', assignedToName: 'Meera',
@@ -29,69 +29,69 @@ const any = (more: object = {}) =>
 
 const sent: Record<string, [string, () => Promise<unknown>][]> = {
   'Task Manager': [
-    ['Create Task', () => tasks.notifyTaskCreated(any(), 'Villa')],
-    ['Edit Task', () => tasks.notifyTaskEdited(any(), 'Villa')],
-    ['Delete Task', () => tasks.notifyTaskDeleted(any())],
-    ['Update', () => tasks.notifyTaskUpdated(any())],
-    ['Task(Update)', () => tasks.notifyTaskCompleted(any())],
-    ['Comment icon', () => tasks.notifyCommented(any())],
-    ['Issue(Update)', () => tasks.notifyIssueResolved(any() as TaskRecord, 'Floor')],
-    ['Raise Issue(within a task)', () => tasks.notifyIssueRaised(any(), any())],
-    ['Material Request', () => material.notifyMaterialRequested(any({ assignee: { userId: 'meera', name: 'Meera' } }), 'Villa')],
-    ['RFI', () => rfi.notifyRfiRaised(any(), 'Villa')],
-    ['RFI(Update)', () => rfi.notifyRfiAnswered(any())],
+    ['Create Task', () => tasks.notifyTaskCreated(record(), 'Villa')],
+    ['Edit Task', () => tasks.notifyTaskEdited(record(), 'Villa')],
+    ['Delete Task', () => tasks.notifyTaskDeleted(record())],
+    ['Update', () => tasks.notifyTaskUpdated(record())],
+    ['Task(Update)', () => tasks.notifyTaskCompleted(record())],
+    ['Comment icon', () => tasks.notifyCommented(record())],
+    ['Issue(Update)', () => tasks.notifyIssueResolved(record() as TaskRecord, 'Floor')],
+    ['Raise Issue(within a task)', () => tasks.notifyIssueRaised(record(), record())],
+    ['Material Request', () => material.notifyMaterialRequested(record({ assignee: { userId: 'meera', name: 'Meera' } }), 'Villa')],
+    ['RFI', () => rfi.notifyRfiRaised(record(), 'Villa')],
+    ['RFI(Update)', () => rfi.notifyRfiAnswered(record())],
     ...(Object.keys(issueKinds) as (keyof typeof issueKinds)[]).map((kind): [string, () => Promise<unknown>] => [
       issueKinds[kind].action,
-      () => issues.notifySiteIssueRaised(kind, any(), 'Villa'),
+      () => issues.notifySiteIssueRaised(kind, record(), 'Villa'),
     ]),
-    ...Object.values(listKinds).map(({ action }): [string, () => Promise<unknown>] => [action, () => issues.notifySiteIssueResolved(action, any())]),
-    ['Issue(Update)', () => issues.notifySiteIssueResolved('Issue(Update)', any())],
+    ...Object.values(listKinds).map(({ action }): [string, () => Promise<unknown>] => [action, () => issues.notifySiteIssueResolved(action, record())]),
+    ['Issue(Update)', () => issues.notifySiteIssueResolved('Issue(Update)', record())],
   ],
   'Project Management': [
-    ['New Project -> New Project', () => projects.notifyProjectCreated(any({ fromLead: false }))],
-    ['New Project -> From Lead', () => projects.notifyProjectCreated(any({ fromLead: true }))],
-    ['New-Project -> Next -> Next -> Submit', () => projects.notifyMemberAdded(any(), 'meera')],
-    ['Edit Team member', () => projects.notifyMemberRemoved(any(), 'meera')],
-    ['Save', () => projects.notifyProjectAdminSaved(any(), 'meera')],
-    ['Invite client', () => projects.notifyClientInvited(any())],
-    ['Mark as Active', () => projects.notifyProjectMarked(any(), 'Active')],
-    ['Delete Project', async () => (await projects.prepareDeletionNotice(any()))()],
+    ['New Project -> New Project', () => projects.notifyProjectCreated(record({ fromLead: false }))],
+    ['New Project -> From Lead', () => projects.notifyProjectCreated(record({ fromLead: true }))],
+    ['New-Project -> Next -> Next -> Submit', () => projects.notifyMemberAdded(record(), 'meera')],
+    ['Edit Team member', () => projects.notifyMemberRemoved(record(), 'meera')],
+    ['Save', () => projects.notifyProjectAdminSaved(record(), 'meera')],
+    ['Invite client', () => projects.notifyClientInvited(record())],
+    ['Mark as Active', () => projects.notifyProjectMarked(record(), 'Active')],
+    ['Delete Project', async () => (await projects.prepareDeletionNotice(record()))()],
   ],
   MOM: [
-    ['Submit', () => minutes.notifyMomPublished(any({ template: 'Minutes' }), 'Villa')],
-    ['Share Meeting Agenda', () => minutes.notifyMomPublished(any({ template: 'Agenda' }), 'Villa')],
-    ['Create Item Selection', () => minutes.notifyMomPublished(any({ template: 'Material' }), 'Villa')],
-    ['Comment Icon', () => minutes.notifyMomComment(any(), 'Villa')],
+    ['Submit', () => minutes.notifyMomPublished(record({ template: 'Minutes' }), 'Villa')],
+    ['Share Meeting Agenda', () => minutes.notifyMomPublished(record({ template: 'Agenda' }), 'Villa')],
+    ['Create Item Selection', () => minutes.notifyMomPublished(record({ template: 'Material' }), 'Villa')],
+    ['Comment Icon', () => minutes.notifyMomComment(record(), 'Villa')],
   ],
   LMS: [
-    ['Add Lead', () => leads.notifyLeadSaved('Add Lead', any())],
-    ['Edit Lead', () => leads.notifyLeadSaved('Edit Lead', any())],
-    ['Assign Lead To', () => leads.notifyLeadAssigned(any(), any())],
-    ['Delete Lead', () => leads.notifyLeadDeleted(any())],
-    ['Send Email', () => leads.notifyLeadMailed(any({ assignedTo: { _id: 'meera' } }), 'Sent')],
-    ['Follow Up -> Follow Up', () => leads.notifyLeadCalled(any(), 2)],
-    ['Follow Up -> Interested', () => leads.notifyLeadCalled(any(), 3)],
-    ['Follow Up -> Not Interested', () => leads.notifyLeadCalled(any(), 5)],
+    ['Add Lead', () => leads.notifyLeadSaved('Add Lead', record())],
+    ['Edit Lead', () => leads.notifyLeadSaved('Edit Lead', record())],
+    ['Assign Lead To', () => leads.notifyLeadAssigned(record(), record())],
+    ['Delete Lead', () => leads.notifyLeadDeleted(record())],
+    ['Send Email', () => leads.notifyLeadMailed(record({ assignedTo: { _id: 'meera' } }), 'Sent')],
+    ['Follow Up -> Follow Up', () => leads.notifyLeadCalled(record(), 2)],
+    ['Follow Up -> Interested', () => leads.notifyLeadCalled(record(), 3)],
+    ['Follow Up -> Not Interested', () => leads.notifyLeadCalled(record(), 5)],
   ],
   Chat: [
-    ['Create', () => chat.notifyChannelCreated(any(), [any()])],
-    ['Add', () => chat.notifyMemberAdded(any(), any(), 'Site')],
-    ['Three Dots>Channel Info>Channel members', () => chat.notifyMemberRemoved(any(), any(), 'Site')],
-    ['Three Dots>Channel Info>Delete Channel', () => chat.notifyChannelDeleted(any(), [any()], 'Site')],
+    ['Create', () => chat.notifyChannelCreated(record(), [record()])],
+    ['Add', () => chat.notifyMemberAdded(record(), record(), 'Site')],
+    ['Three Dots>Channel Info>Channel members', () => chat.notifyMemberRemoved(record(), record(), 'Site')],
+    ['Three Dots>Channel Info>Delete Channel', () => chat.notifyChannelDeleted(record(), [record()], 'Site')],
   ],
   'Team Management': [
-    ['Add New User', () => people.notifyMemberAdded(any())],
-    ['Edit Member', () => people.notifyMemberEdited(any())],
-    ['Archive Member', () => people.notifyMemberArchived(any())],
-    ['Add, Save', () => people.notifyRoleAdded(any())],
-    ['Edit Role', () => people.notifyRoleEdited(any(), [])],
-    ['Delete Role', () => people.notifyRoleDeleted(any(), [])],
+    ['Add New User', () => people.notifyMemberAdded(record())],
+    ['Edit Member', () => people.notifyMemberEdited(record())],
+    ['Archive Member', () => people.notifyMemberArchived(record())],
+    ['Add, Save', () => people.notifyRoleAdded(record())],
+    ['Edit Role', () => people.notifyRoleEdited(record(), [])],
+    ['Delete Role', () => people.notifyRoleDeleted(record(), [])],
   ],
   'Company Setting': [
     ['Edit Profile ', async () => (await company.prepareProfileNotice('Alder'))()],
     ['Add Location', () => company.notifyLocationSaved(true)],
     ['Edit Location', () => company.notifyLocationSaved(false)],
-    ['Delete Location', () => company.notifyLocationDeleted(any())],
+    ['Delete Location', () => company.notifyLocationDeleted(record())],
     ['Add Holiday', async () => (await company.prepareHolidayNotice())()],
     ['Edit(Calendar & Attendance)', () => company.notifyWorkTimingSaved()],
     ['Edit(radius)', () => company.notifyAttendanceSaved({}, { attendanceRadius: '50' } as never)],
