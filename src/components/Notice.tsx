@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { accent } from '@/components/accent';
 import { Icon } from '@/components/Icon';
 import { colors, radius, space, type } from '@/theme';
 
 /** Says above a list what can't be done here. */
 export const Notice = ({ text }: { text: string }) => (
   <View style={styles.notice}>
-    <Icon name="information-outline" color={colors.primary} />
+    <Icon name="information-outline" color={accent().ink} />
     <Text style={styles.text}>{text}</Text>
   </View>
 );

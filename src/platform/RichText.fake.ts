@@ -4,8 +4,6 @@ import type { RichTextProps } from './RichText';
 
 export type { RichTextControl, RichTextTool } from './RichText';
 
-export const keepsCursor = {};
-
 /** A plain field in which the HTML itself is typed. */
 export function RichText({ ref, firstText, placeholder, onChange, onFocus, onBlur }: RichTextProps) {
   const [text, setText] = useState(firstText);

@@ -38,9 +38,6 @@ function written(html: string) {
   return /[^\s]/.test(text.replace(/<[^>]*>|&nbsp;/g, '')) ? text : '';
 }
 
-/** Spread over the view around an editor's buttons: in a browser a press on them would take the cursor away. */
-export const keepsCursor: object = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };
-
 /** Text with bold words, colours and lists, to be written. */
 export function RichText({ ref, firstText, onChange, onTools, onFocus, onBlur, placeholder }: RichTextProps) {
   // Above the keyboard there must be room for it and its buttons.

@@ -3,6 +3,7 @@ import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { CommentField } from '@/components/comments/CommentField';
 import { Icon } from '@/components/Icon';
+import { keepsCursor } from '@/components/keepsCursor';
 import { Picture } from '@/components/Picture';
 import { shortened } from '@/domain/chat/rules';
 import type { ChatMember } from '@/domain/chat/types';
@@ -26,13 +27,15 @@ export const ComposerRow = ({ text, onChange, onSend, onAttach, disabled = false
       onChangeText={onChange}
       style={styles.field}
     />
-    <IconButton icon="send" label="Send" color={accent().ink} disabled={disabled || text === ''} onPress={onSend} />
+    <View {...keepsCursor}>
+      <IconButton icon="send" label="Send" color={accent().ink} disabled={disabled || text === ''} onPress={onSend} />
+    </View>
   </View>
 );
 
 /** Whom an "@" offers, over the field. */
 export const Mentions = ({ members, onPick }: { members: readonly ChatMember[]; onPick: (member: ChatMember) => void }) => (
-  <ScrollView keyboardShouldPersistTaps="handled" style={styles.mentions}>
+  <ScrollView {...keepsCursor} keyboardShouldPersistTaps="handled" style={styles.mentions}>
     {members.map((member) => (
       <Pressable
         key={member._id}

@@ -63,6 +63,7 @@ export function optionsOf(message: ChatMessage, { userId, isPersonal, isRemoved,
 }
 
 export const DELETED = 'This message was deleted.';
+export const GONE = 'This channel was deleted.';
 export const REMOVED = 'You were removed from this channel. You can go on reading it.';
 
 /** What the latest message of a room says; pictures and files without a text are named. */

@@ -17,8 +17,8 @@ type Props = {
   messageDetails: ChatMessage | undefined;
   isPreviewOpen: boolean;
   closePreview: () => void;
-  /** The answer to this message has arrived, or was refused. */
-  onAnswered: (answered: ChatMessage) => void;
+  /** The answer is on its way: what is written next is none. */
+  onAnswered: () => void;
   onAttach: () => void;
 };
 
@@ -33,14 +33,13 @@ export function ChannelComposer({ channel, disabled, messageDetails, isPreviewOp
     if (endsMention(text, typed)) setMentions(false);
     setDraft({ text: typed });
   };
-  const sendMessage = async () => {
+  const sendMessage = () => {
     const payload = { roomId, text, userIds: [] };
     setMentions(false);
     setDraft({ text: '' });
     if (!messageDetails) return void socket.send('newMessage', payload);
-    closePreview();
-    await socket.send('newReply', { ...payload, messageReplyId: messageDetails._id });
-    onAnswered(messageDetails);
+    void socket.send('newReply', { ...payload, messageReplyId: messageDetails._id });
+    onAnswered();
   };
   return (
     <View>
@@ -63,7 +62,7 @@ export function ChannelComposer({ channel, disabled, messageDetails, isPreviewOp
           }}
         />
       )}
-      <ComposerRow text={text} onChange={change} onSend={() => void sendMessage()} onAttach={onAttach} disabled={disabled} />
+      <ComposerRow text={text} onChange={change} onSend={sendMessage} onAttach={onAttach} disabled={disabled} />
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { io, type Socket } from 'socket.io-client';
 import { ask, signIn } from '@/backend/testing';
 import type { Channel, ChatMessage } from '@/domain/chat/types';
 import { device as clipboard } from '@/platform/clipboard.fake';
@@ -6,6 +7,9 @@ import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { s3 } from '@/services/upload';
 import { getState } from '@/store';
 import { failNext, openApp, press, people, settle, signInAs, type } from '@/testing/app';
+
+const sockets: Socket[] = [];
+afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
 
 /** Rohan in the site's channel of his project, which the team reads too. */
 async function openSite() {
@@ -18,9 +22,9 @@ async function openSite() {
   const projects: { _id: string; name: string }[] = (await ask('/api/projects/get-active-projects', { token })).body;
   const { _id: projectId } = projects.find(({ name }) => name === 'Iyer Weekend House')!;
   const channels: Channel[] = (await ask(`/rooms/get-room-by-projectId?projectId=${projectId}`, { token })).body;
-  const { _id: roomId } = channels.find(({ roomName }) => roomName === 'Site')!;
+  const [{ _id: roomId }, { _id: otherId }] = ['Site', 'Design decisions'].map((name) => channels.find(({ roomName }) => roomName === name)!);
   const latest = async (): Promise<ChatMessage> => (await ask(`/rooms/getAllMessagesOfRoom?roomId=${roomId}`, { token })).body.at(-1);
-  return { token, roomId, latest };
+  return { token, roomId, otherId, latest };
 }
 const write = async (text: string) => {
   await type('Write Something', text);
@@ -29,7 +33,7 @@ const write = async (text: string) => {
 const hold = async (text: string | RegExp) => fireEvent(await screen.findByText(text), 'longPress');
 const field = () => screen.getByLabelText('Write Something');
 
-test('a held message is copied or answered; the answer is one until it has arrived', async () => {
+test('a held message is copied or answered; what is written after the answer is none', async () => {
   const { latest } = await openSite();
   await hold('This message was deleted.');
   expect(screen.queryByRole('button', { name: 'Reply' })).toBeNull();
@@ -43,8 +47,11 @@ test('a held message is copied or answered; the answer is one until it has arriv
   expect(screen.queryByRole('button', { name: 'Arjun Das' })).toBeNull();
   await press('Cancel reply');
   await write('At eight?');
-  await waitFor(async () => expect(await latest()).toMatchObject({ text: 'At eight?', messageReplyId: expect.any(String), userIds: [] }));
   await screen.findByRole('header', { name: 'Site' });
+  await waitFor(async () => expect(await latest()).toMatchObject({ text: 'At eight?', messageReplyId: expect.any(String), userIds: [] }));
+  await write('Or at nine?');
+  await waitFor(async () => expect(await latest()).toMatchObject({ text: 'Or at nine?' }));
+  expect(await latest()).not.toHaveProperty('messageReplyId');
   await type('Write Something', 'Thank you @');
   expect(screen.queryByRole('button', { name: 'Arjun Das' })).toBeNull();
   await type('Write Something', 'Thank you ');
@@ -93,16 +100,26 @@ test('files that could be stored are sent, the others not; who chooses shared fi
   expect((await latest()).fileLink.map(({ name }) => name)).toEqual(['Agreement.pdf', 'Material schedule.pdf']);
 });
 
-test('what is refused comes back; who was removed reads on', async () => {
-  const { token, roomId } = await openSite();
+test('what is refused comes back; who is removed, or whose channel is deleted, is told so, also while it is open', async () => {
+  const { token, roomId, otherId } = await openSite();
   const { _id } = getState().userInfoReducer.userInfo.data!;
-  await ask(`/rooms/removed-members?roomId=${roomId}`, { token, body: [{ userId: _id }] });
+  for (const id of [roomId, otherId]) await ask(`/rooms/removed-members?roomId=${id}`, { token, body: [{ userId: _id }] });
   await write('Still there?');
   await screen.findByText('could not send message !!!');
   expect(field()).toHaveProp('value', 'Still there?');
+
+  const manager = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token } });
+  sockets.push(manager);
+  manager.emit('removeMember', roomId, '', _id);
+  await screen.findByText(/^You were removed from this channel/);
+  expect(field()).toBeDisabled();
+  await ask(`/rooms/delete-room?roomId=${roomId}`, { token, method: 'POST' });
+  manager.emit('deleteRoom', roomId, '');
+  await screen.findByText('This channel was deleted.');
+
   await press('Go back');
   await settle();
-  await press(/Site/);
+  await press(/Design decisions/);
   await screen.findByText(/^You were removed from this channel/);
   expect(field()).toBeDisabled();
 });

@@ -14,7 +14,7 @@ type Props = {
   openAttachmentsRef: SheetControl;
   projectId: string;
   channelDetails: ClientChannel;
-  /** How many files are being stored right now. */
+  /** So many more files are being stored, or fewer. */
   onUploading: (count: number) => void;
 };
 
@@ -71,8 +71,9 @@ function FilesMenuBottomSheet({ filesMenuBottomSheetRef, openAttachmentsRef, Fil
     };
     const failure = 'could not send message !!!';
     const stored = await pickAndStore(pick, { keyPrefix: 'clientChat/', failure });
-    close();
-    onUploading(0);
+    // While files are stored, the next ones can be chosen.
+    if (count === 0) close();
+    onUploading(-count);
     if (stored.length > 0) {
       const text = `Attached ${stored.length} ${fileType}(s)`;
       void socket.send('newFile', { roomId: channelDetails._id, text, fileLink: stored.map(({ link, name }) => ({ link, name, id: link })) });

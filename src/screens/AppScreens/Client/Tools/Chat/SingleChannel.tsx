@@ -3,12 +3,12 @@ import { useState } from 'react';
 import { Platform, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { RoomMessages } from '@/components/chat/RoomMessages';
-import { useRoom } from '@/components/chat/useChat';
+import { useChatEvent, useRoom } from '@/components/chat/useChat';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Notice } from '@/components/Notice';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { REMOVED } from '@/domain/chat/rules';
+import { GONE, REMOVED } from '@/domain/chat/rules';
 import type { ChatMessage } from '@/domain/chat/types';
 import type { ClientRoutes } from '@/navigation/routes';
 import { copyText } from '@/platform/clipboard';
@@ -24,7 +24,14 @@ export function SingleChannel() {
   const { channelDetails, projectId } = useRoute<RouteProp<ClientRoutes, 'SingleChannel'>>().params;
   const { _id: roomId, roomName, members } = channelDetails;
   const userId = useSignedInUserId();
-  const isRemoved = !members.some(({ _id }) => _id === userId);
+  // Why nothing can be written any more; it may begin while the channel is open.
+  const [closed, setClosed] = useState(members.some(({ _id }) => _id === userId) ? undefined : REMOVED);
+  useChatEvent(socket, 'removeMemberSuccessful', (told) => {
+    if (told.roomId === roomId && told.removedMemberId === userId) setClosed(REMOVED);
+  });
+  useChatEvent(socket, 'deleteroomsuccessful', (told) => {
+    if (told.roomId === roomId) setClosed(GONE);
+  });
   const room = useRoom(socket, roomId);
   const attachments = useSheet();
   const [uploads, setUploads] = useState(0);
@@ -59,7 +66,7 @@ export function SingleChannel() {
     : { title: roomName, oneLine: true };
   return (
     <Screen color="#EEF5F9" {...header}>
-      {isRemoved && <Notice text={REMOVED} />}
+      {closed && <Notice text={closed} />}
       <RoomMessages
         room={room}
         roomId={roomId}
@@ -78,14 +85,14 @@ export function SingleChannel() {
       )}
       <ChannelComposer
         channel={channelDetails}
-        disabled={isRemoved}
+        disabled={closed !== undefined}
         messageDetails={messageDetails}
         isPreviewOpen={isPreviewOpen}
         closePreview={() => setPreviewOpen(false)}
-        onAnswered={(answered) => setMessageDetails((now) => (now === answered ? undefined : now))}
+        onAnswered={leaveReply}
         onAttach={attachments.open}
       />
-      <OpenAttachments openAttachmentsRef={attachments} projectId={projectId} channelDetails={channelDetails} onUploading={setUploads} />
+      <OpenAttachments openAttachmentsRef={attachments} projectId={projectId} channelDetails={channelDetails} onUploading={(more) => setUploads((count) => count + more)} />
     </Screen>
   );
 }

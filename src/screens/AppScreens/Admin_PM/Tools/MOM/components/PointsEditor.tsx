@@ -3,8 +3,9 @@ import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
 import { IconButton } from '@/components/buttons/IconButton';
 import type { IconName } from '@/components/Icon';
+import { keepsCursor } from '@/components/keepsCursor';
 import { Dialog } from '@/components/overlay/Dialog';
-import { keepsCursor, RichText, type RichTextControl, type RichTextTool } from '@/platform/RichText';
+import { RichText, type RichTextControl, type RichTextTool } from '@/platform/RichText';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, touch } from '@/theme';
 
