@@ -3,6 +3,7 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { useFileList } from '@/domain/drawings/list';
 import type { FileContainer } from '@/domain/drawings/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReturn } from '@/navigation/useArrival';
 import { FileCard } from './FileCard';
 import { FolderCard } from './FolderCard';
 import { useFileMenu } from './menu';
@@ -25,6 +26,7 @@ type Props = {
 export function AllFiles({ url, projectId, clientId, listed, flat = false }: Props) {
   const navigation = useStaffNavigation();
   const list = useFileList(url);
+  useReturn(() => void list.reload());
   const files = useFileActions({ projectId, clientId, url, menu: useFileMenu() });
   const folders = useFolderActions(projectId);
   const rows = list.data && listed(list.data);

@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { FileCard } from '@/components/files/FileCard';
@@ -7,9 +7,10 @@ import { NoFiles } from '@/components/files/NoFiles';
 import { RunningUploads } from '@/components/files/RunningUploads';
 import { useFileActions } from '@/components/files/useFileActions';
 import { Screen } from '@/components/Screen';
-import { useFilesArr } from '@/domain/drawings/list';
+import { reloadFiles, useFilesArr } from '@/domain/drawings/list';
 import { filesAddress } from '@/domain/drawings/requests';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useArrival } from '@/navigation/useArrival';
 import { shortened } from '@/services/names';
 import { colors, space, type } from '@/theme';
 
@@ -18,6 +19,8 @@ export function InsideFolder() {
   const { params } = useRoute<RouteProp<StaffRoutes, 'Inside_Folder'>>();
   const { folderObj, projectId = '', clientId } = params;
   const { _id: id } = folderObj;
+  // Firm and client may have approved or shared something meanwhile.
+  useArrival(useNavigation(), () => void reloadFiles());
   const listed = useFilesArr().find((entry) => entry._id === id);
   // A list of approved files, say, loses the folder with the last of them.
   const [wasListed] = useState(listed !== undefined);
