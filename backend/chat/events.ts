@@ -35,7 +35,7 @@ function store(call: SocketCall, roomId: string, content: Content, sendId: strin
   // Its sender never heard that it had arrived; everybody else did.
   if (known) return answer(success, known);
   const room = joinedRoom(call, roomId);
-  if (!content.text.trim() && Object.keys(nothing).every((kind) => !content[kind as keyof ChatAttachments]?.length)) refuse(400, 'An empty message');
+  if (!content.text && Object.keys(nothing).every((kind) => !content[kind as keyof ChatAttachments]?.length)) refuse(400, 'An empty message');
   const message = database.add<Message>('messages', firm, {
     ...nothing,
     ...content,

@@ -52,6 +52,9 @@ test('a held message is copied or answered; what is written after the answer is 
   await write('Or at nine?');
   await waitFor(async () => expect(await latest()).toMatchObject({ text: 'Or at nine?' }));
   expect(await latest()).not.toHaveProperty('messageReplyId');
+  // Clients may send blanks alone.
+  await write('  ');
+  await waitFor(async () => expect(await latest()).toMatchObject({ text: '  ' }));
   await type('Write Something', 'Thank you @');
   expect(screen.queryByRole('button', { name: 'Arjun Das' })).toBeNull();
   await type('Write Something', 'Thank you ');
