@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
+import { lines, writing } from '@/components/writing';
 import { entryTime, shortened, summaryOf } from '@/domain/chat/rules';
 import type { ListedRoom } from '@/domain/chat/types';
 import { formatDate } from '@/services/dates';
@@ -29,7 +30,7 @@ export function ProjectCard({ project: room, onPress }: Props) {
         </View>
       )}
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={lines(1)} style={styles.title}>
           {title}
           {/* Several channels of one project would look the same. */}
           {!isItPersonalChat && room.roomName && <Text style={styles.channel}>{`  ${room.roomName}`}</Text>}
@@ -40,7 +41,7 @@ export function ProjectCard({ project: room, onPress }: Props) {
       </View>
       <View style={styles.end}>
         <Text style={type.small}>{time}</Text>
-        <View style={styles.place}>
+        <View style={{ height: BADGE * writing() }}>
           {unReadCount > 0 && (
             <Text accessibilityLabel={`${unReadCount} unread`} style={styles.badge}>
               {unReadCount > 99 ? '99+' : unReadCount}
@@ -53,9 +54,10 @@ export function ProjectCard({ project: room, onPress }: Props) {
 }
 
 const SIZE = 44;
+const BADGE = 20;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 72, paddingHorizontal: space.l, borderBottomWidth: 1, borderColor: colors.line },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 72, paddingHorizontal: space.l, paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
   pressed: { backgroundColor: colors.surface },
   picture: { width: SIZE, height: SIZE, borderRadius: SIZE / 2, backgroundColor: colors.selected },
   sign: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.primaryLight },
@@ -65,11 +67,10 @@ const styles = StyleSheet.create({
   line: { ...type.body, color: colors.textSoft },
   unread: { fontFamily: fonts.medium, color: colors.text },
   end: { alignItems: 'flex-end', gap: space.xs },
-  place: { height: 20 },
   badge: {
     ...type.small,
-    minWidth: 20,
-    lineHeight: 20,
+    minWidth: BADGE,
+    lineHeight: BADGE,
     paddingHorizontal: 6,
     borderRadius: radius.pill,
     overflow: 'hidden',
