@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { CountsCard } from '@/components/reports/CountsCard';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
 import { space } from '@/theme';
-import { CountsCard } from '../Reports/components/CountsCard';
 import { noCounts } from './sample';
 import { useReportNavigation } from './useReportNavigation';
 

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { CountsCard } from '@/components/reports/CountsCard';
 import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
 import { colors, space, type } from '@/theme';
-import { CountsCard } from '../Reports/components/CountsCard';
 import { AttachmentsGallery, AttachmentsGallery2 } from './components/AttachmentsGallery';
 import { ColumnHeadings, Fact, Framed, ink, PictureRow, Resolved, TaskCard } from './components/parts';
 import { dailyReport, type SampleTask } from './sample';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { PickStep, type Row } from '@/components/reports/PickStep';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { holds } from '@/services/textFilter';
-import { PickStep, type Row } from '../Reports/components/PickStep';
 import { useReportNavigation } from './useReportNavigation';
 
 /** A custom report begins with its projects. */

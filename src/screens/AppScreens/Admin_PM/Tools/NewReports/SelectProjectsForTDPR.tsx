@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { PickStep, type Row } from '@/components/reports/PickStep';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { PickStep, type Row } from '../Reports/components/PickStep';
 import { useReportNavigation } from './useReportNavigation';
 
 /** A team's report begins with its projects. */

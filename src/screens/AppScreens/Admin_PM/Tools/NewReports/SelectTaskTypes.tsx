@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { PickRow, PickStep } from '@/components/reports/PickStep';
 import { loadedAlready } from '@/services/loading';
 import { holds } from '@/services/textFilter';
-import { PickRow, PickStep } from '../Reports/components/PickStep';
 import { useReportNavigation } from './useReportNavigation';
 
 const names = ['Completed Task', 'Timeline', 'Timesheet', 'To-do', 'Issues', 'Snaglist', 'RFI', 'Subtask', 'Approval Request'];

@@ -1,10 +1,10 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { PickRow, PickStep, type Row } from '@/components/reports/PickStep';
 import type { ReportRoutes } from '@/navigation/routes';
 import { holds } from '@/services/textFilter';
 import { space, type } from '@/theme';
-import { PickRow, PickStep, type Row } from '../Reports/components/PickStep';
 import { useProjectMembers } from './useProjectMembers';
 import { useReportNavigation } from './useReportNavigation';
 

@@ -1,9 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { PickStep, type Row } from '@/components/reports/PickStep';
 import type { ReportRoutes } from '@/navigation/routes';
 import { space, type } from '@/theme';
-import { PickStep, type Row } from '../Reports/components/PickStep';
 import { useProjectMembers } from './useProjectMembers';
 import { useReportNavigation } from './useReportNavigation';
 

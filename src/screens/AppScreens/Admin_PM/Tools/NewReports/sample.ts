@@ -1,4 +1,4 @@
-import type { Count } from '../Reports/components/CountsCard';
+import type { Count } from '@/components/reports/CountsCard';
 
 // What these reports show until they have data of their own.
 

@@ -1,7 +1,7 @@
+import type { Row } from '@/components/reports/PickStep';
 import { getMembersOfProjects } from '@/domain/reports/requests';
 import { useLoaded } from '@/services/loading';
 import { useAppSelector } from '@/store';
-import type { Row } from '../Reports/components/PickStep';
 
 type People = { data?: { _id: string; fullName?: string }[] };
 

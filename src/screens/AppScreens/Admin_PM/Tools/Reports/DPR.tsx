@@ -5,6 +5,7 @@ import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
 import Dropdown from '@/components/menus/Dropdown';
 import { useSheet } from '@/components/overlay/Sheet';
+import { DateRangePicker } from '@/components/reports/DateRangePicker';
 import { DprRbSheet_dpr } from '@/components/reports/DprRbSheet_dpr';
 import { Screen } from '@/components/Screen';
 import { customRange, type DayRange, rangeOptions } from '@/domain/reports/range';
@@ -13,7 +14,6 @@ import { useLater } from '@/services/timing';
 import { useAppDispatch } from '@/store';
 import { clearUpdateTask } from '@/store/taskManager/actions';
 import { colors, radius, space, touch, type } from '@/theme';
-import { DateRangePicker } from './components/DateRangePicker';
 import { DPRTable } from './components/DPRTable';
 
 /** The user's own daily reports, and the way to a new one. */

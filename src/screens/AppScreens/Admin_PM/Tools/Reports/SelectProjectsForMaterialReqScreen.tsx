@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { PickStep } from '@/components/reports/PickStep';
 import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { PickStep } from './components/PickStep';
 
 /** Which projects of a report need material. */
 export function SelectProjectsForMaterialReqScreen() {

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { PickStep } from '@/components/reports/PickStep';
 import { getRunningProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -7,7 +8,6 @@ import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { setAllProjectsToUpdateTaskInDprArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
-import { PickStep } from './components/PickStep';
 import { leavingReport, useIsReportBegun } from './leavingReport';
 
 /** A report begins with the projects of the day. */

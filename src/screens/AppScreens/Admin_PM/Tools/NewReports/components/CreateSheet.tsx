@@ -4,10 +4,10 @@ import { Button } from '@/components/buttons/Button';
 import { Icon } from '@/components/Icon';
 import { FullCustomDropDown } from '@/components/menus/dropDownMenuKit';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { DateRangePicker } from '@/components/reports/DateRangePicker';
 import { StepFoot } from '@/components/reports/StepFoot';
 import type { StaffNavigation } from '@/navigation/navigationRef';
 import { colors, radius, space, touch, type } from '@/theme';
-import { DateRangePicker } from '../../Reports/components/DateRangePicker';
 import { useReportNavigation } from '../useReportNavigation';
 
 type Kind = {

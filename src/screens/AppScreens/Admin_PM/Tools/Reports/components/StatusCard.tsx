@@ -1,7 +1,7 @@
+import { CountsCard } from '@/components/reports/CountsCard';
 import type { StatusCounts } from '@/domain/reports/counts';
 import { type DateValue, formatDate } from '@/services/dates';
 import { colors, statusColors } from '@/theme';
-import { CountsCard } from './CountsCard';
 
 /** How a report's tasks stand, by number. */
 export const StatusCard = ({ date, counts }: { date: DateValue; counts: StatusCounts }) => (

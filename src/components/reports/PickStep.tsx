@@ -5,12 +5,12 @@ import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
-import { StepFoot } from '@/components/reports/StepFoot';
 import { Screen } from '@/components/Screen';
 import { toggled } from '@/services/lists';
 import type { Loaded } from '@/services/loading';
 import { holdsTrimmed } from '@/services/textFilter';
 import { colors, radius, space, tones, type } from '@/theme';
+import { StepFoot } from './StepFoot';
 
 export type Row = { _id: string; name: string };
 
