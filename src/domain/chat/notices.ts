@@ -4,17 +4,13 @@ import {
   findTemplates,
   notificationServiceFunction,
   prepareNotice,
+  these,
 } from '@/services/notifications';
 import { signedInUserId } from '@/services/signedInUser';
 import { getRoomData } from './requests';
 import type { ChatMessage, MemberDetails, RoomData } from './types';
 
 const featureName = 'Chat';
-
-const groupOf = (people: Pick<MemberDetails, '_id' | 'email'>[]): Group => ({
-  ids: () => people.map(({ _id }) => _id).filter(Boolean),
-  emails: () => people.map(({ email }) => email).filter(Boolean),
-});
 
 /** Who hears of a message: everybody who still is in its room, but its sender. */
 export const listeners = ({ memberDetails, removedMembers }: Pick<RoomData, 'memberDetails' | 'removedMembers'>, sender?: string) =>
@@ -39,7 +35,7 @@ export async function notifyMessage(message: ChatMessage, saveId: string): Promi
     templates,
     saveId,
     projectName: room.projectId && room.projectName,
-    to: { reciever: room.projectId ? { ...groupOf(people), emails: undefined } : groupOf(people), sender: companyReceivers.sender },
+    to: { reciever: room.projectId ? { ...these(people), emails: undefined } : these(people), sender: companyReceivers.sender },
     texts({ me: { fullName }, recipients: { companyName } }) {
       const values = { companyName, Sender: fullName, projectName, 'Project Name': projectName };
       return { body: values, bell: values, push: values };
@@ -65,19 +61,19 @@ const notify = (action: string, reciever: Group, values: Record<string, string>,
 
 /** The whole team hears of a new channel, and the client. */
 export const notifyChannelCreated = ({ name }: Project, team: Pick<Person, '_id' | 'email'>[]) =>
-  notify('Create', groupOf(team), { 'Project Name': name }, name);
+  notify('Create', these(team), { 'Project Name': name }, name);
 
 export const notifyMemberAdded = ({ name }: Project, member: Person, channel: string) =>
-  notify('Add', groupOf([member]), { name: member.fullName, 'channel-name': channel }, name);
+  notify('Add', these([member]), { name: member.fullName, 'channel-name': channel }, name);
 
 /** Who was removed hears of it by the bell alone. */
 export const notifyMemberRemoved = ({ name }: Project, member: Person, channel: string) =>
   notify(
     'Three Dots>Channel Info>Channel members',
-    { ...groupOf([member]), emails: undefined },
+    { ...these([member]), emails: undefined },
     { name: member.fullName, 'channel-name': channel },
     name,
   );
 
 export const notifyChannelDeleted = ({ name }: Project, members: Person[], channel: string) =>
-  notify('Three Dots>Channel Info>Delete Channel', groupOf(members), { name: '', 'channel-name': channel }, name);
+  notify('Three Dots>Channel Info>Delete Channel', these(members), { name: '', 'channel-name': channel }, name);

@@ -1,12 +1,11 @@
 import { formatDate } from '@/services/dates';
-import { type Group, companyReceivers, notificationServiceFunction } from '@/services/notifications';
+import { type Group, companyReceivers, notificationServiceFunction, these } from '@/services/notifications';
 import type { Values } from '@/services/notifications/texts';
 import { getAssigners } from './requests';
 import type { LeadFields, LeadRecord, LeadStatus } from './types';
 
 type Person = { _id: string; email?: string };
 
-const only = ({ _id, email = '' }: Person): Group => ({ ids: () => [_id], emails: () => [email] });
 const nobody: Group = {};
 
 type Told = { reciever?: Group; values: Values; /** Of these, what subjects leave as it is written. */ notInSubject?: string[] };
@@ -51,7 +50,7 @@ type Named = Pick<LeadRecord, 'name'>;
 export const notifyLeadAssigned = ({ name: leadName }: Named, member: Person & { name: string }) =>
   notify('Assign Lead To', {
     values: { leadName, Receiver: member.name, salesRep: member.name, dateAdded: formatDate(new Date(), 'Do MMMM YYYY') },
-    reciever: only(member),
+    reciever: these([member]),
   });
 
 export const notifyLeadDeleted = ({ name: leadName }: Named) =>
@@ -67,4 +66,4 @@ export const notifyLeadCalled = ({ name: leadName }: Named, status: LeadStatus) 
   notify(results[status] ?? '', { values: { leadName } });
 
 export const notifyLeadMailed = ({ name: leadName, assignedTo }: Pick<LeadRecord, 'name' | 'assignedTo'>, Status: string) =>
-  notify('Send Email', { values: { leadName, Status }, notInSubject: ['companyName'], reciever: assignedTo ? only(assignedTo) : nobody });
+  notify('Send Email', { values: { leadName, Status }, notInSubject: ['companyName'], reciever: assignedTo ? these([assignedTo]) : nobody });

@@ -4,6 +4,7 @@ import {
   getUsersByEmails,
   notificationServiceFunction,
   projectAdmin,
+  these,
 } from '@/services/notifications';
 import type { MomDetails, MomRecord } from './types';
 
@@ -30,11 +31,8 @@ const actions: Record<string, string | undefined> = {
 
 /** New minutes are published: those whom their author has picked hear of it, typed addresses don't. */
 export function notifyMomPublished({ template, projectId, shareWith }: MomDetails, projectName?: string) {
-  const picked = shareWith.flatMap((one) => (typeof one === 'object' && one.id ? { id: one.id, email: one.email } : []));
-  return notify(actions[template] ?? '', { projectId, projectName }, {
-    ids: () => picked.map(({ id }) => id),
-    emails: () => picked.flatMap(({ email }) => email || []),
-  });
+  const picked = shareWith.flatMap((one) => (typeof one === 'object' && one.id ? { _id: one.id, email: one.email } : []));
+  return notify(actions[template] ?? '', { projectId, projectName }, these(picked));
 }
 
 /** Somebody commented on minutes: who wrote them hears of it, and all whom they went to. */

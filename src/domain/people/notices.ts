@@ -1,15 +1,10 @@
-import { companyReceivers, type Group, type Notice, notificationServiceFunction } from '@/services/notifications';
+import { companyReceivers, type Notice, notificationServiceFunction, these } from '@/services/notifications';
 import { formatDate } from '@/services/dates';
 import type { RoleRecord, TeamMemberRecord } from './types';
 
 const featureName = 'Team Management';
 
 type Person = Pick<TeamMemberRecord, '_id' | 'fullName' | 'email'>;
-
-const these = (people: Partial<Person>[]): Group => ({
-  ids: () => people.flatMap(({ _id }) => _id ?? []),
-  emails: () => people.flatMap(({ email }) => email || []),
-});
 
 const tell = (action: string, people: Partial<Person>[], notice: Pick<Notice, 'texts' | 'personal'>) =>
   notificationServiceFunction({ featureName, action, to: { ...companyReceivers, reciever: these(people) }, ...notice });

@@ -42,6 +42,12 @@ export const mainReceiverAndTeam: Group = {
   emails: async ({ receiver, teamEmails }) => [receiver.email, ...(await teamEmails())],
 };
 
+/** Those of them who have an id, and those who have an address. */
+export const these = (people: { _id?: string; email?: string }[]): Group => ({
+  ids: () => people.flatMap(({ _id }) => _id || []),
+  emails: () => people.flatMap(({ email }) => email || []),
+});
+
 /** What most notices about one item use. `{ ...itemReceivers, reciever: … }` keeps the order. */
 export const itemReceivers: Groups = {
   reciever: mainReceiver,
