@@ -13,7 +13,7 @@ import { initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
 import { latestFirst, listOf } from './loading';
 import { get } from './operations';
 import { getReq, logFailure, readAnswer, type RequestResult } from './requests';
-import { signedInUserId } from './signedInUser';
+import { me, signedInUserId } from './signedInUser';
 
 const orEmpty = <Entry>(body: Entry[] | null | undefined) => body ?? [];
 const latestOrEmpty = <Entry>(body: Entry[] | null | undefined) => latestFirst(body ?? []);
@@ -43,8 +43,6 @@ function loadIntoStore<Body, Payload>(
     if (asked.get(action.type) === answer) getStore().dispatch(action(found));
   });
 }
-
-const me = () => ({ userId: signedInUserId() });
 
 const TASK_LISTS = [
   '/api/timelines2/get-all-tasks',

@@ -4,11 +4,9 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { recordWith } from '@/services/loading';
 import { post } from '@/services/operations';
 import { readAnswer } from '@/services/requests';
-import { signedInUserId } from '@/services/signedInUser';
+import { me } from '@/services/signedInUser';
 import { type IssueKind, issueKinds, type ListKind } from './kinds';
 import type { IssueItemsUpdateRequest, SiteIssueRequest } from './types';
-
-const me = () => ({ userId: signedInUserId() });
 
 /** The answer names the new record. */
 export const createIssue = async (kind: IssueKind, issue: SiteIssueRequest, saveId: string) =>

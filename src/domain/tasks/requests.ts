@@ -1,7 +1,7 @@
 import { mergeEdits } from '@/services/mergeEdits';
 import { get, post } from '@/services/operations';
 import { isLate, logFailure, readAnswer, type RequestResult } from '@/services/requests';
-import { signedInUserId } from '@/services/signedInUser';
+import { me } from '@/services/signedInUser';
 import type { AnsweredList } from './answers';
 import { projectIdOf } from './standing';
 import type {
@@ -15,8 +15,6 @@ import type {
   TaskListFlag,
   TaskRecord,
 } from './types';
-
-const me = () => ({ userId: signedInUserId() });
 
 /** Each followed project with its tasks. */
 export const getTasksOfProjects = (flag: TaskListFlag) => get('/api/timelines2/get-projects-by-userId', { ...me(), flag });
@@ -154,10 +152,10 @@ export const addSubTaskIssue = (
 
 /** Who can be given a task of this project. */
 export const getProjectMembers = (projectId: string) =>
-  get('/api/enterprise/get-team-member', { userId: signedInUserId() ?? '', projectId, type: 2 });
+  get('/api/enterprise/get-team-member', { ...me(), projectId, type: 2 });
 
 /** Everybody of the firm. */
-export const getFirmMembers = () => get('/api/enterprise/get-team-member', { userId: signedInUserId() ?? '' });
+export const getFirmMembers = () => get('/api/enterprise/get-team-member', me());
 
 /** Any work item itself; nothing after a failure. */
 export async function getSpecificTaskById(id: string): Promise<TaskRecord | { error: string } | undefined> {
