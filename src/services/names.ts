@@ -22,5 +22,8 @@ export const capitalised = (text: string) => text.replace(/(?<!\S)\S/g, (letter)
 /** "site visit" becomes "Site visit". */
 export const asSentence = (text: string) => text.slice(0, 1).toUpperCase() + text.slice(1);
 
-/** A name that is longer than this ends in dots. */
-export const shortened = (name: string, length: number) => (name.length > length ? `${name.slice(0, length)}...` : name);
+/** A text that is longer than this ends in dots. */
+export const shortened = (text: string, length: number) => (text.length > length ? `${text.slice(0, length)}...` : text);
+
+/** The start of a file's name, and its kind: "floor...pdf". */
+export const shortFileName = (name: string) => `${name.slice(0, 5)}...${name.slice(name.lastIndexOf('.') + 1)}`;

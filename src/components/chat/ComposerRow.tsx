@@ -5,8 +5,8 @@ import { CommentField } from '@/components/comments/CommentField';
 import { Icon } from '@/components/Icon';
 import { keepsCursor } from '@/components/keepsCursor';
 import { Picture } from '@/components/Picture';
-import { shortened } from '@/domain/chat/rules';
 import type { ChatMember } from '@/domain/chat/types';
+import { shortened } from '@/services/names';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 
 type Props = { text: string; onChange: (text: string) => void; onSend: () => void; onAttach: () => void; disabled?: boolean };

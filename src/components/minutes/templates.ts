@@ -1,4 +1,5 @@
 import type { IconName } from '@/components/Icon';
+import { isSelection } from '@/domain/minutes/material';
 import type { MomTemplateName } from '@/domain/minutes/types';
 
 type Look = { color: string; backgroundColor: string };
@@ -13,13 +14,7 @@ export const templates: Record<MomTemplateName, Look & { icon: IconName; offer: 
   Notes: { color: '#585757', backgroundColor: '#E8E8E8', icon: 'note-edit', offer: 'Notes' },
 };
 
-/** How the older form names its selections. */
-const OLDER_SELECTION = 'Item Selection';
-
-/** Whether the minutes list materials, not points. */
-export const isSelection = (template: string) => template === 'Material' || template === OLDER_SELECTION;
-
-export const nameOfTemplate = (template: string) => (template === OLDER_SELECTION ? 'Material' : template);
+export const nameOfTemplate = (template: string) => (isSelection(template) ? 'Material' : template);
 
 export const lookOfTemplate = (template: string): Look =>
   Object.hasOwn(templates, template) ? templates[template as MomTemplateName] : blue;

@@ -1,5 +1,5 @@
 import { merge, PART, withLatest, withOlder } from './history';
-import { checkDate, entryTime, getMarginTop, isImage, optionsOf, type Reader, repliedId, shortened, summaryOf } from './rules';
+import { checkDate, entryTime, getMarginTop, isImage, optionsOf, type Reader, repliedId, summaryOf } from './rules';
 import { beginsMention, decryptTextMessage, encryptTextMessage, endsMention, tagUser } from './tags';
 import type { ChatMessage } from './types';
 
@@ -65,7 +65,6 @@ test('what stands for a message, and what it answers', () => {
     '',
   ]);
   expect(['a.HEIC', 'a.heic', 'a.JPG', 'a.pdf', 'png'].filter(isImage)).toEqual(['a.HEIC', 'a.JPG']);
-  expect([shortened('x'.repeat(20), 20), shortened('x'.repeat(21), 20)]).toEqual(['x'.repeat(20), `${'x'.repeat(20)}...`]);
   expect([{}, { messageReplyId: '' }, { messageReplyId: 'a' }, { messageReplyId: 'a', repliedMessage: { id: 'b' } }].map((more) => repliedId(message(more)))).toEqual([
     undefined,
     undefined,

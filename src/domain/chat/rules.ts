@@ -9,8 +9,6 @@ dayjs.extend(relativeTime);
 /** How long its author can delete a message. */
 export const DELETE_WINDOW = 1_800_000;
 
-export const shortened = (text: string, length: number) => (text.length > length ? `${text.slice(0, length)}...` : text);
-
 /** The links of pictures, as the app tells them from other files. */
 export const isImage = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|JPG|HEIC)$/.test(link);
 

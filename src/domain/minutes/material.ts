@@ -1,6 +1,9 @@
 import { randomUUID } from 'expo-crypto';
 import type { HeldMaterialItem, MomMaterialItem, MomMaterialSection } from './types';
 
+/** Whether minutes of this kind list materials, not points. The older form names them otherwise. */
+export const isSelection = (template: string) => template === 'Material' || template === 'Item Selection';
+
 export const newItem = (): HeldMaterialItem => ({
   uuid: randomUUID(),
   boqItem: '',

@@ -2,13 +2,10 @@ import { randomUUID } from 'expo-crypto';
 import { nameInLink } from '@/domain/files/pictures';
 import { today } from '@/services/days';
 import { isValidEmail } from '@/services/inputChecks';
-import { itemsOf, newSection, sectionsOf } from './material';
+import { isSelection, itemsOf, newSection, sectionsOf } from './material';
 import type { SentMom } from './requests';
 import { addressOf, addressRefusal, isClient } from './sharing';
 import type { MomDetails, MomRecord } from './types';
-
-// "Item Selection" is what an older form called it.
-export const isMaterial = (template: string) => template === 'Material' || template === 'Item Selection';
 
 /** Without the zone's name, which not every phone could read again. */
 export const dateText = (day: Date) => String(day).replace(/ \(.*\)$/, '');
@@ -34,14 +31,14 @@ export const newMom = (template: string, projectId: string, userId: string): Mom
   isDraft: false,
   projectId,
   ...(template === 'Agenda' && { time: hourFrom(new Date()) }),
-  ...(isMaterial(template) && { sections: [newSection('Section1')] }),
+  ...(isSelection(template) && { sections: [newSection('Section1')] }),
 });
 
 /** A stored draft, to go on with. */
 export const reopened = ({ items, attachments, createdAt: _created, new: _new, commentsCount: _count, ...draft }: MomRecord): MomDetails => ({
   ...draft,
   attachments: attachments.map((fileLink) => ({ fileLink, fileName: nameInLink(fileLink), uuid: randomUUID() })),
-  ...(isMaterial(draft.template) && { sections: sectionsOf(items) }),
+  ...(isSelection(draft.template) && { sections: sectionsOf(items) }),
 });
 
 /** With the address that somebody typed and then went on, as if the keyboard had finished it. */
@@ -63,7 +60,7 @@ export function missingIn(mom: MomDetails) {
   return {
     title: isEmpty(title),
     location: !isNote && isEmpty(location),
-    points: !isMaterial(template) && isEmpty(points),
+    points: !isSelection(template) && isEmpty(points),
     shareWith: !isNote && (shareWith.length === 0 || isHalfTyped(mom)),
   };
 }
@@ -76,7 +73,7 @@ export function refusalOf(mom: MomDetails, isDraft: boolean): string | undefined
   if (isHalfTyped(mom)) return 'Please Enter Valid Email !!!';
   const hasNoTime = template === 'Agenda' && !time?.startTime && !time?.endTime;
   if (Object.values(missingIn(mom)).some(Boolean) || hasNoTime) return 'Enter all details !!!';
-  const items = isMaterial(template) ? itemsOf(sections) : [];
+  const items = isSelection(template) ? itemsOf(sections) : [];
   const isWhole = items.every((item) => item.boqItem && item.materialType && item.materialCode && item.company);
   return isWhole ? undefined : 'Enter all Material Items !!!';
 }

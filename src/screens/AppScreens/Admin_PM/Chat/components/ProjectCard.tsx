@@ -2,9 +2,10 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { lines, writing } from '@/components/writing';
-import { entryTime, shortened, summaryOf } from '@/domain/chat/rules';
+import { entryTime, summaryOf } from '@/domain/chat/rules';
 import type { ListedRoom } from '@/domain/chat/types';
 import { formatDate } from '@/services/dates';
+import { shortened } from '@/services/names';
 import { colors, fonts, radius, space, type } from '@/theme';
 
 const TITLE = 20;

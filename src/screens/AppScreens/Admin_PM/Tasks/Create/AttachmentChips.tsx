@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import type { UploadedAttachment } from '@/domain/tasks/types';
+import { shortFileName } from '@/services/names';
 import { colors, radius, space, type } from '@/theme';
-import { shortFileName } from './draft';
 
 type Props = { files: UploadedAttachment[]; onRemove: (uuId: string) => void };
 

@@ -1,7 +1,6 @@
 import {
   attachmentOf,
   newSubtask,
-  shortFileName,
   startTask,
   withDayCount,
   withEnd,
@@ -40,8 +39,4 @@ test.each([
 ])('a file of %s bytes is kept as one of %s', (size, fileSize) => {
   const file = { uri: 'file:///report.final.pdf', name: 'report.final.pdf', type: 'application/pdf', size };
   expect(attachmentOf(file, 'https://files/report.final.pdf')).toMatchObject({ fileSize, type: 1, fileType: 'application/pdf' });
-});
-
-test('a chip shows how a name begins and what kind the file is', () => {
-  expect(shortFileName('report.final.pdf')).toBe('repor...pdf');
 });

@@ -101,6 +101,3 @@ export function attachmentOf({ name, type, size }: PickedFile, link: string): Up
   const fileSize = `${size === undefined ? 1 : Math.ceil(size / MEBIBYTE)} MB`;
   return { fileLink: link, link, fileName: name, fileSize, fileType: type, type: 1, uuId: randomUUID() };
 }
-
-/** The start of a file's name, and its kind. */
-export const shortFileName = (name: string) => `${name.slice(0, 5)}...${name.slice(name.lastIndexOf('.') + 1)}`;

@@ -6,13 +6,14 @@ import { FileViewer } from '@/components/attachments/FileViewer';
 import { CommentThread } from '@/components/comments/CommentThread';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { HtmlView } from '@/components/html/HtmlView';
+import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { PictureOverlay } from '@/components/PictureOverlay';
 import { Screen } from '@/components/Screen';
 import { wraps } from '@/components/writing';
 import { useThread } from '@/domain/comments/useThread';
 import { isLogPicture, isPdf } from '@/domain/files/pictures';
-import { bySection } from '@/domain/minutes/material';
+import { bySection, isSelection } from '@/domain/minutes/material';
 import { notifyMomComment } from '@/domain/minutes/notices';
 import {
   getMomComments,
@@ -27,18 +28,16 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { openAddress } from '@/platform/openAddress';
 import { formatDate } from '@/services/dates';
 import { listOf, useFound } from '@/services/loading';
+import { shortened } from '@/services/names';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, tones, type } from '@/theme';
 import { Attendees } from './components/Attendees';
 import { MaterialCard } from './components/MaterialCard';
 import { MomChatCard, OwnBadge } from './components/MomChatCard';
-import { TemplateChip } from '@/components/minutes/TemplateChip';
 
 /** Over the text of each kind; others are selections of materials. */
 const headings: Record<string, string | undefined> = { Minutes: 'Points', Agenda: 'Agenda', Notes: 'Notes', Discussion: 'Points' };
-
-const withoutThread = ['Notes', 'Material', 'Item Selection'];
 
 /** Gives how many comments are new to the signed-in user, who has seen them from now on. */
 async function openComments(momId: string) {
@@ -48,7 +47,6 @@ async function openComments(momId: string) {
 }
 
 const LONGEST_PLACE = 10;
-const short = (place: string) => (place.length > LONGEST_PLACE ? `${place.slice(0, LONGEST_PLACE)}...` : place);
 
 /** Published minutes, and what is said about them. */
 export function SingleMom() {
@@ -63,12 +61,12 @@ export function SingleMom() {
       <FormScroll>
         <Text style={type.title}>{title}</Text>
         <View style={styles.facts}>
-          <Text style={styles.fact}>{[formatDate(date, 'D MMMM YYYY'), ...(location ? [short(location)] : []), ''].join('  ·  ').trimEnd()}</Text>
+          <Text style={styles.fact}>{[formatDate(date, 'D MMMM YYYY'), ...(location ? [shortened(location, LONGEST_PLACE)] : []), ''].join('  ·  ').trimEnd()}</Text>
           <TemplateChip template={template} />
         </View>
         {template !== 'Notes' && <Attendees addresses={shareWith} />}
         {heading ? <Points heading={heading} mom={mom} /> : <Materials mom={mom} />}
-        {!withoutThread.includes(template) && <Comments mom={mom} projectName={projectName} unread={unread} />}
+        {template !== 'Notes' && !isSelection(template) && <Comments mom={mom} projectName={projectName} unread={unread} />}
       </FormScroll>
     </Screen>
   );

@@ -4,19 +4,17 @@ import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from
 import { pickFile } from '@/components/attachments/pickFile';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
-import { FormScroll } from '@/components/fields/FormScroll';
 import { InputBox4 } from '@/components/fields/formInputKit';
+import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Screen } from '@/components/Screen';
 import { nameInLink } from '@/domain/files/pictures';
 import { useAction } from '@/services/loading';
+import { shortFileName } from '@/services/names';
 import { colors, radius, space, touch, type } from '@/theme';
 
 type RequestAttachment = { uuId: string; fileName: string; fileLink: string };
-
-/** "floor...pdf" */
-const shortName = (fileName: string) => `${fileName.slice(0, 5)}...${fileName.slice(fileName.lastIndexOf('.') + 1)}`;
 
 type Props = { visible: boolean; onClose: () => void };
 
@@ -48,7 +46,7 @@ export function RaiseRequest({ visible, onClose }: Props) {
             <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
               {attachments.map(({ uuId, fileName }) => (
                 <View key={uuId} style={styles.chip}>
-                  <Text style={type.small}>{shortName(fileName)}</Text>
+                  <Text style={type.small}>{shortFileName(fileName)}</Text>
                   <IconButton
                     icon="close"
                     size={16}

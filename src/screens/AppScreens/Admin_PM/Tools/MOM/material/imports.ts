@@ -5,6 +5,7 @@ import { itemsOf } from '@/domain/quotations/totals';
 import type { WorkOrderRecord } from '@/domain/quotations/types';
 import { plainText } from '@/services/htmlBlocks';
 import { listOf } from '@/services/loading';
+import { shortened } from '@/services/names';
 
 type Texts = Pick<HeldMaterialItem, 'boqItem' | 'materialType' | 'materialCode' | 'company'>;
 
@@ -22,20 +23,18 @@ type Source = {
   missing: (typed: string) => { text: string; add: string };
 };
 
-const cut = (text: string, longest: number, kept = longest) => (text.length > longest ? `${text.slice(0, kept)}...` : text);
-
 export const sources: Record<SourceKey, Source> = {
   boq: {
     fields: ['boqItem'],
     title: 'Import BOQ',
     button: 'Import BOQ',
-    missing: (typed) => ({ text: `Item "${cut(typed, 15)}" doesn’t exist in BOQ`, add: `Add "${cut(typed, 15)}"` }),
+    missing: (typed) => ({ text: `Item "${shortened(typed, 15)}" doesn’t exist in BOQ`, add: `Add "${shortened(typed, 15)}"` }),
   },
   library: {
     fields: ['materialType', 'materialCode', 'company'],
     title: 'Import Library',
     button: 'Import From Library',
-    missing: (typed) => ({ text: `Item "${cut(typed, 6, 4)}" doesn’t exist in item library`, add: `Add "${cut(typed, 4)}"` }),
+    missing: (typed) => ({ text: `Item "${typed.length > 6 ? shortened(typed, 4) : typed}" doesn’t exist in item library`, add: `Add "${shortened(typed, 4)}"` }),
   },
 };
 
