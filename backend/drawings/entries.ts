@@ -1,7 +1,7 @@
 import { awaits } from '../../src/domain/drawings/status.ts';
 import type { FileContainer } from '../../src/domain/drawings/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
-import type { Comment } from '../comments/records.ts';
+import { commentsWhere } from '../comments/comments.ts';
 import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
 import { livingFiles } from '../files/tree.ts';
@@ -14,11 +14,8 @@ export type StoredDrawing = Drawing & Stored;
 /** Clients see what is shared with them, staff everything. */
 export const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile) => !user.isClient || isSharedWithClient === 1;
 
-export const said = ({ database, firm }: Caller) =>
-  Map.groupBy(
-    database.list<Comment>('comments', firm).filter(({ fileId }) => fileId !== undefined),
-    ({ fileId }) => fileId,
-  );
+export const said = (caller: Caller) =>
+  Map.groupBy(commentsWhere(caller, ({ fileId }) => fileId !== undefined), ({ fileId }) => fileId);
 
 /** An entry as the app reads it, with those of its files that the caller may see and that pass the test. */
 export function entryAnswer(

@@ -1,5 +1,6 @@
-import { createHash, randomBytes, randomInt } from 'node:crypto';
+import { randomBytes, randomInt } from 'node:crypto';
 import type { Database } from '../database.ts';
+import { hashSecret } from '../people/sessions.ts';
 import { countTry, forgetTries, limitTries } from '../people/tries.ts';
 import { hashPassword, isPassword } from '../people/users.ts';
 
@@ -15,8 +16,6 @@ const current = (database: Database, address: string) => {
   const code = database.get<Code>('codes', keyOf(address));
   return code && Date.parse(code.until) > Date.now() ? code : undefined;
 };
-
-const hashProof = (proof: string) => createHash('sha256').update(proof).digest('hex');
 
 const until = () => new Date(Date.now() + MINUTES * 60_000).toISOString();
 
@@ -45,14 +44,14 @@ export function verifyCode(database: Database, address: string, typed: string): 
   }
   forgetTries(database, withCode);
   const proof = randomBytes(32).toString('base64url');
-  database.change<Code>('codes', code._id, { proof: hashProof(proof), until: until() });
+  database.change<Code>('codes', code._id, { proof: hashSecret(proof), until: until() });
   return { proof };
 }
 
 /** Whether this is the proof of a code that was sent to the address; true once. */
 export function spendProof(database: Database, address: string, proof: string | undefined): boolean {
   const code = current(database, address);
-  if (!code?.proof || !proof || code.proof !== hashProof(proof)) return false;
+  if (!code?.proof || !proof || code.proof !== hashSecret(proof)) return false;
   database.remove('codes', code._id);
   return true;
 }

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { LibraryMaterial, MomComment, MomPointTemplate, MomRecord } from '../../src/domain/minutes/types.ts';
 import { type Caller, only, projectFor, reachProject, recordsOf } from '../access.ts';
+import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId, type Stored } from '../database.ts';
 import { fullNameOf, sameAddress } from '../people/users.ts';
@@ -21,9 +22,6 @@ function reachMom(caller: Caller, momId: string): StoredMom {
   reachProject(caller, mom.projectId);
   return mayRead(caller, mom) ? mom : refuse(404, 'No such minutes');
 }
-
-const commentsWhere = ({ database, firm }: Caller, test: (comment: Comment) => boolean) =>
-  database.list<Comment>('comments', firm).filter(test);
 
 const commentsOn = (caller: Caller, mom: Stored) =>
   commentsWhere(caller, ({ momId, itemUid }) => momId === mom._id && itemUid === undefined);

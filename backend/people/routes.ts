@@ -13,13 +13,11 @@ import { findRole, givenBy } from './roles.ts';
 import { closeSessionsOf } from './sessions.ts';
 import { checkCanLeave } from './team.ts';
 import { countTry, limitTries } from './tries.ts';
-import { activeUsers, addressOf, contact, findByEmail, publicUser, type User, withFullName } from './users.ts';
+import { activeUsers, addressOf, contact, findByEmail, publicUser, staffOf, type User, withFullName } from './users.ts';
 
 type Person = User & Stored;
 
 const userId = z.object({ userId: id });
-
-const colleagues = ({ database, firm }: Caller): Person[] => activeUsers(database, firm).filter((user) => !user.isClient);
 
 /** A firm's clients see who works for them, not what the firm keeps about its people. */
 function seenBy({ database, firm, user: reader }: Caller, user: Person): UserRecord {
@@ -100,7 +98,7 @@ export const peopleRoutes = [
   sharedRoute('GET', '/user/profile', {
     run(call) {
       const { user, database, firm } = call;
-      const staff = colleagues(call);
+      const staff = staffOf(call);
       const company = companyOf(database, firm);
       const { companyName, companyLogo, currencySymbol } = company;
       return {
@@ -201,7 +199,7 @@ export const peopleRoutes = [
       const { userId: asked, projectId } = call.query;
       own(call, 'users', asked);
       const project = projectId && reachProject(call, projectId);
-      const people = colleagues(call).filter(({ _id }) => !project || worksOn(project, _id));
+      const people = staffOf(call).filter(({ _id }) => !project || worksOn(project, _id));
       const entries = people.map(({ _id, fullName, email, imageUrl }) => ({
         memberId: _id,
         memberName: fullName,

@@ -10,16 +10,17 @@ type Session = {
   until?: string;
 };
 
-const hash = (token: string) => createHash('sha256').update(token).digest('hex');
+/** Of a secret that nobody can guess: no need to be slow. */
+export const hashSecret = (token: string) => createHash('sha256').update(token).digest('hex');
 
 export function startSession(database: Database, user: User & Stored): string {
   const token = randomBytes(32).toString('base64url');
-  database.add<Session>('sessions', user.firm, { _id: hash(token), userId: user._id });
+  database.add<Session>('sessions', user.firm, { _id: hashSecret(token), userId: user._id });
   return token;
 }
 
 export function sessionOf(database: Database, token: unknown) {
-  const session = typeof token === 'string' ? database.get<Session>('sessions', hash(token)) : undefined;
+  const session = typeof token === 'string' ? database.get<Session>('sessions', hashSecret(token)) : undefined;
   const user = session && database.get<User>('users', session.userId);
   const isOpen = user && (session.until ? Date.parse(session.until) > Date.now() : isActive(user));
   return isOpen ? { user, firm: user.firm, sessionId: session._id } : undefined;

@@ -8,11 +8,9 @@ import { addColleague, inviteAgain } from './invitations.ts';
 import { hasRight } from './rights.ts';
 import { addRole, changeRole, checkRoleName, type Designation, findRole, givenBy, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
 import { endSessionsOf } from './sessions.ts';
-import { activeUsers, findByEmail, fullNameOf, hashPassword, isActive, sameAddress, type User, withFullName } from './users.ts';
+import { findByEmail, fullNameOf, hashPassword, isActive, sameAddress, staffOf, type User, withFullName } from './users.ts';
 
 type AnyCall = Call<unknown, unknown>;
-
-const staffOf = ({ database, firm }: Caller) => activeUsers(database, firm).filter(({ isClient }) => !isClient);
 
 const member = ({ database }: Caller, user: User & Stored): TeamMemberRecord => ({
   _id: user._id,

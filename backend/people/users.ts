@@ -45,6 +45,9 @@ export const isActive = ({ isDeactivated, isDeleted }: User) => !isDeactivated &
 /** Everybody in a firm who can be worked with. */
 export const activeUsers = (database: Database, firm: string) => database.list<User>('users', firm).filter(isActive);
 
+/** Those of them who work for the firm. */
+export const staffOf = ({ database, firm }: { database: Database; firm: string }) => activeUsers(database, firm).filter(({ isClient }) => !isClient);
+
 /** Nobody writes to people who have gone; their names stay. */
 export const addressOf = (person: User) => (isActive(person) ? person.email : '');
 

@@ -15,7 +15,7 @@ import { openQuotations } from '../quotations/clients.ts';
 import type { StoredQuotation } from '../quotations/quotations.ts';
 import { id, unread } from '../schemas.ts';
 import { checkSelf, sharedRoute } from '../service.ts';
-import { isDone, type StoredTask, tasksOf, timelinesOf } from '../tasks/tasks.ts';
+import { isDone, isIssue, type StoredTask, tasksOf, timelinesOf } from '../tasks/tasks.ts';
 
 const WEEK = 7 * DAY;
 
@@ -27,7 +27,6 @@ function sharedWork(caller: Caller, projects: Stored[]): { timelineId: string; t
   );
 }
 
-const isIssue = ({ newTaskType }: StoredTask) => newTaskType === 'Issue';
 const isWhole = ({ task_id }: StoredTask) => task_id === undefined;
 const percent = (task: StoredTask) => (isDone(task) ? 100 : task.status === 1 ? percentOf(task) : 0);
 

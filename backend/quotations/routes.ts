@@ -4,6 +4,7 @@ import type { ItemMasterEntry, MaterialPart } from '../../src/domain/material/ty
 import type { ListedComment, QuoData, QuotationLog as QuotationLogEntry, WorkOrderRecord } from '../../src/domain/quotations/types.ts';
 import { type Caller, followedProjects, projectFor, reachProject, recordsOf } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
+import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
 import { checkRight } from '../people/rights.ts';
 import type { User } from '../people/users.ts';
@@ -33,9 +34,6 @@ function reachQuotation(caller: Caller, quotationId: string): StoredQuotation {
   reachProject(caller, quotation.projectId);
   return quotation;
 }
-
-const commentsWhere = ({ database, firm }: Caller, test: (comment: Comment) => boolean) =>
-  database.list<Comment>('comments', firm).filter(test);
 
 const thread = {
   right: 'quotation.view',

@@ -6,7 +6,7 @@ import type { Stored } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import type { Timeline } from './records.ts';
-import { type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { isIssue, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 type NameField = 'taskName' | 'subTaskName' | 'dependencyName' | 'observationName';
 
@@ -35,8 +35,6 @@ const rfiFields = ({ assignedTo, assignedBy, endDate }: Partial<StoredTask>, sub
   plannedDate: undefined,
   plannedEndDate: undefined,
 });
-
-const isIssue = ({ newTaskType }: StoredTask) => newTaskType === 'Issue';
 
 /** Gives the tasks of these projects as the app reads them. */
 export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {

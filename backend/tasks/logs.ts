@@ -1,8 +1,8 @@
 import type { TaskComment, TaskLog } from '../../src/domain/tasks/types.ts';
 import { amountText } from '../../src/domain/tasks/work.ts';
 import type { Caller } from '../access.ts';
+import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
-import type { Stored } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import type { Task, TaskLogEntry } from './records.ts';
 import type { StoredTask } from './tasks.ts';
@@ -61,8 +61,7 @@ export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
       };
     });
 
-const about = (caller: Caller, task: StoredTask): (Comment & Stored)[] =>
-  caller.database.list<Comment>('comments', caller.firm).filter(({ taskId }) => taskId === task._id);
+const about = (caller: Caller, task: StoredTask) => commentsWhere(caller, ({ taskId }) => taskId === task._id);
 
 /** Gives how many comments a task has. */
 export function commentCounts({ database, firm }: Caller) {

@@ -8,6 +8,8 @@ export type StoredTask = Task & Stored;
 
 export const isDone = (task: Task) => task.status === 2;
 
+export const isIssue = ({ newTaskType }: Task) => newTaskType === 'Issue';
+
 export const tasksOf = (caller: Caller, projects: Stored[]): StoredTask[] =>
   recordsOf<Task>(caller, 'tasks', projects).filter((task) => !task.isDeleted);
 
