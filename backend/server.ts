@@ -20,7 +20,7 @@ import { checkShape, type Context, HERE, read, Refusal, refuse, type Route, tran
 import { limitStrangers, listen } from './sockets.ts';
 import { storageRoutes } from './storage/routes.ts';
 
-export type ServerOptions = {
+type ServerOptions = {
   port: number;
   /** Where records, stored files and the outbox are kept. */
   folder: string;

@@ -15,7 +15,7 @@ type Talk = {
 
 export type SocketCall = Context & Pick<Call<unknown, unknown>, 'user' | 'firm' | 'sessionId'> & Talk;
 
-export type SocketEvent = {
+type SocketEvent = {
   name: string;
   given: z.ZodType<unknown[]>;
   /** What the caller hears when it failed, with the id that they gave to what they sent. */

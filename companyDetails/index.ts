@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 
 /** The brand of a build. A firm's own build replaces this folder. */
-export type CompanyDetails = { name: string; logo: ImageSourcePropType; proLogo: ImageSourcePropType };
+type CompanyDetails = { name: string; logo: ImageSourcePropType; proLogo: ImageSourcePropType };
 
 export const companyDetails: CompanyDetails = {
   name: 'Korvane',

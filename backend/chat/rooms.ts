@@ -18,7 +18,7 @@ type Asks = Pick<Caller, 'database' | 'firm' | 'user'>;
 /** An id made of what it stands for: a second one of the same can't be. */
 export const idOf = (...parts: string[]) => createHash('sha256').update(JSON.stringify(parts)).digest('hex').slice(0, 24);
 
-export const isMember = ({ members }: Room, userId: string) => members.includes(userId);
+const isMember = ({ members }: Room, userId: string) => members.includes(userId);
 
 /** Those who were removed go on reading. */
 export const canRead = (room: Room, userId: string) =>

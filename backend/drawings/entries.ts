@@ -9,7 +9,7 @@ import type { Project } from '../projects/records.ts';
 import { own, refuse } from '../service.ts';
 import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
 
-export type StoredDrawing = Drawing & Stored;
+type StoredDrawing = Drawing & Stored;
 
 /** Clients see what is shared with them, staff everything. */
 export const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile) => !user.isClient || isSharedWithClient === 1;

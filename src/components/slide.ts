@@ -11,7 +11,7 @@ type Options = {
   onChange?: (away: boolean) => void;
 };
 
-export type Slide = {
+type Slide = {
   x: Animated.Value;
   /** For the animated view that slides. */
   style: ComponentProps<typeof Animated.View>['style'];

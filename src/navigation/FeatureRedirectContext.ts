@@ -1,7 +1,7 @@
 import { createContext, type Dispatch, type SetStateAction } from 'react';
 
 /** Where a screen that sends the user to the task tab wants them to land. */
-export type RedirectInfo = {
+type RedirectInfo = {
   bottomTab: string;
   screen: string;
   topTab: string;

@@ -17,7 +17,7 @@ type KeyPrefix = 'uploads/' | 'clientChat/' | 'uploadsFromApp/' | 'appUploads/';
 
 export type UploadOptions = typeof s3 & { keyPrefix: KeyPrefix; successActionStatus: number };
 
-export type UploadResult =
+type UploadResult =
   | { status: number; body: { postResponse: { location?: string } }; error?: undefined }
   | { error: Error; body?: undefined };
 

@@ -7,7 +7,7 @@ import type { ChatMessage, RoomEntry } from './types';
 dayjs.extend(relativeTime);
 
 /** How long its author can delete a message. */
-export const DELETE_WINDOW = 1_800_000;
+const DELETE_WINDOW = 1_800_000;
 
 /** The links of pictures, as the app tells them from other files. */
 export const isImage = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|JPG|HEIC)$/.test(link);
@@ -30,7 +30,7 @@ export function getMarginTop({ sender }: ChatMessage, newer: ChatMessage | undef
 /** The message that this one answers. */
 export const repliedId = ({ repliedMessage, messageReplyId }: ChatMessage) => repliedMessage?.id || messageReplyId || undefined;
 
-export type MessageOption = { id: 1 | 2 | 3 | 4; name: string };
+type MessageOption = { id: 1 | 2 | 3 | 4; name: string };
 
 const reply: MessageOption = { id: 1, name: 'Reply' };
 const copy: MessageOption = { id: 2, name: 'Copy Text' };

@@ -35,7 +35,7 @@ export type ChatMessage = ChatAttachments & {
 };
 
 /** Somebody who was taken out: they still read what is said, and write nothing. */
-export type RemovedMember = { userId: string };
+type RemovedMember = { userId: string };
 
 /** A project's channel, or two people's own room, which has no project. */
 export type ChatRoom = {

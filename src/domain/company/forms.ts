@@ -31,7 +31,7 @@ const profileNames: (keyof CompanyProfile)[] = [
 export const profileOf = (settings: Partial<CompanySettingDetails> = {}): ProfileDetails =>
   withNumbers(Object.fromEntries(profileNames.map((name) => [name, settings[name] ?? ''])) as CompanyProfile);
 
-export type LocationDetails = Omit<CompanyLocation, keyof Place | '_id' | 'createdName'> & Place;
+type LocationDetails = Omit<CompanyLocation, keyof Place | '_id' | 'createdName'> & Place;
 
 export const newLocation = (createdBy: string, createdDate: string): LocationDetails => ({
   locationName: '',

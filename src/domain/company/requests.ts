@@ -36,7 +36,7 @@ export const settingsIn = ({ data }: { data: CompanySettingDetails[] }): Company
 /** The settings as they are by now: who stores a part of them as a whole would take back what others have changed in it. */
 export const latestSettings = async () => readAnswer(await getCompanySettingDetails(), settingsIn);
 
-export type CompanyProfileBody = Parameters<typeof post<'/api/enterprise/edit-company-settings'>>[1];
+type CompanyProfileBody = Parameters<typeof post<'/api/enterprise/edit-company-settings'>>[1];
 
 export const editCompanySettings = (profile: CompanyProfileBody) =>
   post('/api/enterprise/edit-company-settings', profile, me());

@@ -3,7 +3,7 @@ import { isPdf } from './pictures';
 const PICTURES = ['jpg', 'jpeg', 'png', 'gif', 'webp', 'bmp', 'heic'];
 
 /** How a stored file can be looked at. A name without an ending is taken for a picture. */
-export type FileKind = 'pdf' | 'picture' | 'vector' | 'closed';
+type FileKind = 'pdf' | 'picture' | 'vector' | 'closed';
 
 const endingOf = (link: string) => /\.([^./]*)$/.exec(link)?.[1].toLowerCase();
 

@@ -44,7 +44,7 @@ export const createRootFolders = (projectId: string, drafts: FolderDraft[], save
 export const createUsualFolders = (projectId: string) => post('/api/file/create-default-folders', {}, { ...me(), projectId });
 
 /** Where a new folder comes: at the top of the project without a `parent`. */
-export type FolderPlace = { projectId: string; parent?: { _id: string; folderlevel: FolderLevel } };
+type FolderPlace = { projectId: string; parent?: { _id: string; folderlevel: FolderLevel } };
 
 export const createFolder = ({ projectId, parent }: FolderPlace, draft: FolderDraft, saveId: string) =>
   post(

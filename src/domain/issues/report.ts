@@ -6,7 +6,7 @@ import { logFailure } from '@/services/requests';
 import { s3Upload, uploadedLink } from '@/services/upload';
 import type { IssueListReportData } from './types';
 
-export type ReportLook = {
+type ReportLook = {
   title: string;
   /** Otherwise every point reads as open. */
   showsResolutions: boolean;

@@ -5,7 +5,7 @@ export type MomTemplateName = 'Minutes' | 'Agenda' | 'Notes' | 'Material';
 export type MomAgenda = { name?: string; value?: string };
 
 /** Two moments, as ISO texts. */
-export type MomTime = { startTime: string; endTime: string };
+type MomTime = { startTime: string; endTime: string };
 
 /** A material that was chosen for an item of the project. */
 export type MomMaterialItem = {

@@ -8,7 +8,7 @@ export const saveObservation = (observation: NewObservation, saveId: string) =>
 export const editObservation = (id: string, changes: Partial<Pick<Observation, 'assignedTo' | 'action'>>) =>
   post('/api/timelines2/edit-observation', changes, { id });
 
-export type TaskOfObservation = {
+type TaskOfObservation = {
   projectId: string;
   taskName: string;
   assignedBy: string;

@@ -12,7 +12,7 @@ export const poNumber = ({ poStatus, newPOId, po_number }: Order): string =>
   (poStatus === ISSUED ? newPOId : po_number) || '-';
 
 const labels = ['Approval pending', 'Approved internally', 'Not approved', 'Issued'] as const;
-export type PoStatus = 'Draft' | 'Cancelled' | (typeof labels)[number] | 'Approval Pending';
+type PoStatus = 'Draft' | 'Cancelled' | (typeof labels)[number] | 'Approval Pending';
 
 export function getPoStatus({ isDraft, isDecline, poStatus }: Order): PoStatus {
   if (isDraft === true || isDraft === 'true') return 'Draft';

@@ -18,7 +18,7 @@ import type { ProjectRecord } from './types';
 const featureName = 'Project Management';
 const now = () => dayjs().format('D MMMM YYYY, h:mm A');
 
-export type CreatedProject = {
+type CreatedProject = {
   projectName: string;
   projectAdmin: string;
   projectAdminName: string;

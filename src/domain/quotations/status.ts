@@ -1,7 +1,7 @@
 import { holderOf } from '../approvals.ts';
 import type { QuoData } from './types.ts';
 
-export type QuotationStatus =
+type QuotationStatus =
   | 'Draft'
   | 'Sent to client'
   | 'Part Approved'

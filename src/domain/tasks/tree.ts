@@ -3,7 +3,7 @@ import type { TaskRecord } from './types';
 
 /** The task, an issue on it, a subtask, an issue on a subtask. */
 export type Level = 'MT' | 'MTDT' | 'MTST' | 'MTSTDT';
-export type EditedField = 'N' | 'S' | 'P' | 'F';
+type EditedField = 'N' | 'S' | 'P' | 'F';
 
 /** One item of a task's tree. `ids` lead to it from the task, its own comes last. */
 export type TreeItem = { level: Level; ids: string[]; record: TaskRecord };

@@ -13,7 +13,7 @@ export const getProjectTimelines = (projectId: string) =>
 export const renameTimeline = (timelineId: string, timelineName: string) =>
   post('/api/timelines2/edit-timeline', { timelineName }, { timelineId });
 
-export type NewTimelineTask = {
+type NewTimelineTask = {
   projectId: string;
   timelineId: string;
   taskName: string;

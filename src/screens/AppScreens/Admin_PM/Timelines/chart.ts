@@ -90,7 +90,7 @@ function partsOf(task: TaskRecord): Pick<ChartRow, 'bars' | 'lines'> {
   return { bars, lines };
 }
 
-export type Chart = { days: Date[]; width: number; rows: ChartRow[] };
+type Chart = { days: Date[]; width: number; rows: ChartRow[] };
 
 export function chartOf(tasks: TaskRecord[]): Chart {
   const days = chartDays(tasks);

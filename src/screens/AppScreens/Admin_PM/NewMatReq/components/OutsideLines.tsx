@@ -4,7 +4,7 @@ import type { UpdateItem } from '@/domain/material/draft';
 import type { ItemMasterEntry, MaterialRequestItem } from '@/domain/material/types';
 import { MaterialItem, MaterialItem4 } from './MaterialRows';
 
-export type OutsideItemProps = {
+type OutsideItemProps = {
   item: MaterialRequestItem;
   index: number;
   updateDataOfItem: UpdateItem;

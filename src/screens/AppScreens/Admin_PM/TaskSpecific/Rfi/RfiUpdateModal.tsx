@@ -29,7 +29,7 @@ type Props = {
   onRefused: () => void;
 };
 
-export type AnswerDraft = { text: string; links: string[] };
+type AnswerDraft = { text: string; links: string[] };
 export const blankAnswer: AnswerDraft = { text: '', links: [] };
 
 /** The answer to a question. */

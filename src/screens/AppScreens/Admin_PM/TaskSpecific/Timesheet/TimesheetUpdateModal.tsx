@@ -41,7 +41,7 @@ type Props = {
 };
 
 /** What was entered and isn't stored yet; the rest is as in the task. */
-export type HoursDraft = {
+type HoursDraft = {
   hours?: number;
   typedHours?: string;
   progress?: number;

@@ -36,7 +36,7 @@ type Props = {
 };
 
 /** What was entered and isn't stored yet. */
-export type WorkDraft = {
+type WorkDraft = {
   /** Counts in the unit that it was reported in. */
   report?: WorkReport & { measure: string; typed?: string };
   links: string[];

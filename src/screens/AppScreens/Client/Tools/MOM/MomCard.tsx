@@ -46,7 +46,7 @@ export function MomCard({ data, onPress }: Props) {
 const SHOWN = 3;
 
 /** Whom the minutes went to: the first letter of each address. */
-export function AttendeeBadges({ addresses }: { addresses: string[] }) {
+function AttendeeBadges({ addresses }: { addresses: string[] }) {
   const given = addresses.filter(Boolean);
   const badges = given.slice(0, SHOWN).map((address, at) => ({ letters: address.charAt(0).toUpperCase(), color: personColors[at] as string }));
   if (given.length > SHOWN) badges.push({ letters: `+${given.length - SHOWN}`, color: colors.text });
