@@ -25,7 +25,7 @@ const notify = (action: string, { reciever = nobody, values, notInSubject = [] }
 type Saved = Partial<LeadFields>;
 
 /** `assignee`: whom the form's user has just picked. */
-export function notifyLeadSaved(action: 'Add Lead' | 'Edit Lead', lead: Saved, assignee?: { memberName: string; email: string }) {
+export function notifyLeadSaved(action: 'Add Lead' | 'Edit Lead', lead: Saved, assignee?: { memberName: string; email?: string }) {
   const leadName = `${lead.firstName} ${lead.lastName}`;
   const assigners = action === 'Add Lead' && !lead.assignedTo ? getAssigners() : undefined;
   return notify(action, {
@@ -40,7 +40,7 @@ export function notifyLeadSaved(action: 'Add Lead' | 'Edit Lead', lead: Saved, a
     notInSubject: ['username', 'leadEmail', 'leadPhone', 'leadSource', 'SalesRep'],
     reciever: {
       ids: async () => (assigners ? (await assigners).map(({ _id }) => _id) : lead.assignedTo ? [lead.assignedTo] : []),
-      emails: async () => (assigners ? (await assigners).flatMap(({ email }) => email || []) : assignee ? [assignee.email] : []),
+      emails: async () => (assigners ? await assigners : assignee ? [assignee] : []).flatMap(({ email }) => email || []),
     },
   });
 }

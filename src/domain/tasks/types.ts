@@ -190,7 +190,7 @@ export type TaskScreenProps = {
 };
 
 /** Somebody whom a task can be given to. */
-export type TeamMemberOption = { memberId: string; memberName: string };
+export type TeamMemberOption = { memberId: string; memberName: string; email?: string };
 
 /** A subtask of a task that is being created or edited. */
 export type SubtaskEntry = {

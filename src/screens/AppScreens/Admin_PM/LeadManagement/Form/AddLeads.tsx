@@ -14,8 +14,9 @@ import { Screen } from '@/components/Screen';
 import { notifyLeadSaved } from '@/domain/leads/notices';
 import { addLead, editLead, getLeadSources, getSourceNames } from '@/domain/leads/requests';
 import { isOstavel } from '@/domain/leads/statuses';
-import { type LeadMember, useLeadMembers } from '@/domain/leads/useLeadMembers';
 import { useLeadRights } from '@/domain/leads/useLeadRights';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -49,12 +50,12 @@ export function AddLeads() {
   const success = useSheet();
   usePageVisited('Add-Lead');
 
-  const members = useLeadMembers();
+  const members = useFirmMembers();
   const sources = useLoaded('sources', getLeadSources, listInData<{ leadSource: string }>);
   const names = useLoaded('names', getSourceNames, listInData<{ sourceName: string }>);
 
   const [draft, setDraft] = useState(() => draftOf(lead));
-  const [assignee, setAssignee] = useState<LeadMember>();
+  const [assignee, setAssignee] = useState<TeamMemberOption>();
   const [isSaved, setIsSaved] = useState(false);
   const changes = changesOf(draft, lead);
   const isChanged = Object.keys(changes).length > 0;

@@ -10,7 +10,8 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyLeadAssigned } from '@/domain/leads/notices';
 import { assignLeads } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
-import { type LeadMember, useLeadMembers } from '@/domain/leads/useLeadMembers';
+import type { TeamMemberOption } from '@/domain/tasks/types';
+import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
 import { space, type } from '@/theme';
@@ -34,8 +35,8 @@ export const AssignSheet = ({ control, ...props }: Props) => (
 function Choice({ leads, onAssigned, onRefused, close }: Omit<Props, 'control'> & { close: () => void }) {
   const form = useForm();
   const moveOn = useMoveOn();
-  const members = useLeadMembers();
-  const [member, setMember] = useState<LeadMember>();
+  const members = useFirmMembers();
+  const [member, setMember] = useState<TeamMemberOption>();
   const [assign, assigning] = useAction(async () => {
     if (!form.check() || !member) return;
     const { error } = await assignLeads(leads.map(({ _id }) => _id), member.memberId);
