@@ -5,7 +5,7 @@ type MomClient = { clientId: string; clientName: string; clientEmail: string };
 
 export const addressOf = (entry: ShareWithEntry) => (typeof entry === 'string' ? entry : entry.email);
 export const nameOf = (entry: ShareWithEntry) => (typeof entry === 'string' ? entry : entry.name || entry.email);
-export const isClient = (entry: ShareWithEntry | undefined) => typeof entry === 'object' && Boolean(entry.isClient);
+export const isClientEntry = (entry: ShareWithEntry | undefined) => typeof entry === 'object' && Boolean(entry.isClient);
 export const isListed = (shareWith: ShareWithEntry[], email: string) => shareWith.some((entry) => addressOf(entry) === email);
 
 /** Why a typed address can't be added; nothing when it can. */
@@ -16,12 +16,12 @@ export function addressRefusal(typed: string, shareWith: ShareWithEntry[], ownEm
 }
 
 /** Minutes never stay shared with the client of a project that they don't belong to any more. */
-export const withoutClient = (shareWith: ShareWithEntry[]) => shareWith.filter((entry) => !isClient(entry));
+export const withoutClient = (shareWith: ShareWithEntry[]) => shareWith.filter((entry) => !isClientEntry(entry));
 
 /** The project's client joins the list, once; one without an address can't be told. */
 export function withClient(shareWith: ShareWithEntry[], { clientId, clientName, clientEmail }: MomClient, first = false) {
   if (!clientEmail) return shareWith;
   const others = withoutClient(shareWith).filter((entry) => addressOf(entry) !== clientEmail);
   const client = { email: clientEmail, name: clientName, isClient: true, id: clientId };
-  return first || isClient(shareWith[0]) ? [client, ...others] : [...others, client];
+  return first || isClientEntry(shareWith[0]) ? [client, ...others] : [...others, client];
 }

@@ -4,7 +4,7 @@ import { today } from '@/services/days';
 import { isValidEmail } from '@/services/inputChecks';
 import { isSelection, itemsOf, newSection, sectionsOf } from './material';
 import type { SentMom } from './requests';
-import { addressOf, addressRefusal, isClient } from './sharing';
+import { addressOf, addressRefusal, isClientEntry } from './sharing';
 import type { MomDetails, MomRecord } from './types';
 
 /** Without the zone's name, which not every phone could read again. */
@@ -92,7 +92,7 @@ export function toStore(mom: MomDetails, isDraft: boolean): SentMom {
 
 /** Whether somebody has changed them since. The client, whom the app adds, is no change. */
 export function isChanged(now: MomDetails, first: MomDetails): boolean {
-  const people = (mom: MomDetails) => mom.shareWith.filter((entry) => !isClient(entry)).map(addressOf).join();
+  const people = (mom: MomDetails) => mom.shareWith.filter((entry) => !isClientEntry(entry)).map(addressOf).join();
   const { shareWith: _, ...fields } = { typedAddress: '', ...now };
   const before: Record<string, unknown> = { typedAddress: '', ...first };
   return people(now) !== people(first) || Object.entries(fields).some(([name, value]) => value !== before[name]);

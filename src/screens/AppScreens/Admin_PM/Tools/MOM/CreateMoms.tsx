@@ -8,7 +8,7 @@ import { Screen } from '@/components/Screen';
 import { momSections } from '@/domain/minutes/days';
 import { notifyMomPublished } from '@/domain/minutes/notices';
 import { createMom, editMom, getMoms } from '@/domain/minutes/requests';
-import { isClient, withClient, withoutClient } from '@/domain/minutes/sharing';
+import { isClientEntry, withClient, withoutClient } from '@/domain/minutes/sharing';
 import type { MomDetails, MomRecord } from '@/domain/minutes/types';
 import { isChanged, missingIn, newMom, refusalOf, reopened, toStore, withTypedAddress } from '@/domain/minutes/writing';
 import { getActiveProjects, getProjectToEdit } from '@/domain/projects/requests';
@@ -75,7 +75,7 @@ export function CreateMoms() {
   const selectProject = ({ _id, name }: Project) => {
     setProjectName(name);
     setMomDetails((now) => ({ ...now, projectId: _id, agenda: {}, shareWith: withoutClient(now.shareWith) }));
-    if (isShared) void getClientDetails(_id, isClient(momDetails.shareWith[0]));
+    if (isShared) void getClientDetails(_id, isClientEntry(momDetails.shareWith[0]));
   };
 
   const whole = withTypedAddress(momDetails, user?.email);

@@ -8,7 +8,7 @@ import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
 import { colors, radius, space, type } from '@/theme';
-import { Notice } from './Notice';
+import { StatusLine } from './StatusLine';
 import type { Fix } from './usePosition';
 
 type Props = {
@@ -28,10 +28,10 @@ type Props = {
 };
 
 const positionNotices = {
-  waiting: <Notice text="Finding your position…" />,
-  found: <Notice icon="crosshairs-gps" text="Your position is known" />,
-  refused: <Notice icon="crosshairs-off" text="No access to your position: give a reason" />,
-  failed: <Notice icon="crosshairs-off" text="Your position was not found: give a reason" />,
+  waiting: <StatusLine text="Finding your position…" />,
+  found: <StatusLine icon="crosshairs-gps" text="Your position is known" />,
+  refused: <StatusLine icon="crosshairs-off" text="No access to your position: give a reason" />,
+  failed: <StatusLine icon="crosshairs-off" text="Your position was not found: give a reason" />,
 };
 
 /** The first step: where is the user? */
@@ -60,7 +60,7 @@ export function PlaceStep({ hidden, action, fix, failed, projects, locations, re
         <>
           <View style={styles.head}>
             {failed ? (
-              <Notice icon="alert-circle-outline" kind="error" text={`${action} was not sent. Please try again.`} />
+              <StatusLine icon="alert-circle-outline" kind="error" text={`${action} was not sent. Please try again.`} />
             ) : (
               positionNotices[fix.state]
             )}

@@ -7,7 +7,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
 import { reasons } from '@/domain/attendance/rules';
 import { colors, radius, space, touch, type } from '@/theme';
-import { Notice } from './Notice';
+import { StatusLine } from './StatusLine';
 import type { Fix } from './usePosition';
 
 type Props = {
@@ -36,11 +36,11 @@ export function ReasonStep({ action, placeName, away, fix, reason, setReason, fa
       </View>
       <FormScroll form={form} style={styles.scroll} contentStyle={styles.form}>
         {fix.state === 'waiting' ? (
-          <Notice text="Checking whether you are here…" />
+          <StatusLine text="Checking whether you are here…" />
         ) : away ? (
-          <Notice icon="map-marker-alert-outline" kind="error" text="You are away from the office/ project." />
+          <StatusLine icon="map-marker-alert-outline" kind="error" text="You are away from the office/ project." />
         ) : (
-          <Notice icon="map-marker-check-outline" kind="success" text="You are here, no reason is needed." />
+          <StatusLine icon="map-marker-check-outline" kind="success" text="You are here, no reason is needed." />
         )}
         <Text style={type.body}>Select Reason :</Text>
         {reasons.map((one) => {
@@ -67,7 +67,7 @@ export function ReasonStep({ action, placeName, away, fix, reason, setReason, fa
         />
       </FormScroll>
       <View style={styles.foot}>
-        {failed && <Notice icon="alert-circle-outline" kind="error" text={`${action} was not sent. Please try again.`} />}
+        {failed && <StatusLine icon="alert-circle-outline" kind="error" text={`${action} was not sent. Please try again.`} />}
         <WaitsFor form={form} />
         <Button label="Confirm " disabled={away && reason === ''} onPress={onConfirm} style={styles.confirm} />
       </View>

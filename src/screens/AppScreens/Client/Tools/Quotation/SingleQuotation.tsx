@@ -20,7 +20,7 @@ import { useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
 import { colors, radius, space, touch, type } from '@/theme';
 import { QuotationItemCard } from './QuotationItemCard';
-import { useShared } from './useShared';
+import { useSharedRun } from './useSharedRun';
 
 type Row = { item: QuotationItem; group: QuotationGroup; categoryId: string };
 
@@ -45,7 +45,7 @@ export function SingleQuotation() {
   const chosen = (all: QuotationCategory[] = []) => (at === 0 ? all : all.filter(({ _id }) => _id === chosenId));
   const latest = useLoaded(boqUid, () => getQuotation(boqUid), currentOf, { atOnce: false });
   const count = itemsOf(chosen((latest.data ?? record).categories)).filter(({ isApproved }) => isApproved).length;
-  const getTotalNumberOfApprovedItems = useShared(latest.reload);
+  const getTotalNumberOfApprovedItems = useSharedRun(latest.reload);
 
   const loadAgain = async () => {
     const { data, error } = readAnswer(await getQuotation(boqUid), currentOf);

@@ -16,7 +16,7 @@ import type { Loaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { holdsTrimmed } from '@/services/textFilter';
 import { colors, space } from '@/theme';
-import { addFile, listenToUploads } from '../uploads';
+import { addFile, listenToUploads } from '../addFile';
 import { CreateFolders } from './CreateFolders';
 import type { Actions } from './EntryRow';
 import { FileCard } from './FileCard';

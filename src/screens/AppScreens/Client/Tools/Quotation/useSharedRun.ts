@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 
 /** Whoever calls while it runs shares the next run: many who call at once make two of it. */
-export function useShared(run: () => Promise<unknown>): () => void {
+export function useSharedRun(run: () => Promise<unknown>): () => void {
   const state = useRef<'idle' | 'running' | 'asked'>('idle');
   const start = async () => {
     while (state.current === 'asked') {

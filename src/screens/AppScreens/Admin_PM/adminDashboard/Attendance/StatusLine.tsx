@@ -10,7 +10,7 @@ type Props = {
 };
 
 /** One line that says how things stand. */
-export function Notice({ text, icon, kind }: Props) {
+export function StatusLine({ text, icon, kind }: Props) {
   const color = kind ? colors[kind] : colors.textSoft;
   return (
     <View style={styles.notice} accessibilityLiveRegion="polite">
