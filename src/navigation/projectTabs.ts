@@ -20,8 +20,7 @@ type ProjectTab = {
   name: string;
   /** Shows only to those who may use this feature. */
   key?: string;
-  /** Without it the plain page shows. */
-  Tab?: ComponentType<ProjectTabProps>;
+  Tab: ComponentType<ProjectTabProps>;
 };
 
 /** Which component each tab of a project shows, in their order. */

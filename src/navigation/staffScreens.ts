@@ -3,10 +3,7 @@ import { Admin_Dashboard } from '@/screens/AppScreens/Admin_PM/adminDashboard/Ad
 import { lazyScreen } from './lazyScreen';
 import type { StaffRoutes } from './routes';
 
-/**
- * Which screen each staff route shows, in registration order. A built screen is
- * `lazyScreen(() => import('@/screens/…').then((module) => module.TheScreen))`.
- */
+/** Which screen each staff route shows, in registration order. */
 export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object> } = {
   Admin_PMHome: Admin_Dashboard,
   TaskTab: lazyScreen(() =>

@@ -5,7 +5,6 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
-import { PlainPage } from '@/navigation/PlainPage';
 import { tabsFor } from '@/navigation/projectTabs';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLoaded } from '@/services/loading';
@@ -37,8 +36,7 @@ export function ProjectHome() {
 
   const tabs = tabsFor(featuresList).map(({ name: tab, Tab }) => ({
     name: tab,
-    draw: () =>
-      Tab ? <Tab projectId={projectId} projectName={projectName} name={name} compDetails={compDetails} /> : <PlainPage />,
+    draw: () => <Tab projectId={projectId} projectName={projectName} name={name} compDetails={compDetails} />,
   }));
   const openInfo = () => {
     if (details.failed) void details.reload();
