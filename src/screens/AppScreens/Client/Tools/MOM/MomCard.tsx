@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { HtmlView } from '@/components/html/HtmlView';
 import { Icon } from '@/components/Icon';
+import { MomFrame } from '@/components/minutes/MomFrame';
 import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { PersonBadge } from '@/components/PersonBadge';
 import { writing } from '@/components/writing';
@@ -9,37 +9,32 @@ import { isSelection } from '@/domain/minutes/material';
 import type { MomRecord } from '@/domain/minutes/types';
 import { formatDate } from '@/services/dates';
 import { capitalised } from '@/services/names';
-import { colors, personColors, radius, space, type } from '@/theme';
-
-const fresh = ['#49B7CF20', '#3B599820'] as const;
-const plain = [colors.white, colors.white] as const;
+import { colors, personColors, space, type } from '@/theme';
 
 type Props = { data: MomRecord; onPress: () => void };
 
 export function MomCard({ data, onPress }: Props) {
   const { title, date, template, points, shareWith = [], commentsCount } = data;
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={title} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
-      <LinearGradient colors={data.new ? fresh : plain} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.content}>
-        <View style={styles.row}>
-          <Text numberOfLines={1} style={styles.title}>
-            {capitalised(title)}
-          </Text>
-          <AttendeeBadges addresses={shareWith} />
+    <MomFrame isNew={data.new} label={title} style={styles.content} onPress={onPress}>
+      <View style={styles.row}>
+        <Text numberOfLines={1} style={styles.title}>
+          {capitalised(title)}
+        </Text>
+        <AttendeeBadges addresses={shareWith} />
+      </View>
+      {!isSelection(template) && points !== '' && (
+        <View style={styles.preview}>
+          <HtmlView tight html={points} style={styles.points} />
         </View>
-        {!isSelection(template) && points !== '' && (
-          <View style={styles.preview}>
-            <HtmlView tight html={points} style={styles.points} />
-          </View>
-        )}
-        <View style={styles.row}>
-          <Text style={styles.date}>{formatDate(date, "DD MMMM, 'YY")}</Text>
-          <TemplateChip template={template} />
-          <Icon name="message-text-outline" size={20} color={colors.client} />
-          {commentsCount > 0 && <Text style={type.small}>{` + ${commentsCount}`}</Text>}
-        </View>
-      </LinearGradient>
-    </Pressable>
+      )}
+      <View style={styles.row}>
+        <Text style={styles.date}>{formatDate(date, "DD MMMM, 'YY")}</Text>
+        <TemplateChip template={template} />
+        <Icon name="message-text-outline" size={20} color={colors.client} />
+        {commentsCount > 0 && <Text style={type.small}>{` + ${commentsCount}`}</Text>}
+      </View>
+    </MomFrame>
   );
 }
 
@@ -62,9 +57,7 @@ function AttendeeBadges({ addresses }: { addresses: string[] }) {
 }
 
 const styles = StyleSheet.create({
-  card: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white, overflow: 'hidden' },
-  pressed: { opacity: 0.6 },
-  content: { gap: space.s, padding: space.m },
+  content: { gap: space.s },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   title: { ...type.heading, flex: 1 },
   preview: { height: 30 * writing(), overflow: 'hidden' },

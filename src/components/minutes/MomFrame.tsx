@@ -1,0 +1,31 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { colors, radius, space } from '@/theme';
+
+const fresh = ['#49B7CF20', '#3B599820'] as const;
+const plain = [colors.white, colors.white] as const;
+
+type Props = {
+  isNew?: boolean;
+  /** For those who don't see what is in it; without it, that is read out. */
+  label?: string;
+  style: StyleProp<ViewStyle>;
+  onPress: () => void;
+  children: ReactNode;
+};
+
+/** Minutes in a list; those that nobody has opened yet stand out. */
+export const MomFrame = ({ isNew, label, style, onPress, children }: Props) => (
+  <Pressable accessibilityRole="button" accessibilityLabel={label} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
+    <LinearGradient colors={isNew ? fresh : plain} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={[styles.content, style]}>
+      {children}
+    </LinearGradient>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white, overflow: 'hidden' },
+  pressed: { opacity: 0.6 },
+  content: { padding: space.m },
+});
