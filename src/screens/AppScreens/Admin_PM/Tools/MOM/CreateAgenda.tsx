@@ -10,10 +10,9 @@ import { ShareWithField } from './components/ShareWithField';
 import type { EditorProps } from './editor';
 
 /** What a coming meeting will be about, when and where. */
-export function CreateAgenda({ momDetails, setMomDetails, membersOfProject, form, missing }: EditorProps) {
+export function CreateAgenda({ momDetails, setMomDetails, set, membersOfProject, form, missing }: EditorProps) {
   const [suggesting, setSuggesting] = useState(false);
   const { date, time, location, title, points } = momDetails;
-  const set = (change: Partial<typeof momDetails>) => setMomDetails((before) => ({ ...before, ...change }));
   return (
     <FormScroll form={form} listOpen={suggesting}>
       <DateField label="Date" value={date} min="today" onPick={(day) => set({ date: dateText(day) })} />

@@ -7,7 +7,7 @@ import { TextField } from '@/components/fields/TextField';
 import { useSheet } from '@/components/overlay/Sheet';
 import { newItem, newSection } from '@/domain/minutes/material';
 import { getMaterialLibrary } from '@/domain/minutes/requests';
-import type { HeldMaterialItem, MomDetails, MomMaterialSection } from '@/domain/minutes/types';
+import type { HeldMaterialItem, MomMaterialSection } from '@/domain/minutes/types';
 import { dateText } from '@/domain/minutes/writing';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import { useLoaded } from '@/services/loading';
@@ -26,7 +26,7 @@ const LONGEST_TITLE = 30;
 
 /** Which material was chosen for which item of a project, in named sections. */
 export function CreateMaterial(props: EditorProps & { projectId: string }) {
-  const { momDetails, setMomDetails, projectId, form, missing } = props;
+  const { momDetails, setMomDetails, set, projectId, form, missing } = props;
   const { date, location, title, sections = [] } = momDetails;
   const [suggesting, setSuggesting] = useState(false);
   const [offer, setOffer] = useState<Offer>();
@@ -43,7 +43,6 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
   // What is missing must not lie under the list.
   useEffect(() => form.marked.subscribe(() => setOffer(undefined)), [form]);
 
-  const change = (changes: Partial<MomDetails>) => setMomDetails((before) => ({ ...before, ...changes }));
   const changeSections = (next: (before: MomMaterialSection[]) => MomMaterialSection[]) =>
     setMomDetails((before) => ({ ...before, sections: next(before.sections ?? []) }));
   const changeSection = (uuid: string, next: (before: MomMaterialSection) => Partial<MomMaterialSection>) =>
@@ -91,13 +90,13 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
             return false;
           }}
         >
-          <DateField label="Date" value={date} max="today" onPick={(day) => change({ date: dateText(day) })} />
+          <DateField label="Date" value={date} max="today" onPick={(day) => set({ date: dateText(day) })} />
           <TextField
             label="Location"
             value={location}
             missing={missing.location}
             onFocus={closeOffer}
-            onChangeText={(text) => change({ location: text })}
+            onChangeText={(text) => set({ location: text })}
           />
           <ShareWithField {...props} onSuggesting={setSuggesting} />
           <TextField
@@ -106,7 +105,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
             missing={missing.title}
             maxLength={LONGEST_TITLE}
             onFocus={closeOffer}
-            onChangeText={(text) => change({ title: asSentence(text) })}
+            onChangeText={(text) => set({ title: asSentence(text) })}
           />
           <Text accessibilityRole="header" style={type.heading}>
             Add Material Items

@@ -44,7 +44,7 @@ const LONGEST = 30;
 
 /** The minutes of a meeting that took place. */
 export function CreateMinutesOfMeeting(props: Props) {
-  const { momDetails, setMomDetails, cameFrom, form, missing, isCreatingMom, isUploading, onSaveMom, onSaveDraft, onBack } = props;
+  const { momDetails, set, cameFrom, form, missing, isCreatingMom, isUploading, onSaveMom, onSaveDraft, onBack } = props;
   const later = useLater();
   const sheet = useSheet();
   const templateId = useSaveId();
@@ -57,7 +57,6 @@ export function CreateMinutesOfMeeting(props: Props) {
   const [asDraft, setAsDraft] = useState(false);
 
   const { date, location, title, points } = momDetails;
-  const set = (change: Partial<typeof momDetails>) => setMomDetails((before) => ({ ...before, ...change }));
 
   const saveDraft = () => {
     setAsDraft(true);

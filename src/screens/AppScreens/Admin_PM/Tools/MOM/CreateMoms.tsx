@@ -106,6 +106,7 @@ export function CreateMoms() {
   const editor = {
     momDetails,
     setMomDetails,
+    set: (changes: Partial<MomDetails>) => setMomDetails((before) => ({ ...before, ...changes })),
     membersOfProject: members,
     allPreviousAgenda: agendas,
     cameFrom,

@@ -5,8 +5,7 @@ import { ProjectField } from './components/ProjectField';
 import type { EditorProps, ProjectPicking } from './editor';
 
 /** A note with a title. */
-export function CreateNotes({ momDetails, setMomDetails, cameFrom, form, missing, ...picking }: EditorProps & ProjectPicking) {
-  const set = (change: Partial<typeof momDetails>) => setMomDetails((before) => ({ ...before, ...change }));
+export function CreateNotes({ momDetails, set, cameFrom, form, missing, ...picking }: EditorProps & ProjectPicking) {
   return (
     <FormScroll form={form}>
       {cameFrom === 'Footer' && <ProjectField {...picking} momDetails={momDetails} />}

@@ -8,6 +8,8 @@ import type { Loaded } from '@/services/loading';
 export type EditorProps = {
   momDetails: MomDetails;
   setMomDetails: SetMomDetails;
+  /** Changes some fields of the record. */
+  set: (changes: Partial<MomDetails>) => void;
   membersOfProject: Omit<Loaded<MomMember[]>, 'setData'>;
   allPreviousAgenda: Omit<Loaded<MomAgenda[]>, 'setData'>;
   cameFrom?: string;

@@ -11,13 +11,13 @@ import { type EditorProps, tryAgain } from '../editor';
 const answers = [{ name: 'No' }, { name: 'Yes' }];
 const nameIn = ({ name = '' }: MomAgenda) => name;
 
-type Props = Pick<EditorProps, 'momDetails' | 'setMomDetails' | 'allPreviousAgenda'>;
+type Props = Pick<EditorProps, 'momDetails' | 'set' | 'allPreviousAgenda'>;
 
 /** Links an earlier agenda of the project. */
-export function PreviousAgenda({ momDetails: { agenda }, setMomDetails, allPreviousAgenda }: Props) {
+export function PreviousAgenda({ momDetails: { agenda }, set, allPreviousAgenda }: Props) {
   const [answer, setAnswer] = useState(0);
   const isLinked = agenda.name !== undefined;
-  const link = (next: MomAgenda) => setMomDetails((before) => ({ ...before, agenda: next }));
+  const link = (next: MomAgenda) => set({ agenda: next });
   return (
     <View style={styles.panel}>
       <Text style={type.label}>Do you have any previous meeting agenda?</Text>
