@@ -15,11 +15,19 @@ export const formatDate = (date: DateValue, form: string) => {
   return date && day.isValid() ? day.format(form) : '-';
 };
 
+/** Nothing for what is no date. A day without a time begins with this phone's midnight. */
+export const momentOf = (value: DateValue): Date | undefined => {
+  const moment = dayjs(value);
+  return value && moment.isValid() ? moment.toDate() : undefined;
+};
+
+/** 2024-03-05, by this phone's clock. */
+export const localDay = (moment: Date | string) => dayjs(moment).format('YYYY-MM-DD');
+
 /** A moment, or today at a time written as 9:05 PM. */
 export function clockTime(value: DateValue): Date | undefined {
   const time = dayjs(value, 'h:mm A', true);
-  const moment = time.isValid() ? time : dayjs(value);
-  return value && moment.isValid() ? moment.toDate() : undefined;
+  return time.isValid() ? time.toDate() : momentOf(value);
 }
 
 /** Whole days between two dates, in either order. */

@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { type DateValue, clockTime, formatDate } from '@/services/dates';
+import { type DateValue, clockTime, formatDate, momentOf } from '@/services/dates';
 import { DatePicker } from './DatePicker';
 import { TextField } from './TextField';
 import { TimePicker } from './TimePicker';
@@ -39,7 +39,7 @@ export function DayPicker({ value, onPick, min, max, children }: Days & { childr
       {children(() => setOpened(new Date()))}
       <DatePicker
         visible={opened !== undefined}
-        value={value ? new Date(value) : opened}
+        value={momentOf(value) ?? opened}
         min={min === 'today' ? opened : min}
         max={max === 'today' ? opened : max}
         onCancel={close}

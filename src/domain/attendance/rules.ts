@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { AttendanceSettings } from '@/domain/company/types';
 import type { Position } from '@/platform/position';
+import { localDay } from '@/services/dates';
 import type { PunchInBody, PunchOutBody } from './requests';
 import type { AttendanceEntry } from './types';
 
@@ -83,8 +83,6 @@ export function punchOutBody(punch: Punch, now: Date): PunchOutBody {
 
 export type Day = Pick<AttendanceEntry, 'punch_in' | 'punch_out' | 'isPunchedOut'>;
 export type DayState = 'not in' | 'in' | 'out';
-
-export const localDay = (moment: Date | string) => dayjs(moment).format('YYYY-MM-DD');
 
 /** A clock-in counts on its own day only, as the phone's clock has it. */
 export function stateOf(day: Day | undefined, today: string): DayState {

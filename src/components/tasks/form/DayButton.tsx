@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DatePicker } from '@/components/fields/DatePicker';
+import { momentOf } from '@/services/dates';
 import { FormButton } from './FormButton';
 
 type Props = {
@@ -20,8 +21,6 @@ type Props = {
   onConfirm: (day: Date) => void;
 };
 
-const dateOf = (day: Date | string | undefined) => (day === undefined ? undefined : dayjs(day).toDate());
-
 export function DayButton({ name, text, value, min, fromToday = false, max, missing, disabled, onConfirm }: Props) {
   // While the picker is open: when it was opened, since "today" is then.
   const [opened, setOpened] = useState<Date>();
@@ -39,9 +38,9 @@ export function DayButton({ name, text, value, min, fromToday = false, max, miss
       />
       <DatePicker
         visible={opened !== undefined}
-        value={dateOf(value)}
-        min={dateOf(first)}
-        max={dateOf(max)}
+        value={momentOf(value)}
+        min={momentOf(first)}
+        max={momentOf(max)}
         onCancel={close}
         onConfirm={(day) => {
           close();

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { rolePermissionTemplate } from '@/domain/people/rights';
 import type { RoleRecord, TeamMemberRecord } from '@/domain/people/types';
+import { localDay } from '@/services/dates';
 
 /** A new member has no address until one is typed, and is born today until somebody knows better. */
 export const emptyMember = (): Omit<TeamMemberRecord, '_id' | 'email' | 'fullName' | 'countryCode'> => ({
@@ -10,7 +10,7 @@ export const emptyMember = (): Omit<TeamMemberRecord, '_id' | 'email' | 'fullNam
   roleName: '',
   reportTo: '',
   designation: '',
-  dateOfBirth: dayjs().format('YYYY-MM-DD'),
+  dateOfBirth: localDay(new Date()),
 });
 
 export const emptyRole = (): Pick<RoleRecord, 'roleName' | 'description' | 'features' | 'isAddedInAllProjects'> => ({

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { type Dispatch, type SetStateAction, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -12,7 +11,7 @@ import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
 import { fills, wraps } from '@/components/writing';
 import { editUserDetails, getUserById } from '@/domain/people/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { convertDateToDayMonthYear } from '@/services/dates';
+import { convertDateToDayMonthYear, momentOf } from '@/services/dates';
 import { isValidNumber } from '@/services/inputChecks';
 import { useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
@@ -37,9 +36,6 @@ type Props = {
 };
 
 const PHONE_LENGTH = 10;
-
-// A day in some records, a moment in others: both are meant by the phone's clock.
-const momentOf = (day: string | undefined) => (day && dayjs(day).isValid() ? dayjs(day).toDate() : undefined);
 
 const readUser = ({ data }: { data: UserRecord | null }) => data ?? undefined;
 
@@ -131,7 +127,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
         onChangeText={(text) => change({ address: text })}
       />
       {isEditing ? (
-        <DayPicker value={momentOf(dateOfBirth)} max="today" onPick={(picked) => change({ dateOfBirth: picked.toISOString() })}>
+        <DayPicker value={dateOfBirth} max="today" onPick={(picked) => change({ dateOfBirth: picked.toISOString() })}>
           {(open) => (
             <Pressable accessibilityRole="button" accessibilityLabel={`Date of Birth ${day}`} onPress={open}>
               <TaskField inButton label="Date of Birth" value={day} icon="calendar-blank-outline" />

@@ -1,5 +1,4 @@
 import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
-import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
@@ -20,7 +19,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
-import { formatDate } from '@/services/dates';
+import { formatDate, localDay } from '@/services/dates';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { signedInUserId, useRight } from '@/services/signedInUser';
@@ -149,7 +148,7 @@ export function MemberDetails() {
               emptyText={whyEmpty(designations, 'No Designations Found')}
               onPick={(one) => setPicked((before) => ({ ...before, designation: one }))}
             />
-            <DayPicker value={dateOfBirth ? dayjs(dateOfBirth).toDate() : undefined} onPick={(day) => set({ dateOfBirth: dayjs(day).format('YYYY-MM-DD') })}>
+            <DayPicker value={dateOfBirth} onPick={(day) => set({ dateOfBirth: localDay(day) })}>
               {(open) => (
                 <FieldButton
                   label="DOB"

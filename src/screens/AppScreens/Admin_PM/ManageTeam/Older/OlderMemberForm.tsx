@@ -1,12 +1,12 @@
-import dayjs from 'dayjs';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { DayPicker, FieldButton } from '@/components/fields/PickerFields';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { DayPicker, FieldButton } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
 import Dropdown from '@/components/menus/Dropdown';
 import { getDesignations } from '@/domain/people/team';
 import type { DesignationRecord, RoleOption } from '@/domain/people/types';
+import { localDay } from '@/services/dates';
 import { listInData, useLoaded } from '@/services/loading';
 import { type } from '@/theme';
 import type { OlderDraft } from './memberDraft';
@@ -62,9 +62,9 @@ export function OlderMemberForm({ draft, set, managers, rolesArr, onRole, isNew 
         />
         <FieldButton label="Select Designation" icon="chevron-down" shown={draft.designation} onPress={() => setPicking('designation')} />
         <DayPicker
-          value={dateOfBirth ? dayjs(dateOfBirth).toDate() : undefined}
+          value={dateOfBirth}
           max="today"
-          onPick={(day) => set({ dateOfBirth: dayjs(day).format('YYYY-MM-DD') })}
+          onPick={(day) => set({ dateOfBirth: localDay(day) })}
         >
           {(open) => <FieldButton label="Select DOB" icon="calendar-blank-outline" shown={dateOfBirth} onPress={open} />}
         </DayPicker>
