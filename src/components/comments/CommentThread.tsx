@@ -4,9 +4,9 @@ import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { LoadingSpinner } from '@/components/lists/ListStates';
-import type { Thread } from '@/domain/comments/useThread';
 import { colors, radius, space, touch, tones, type } from '@/theme';
 import { CommentField } from './CommentField';
+import type { Thread } from './useThread';
 
 type Props<Comment> = {
   thread: Thread<Comment>;

@@ -1,7 +1,7 @@
 import { TimedChatCard } from '@/components/comments/ChatCard';
 import { CommentThread } from '@/components/comments/CommentThread';
+import type { Thread } from '@/components/comments/useThread';
 import { alertLater } from '@/components/feedback/snackbar';
-import type { Thread } from '@/domain/comments/useThread';
 import type { ListedComment } from '@/domain/quotations/types';
 
 const NEW_FOR = 5000;

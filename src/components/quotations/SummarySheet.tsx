@@ -4,19 +4,19 @@ import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { TimedChatCard } from '@/components/comments/ChatCard';
 import { CommentThread } from '@/components/comments/CommentThread';
+import { useThread } from '@/components/comments/useThread';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { FittedText } from '@/components/FittedText';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { useThread } from '@/domain/comments/useThread';
 import { numberWithCommas } from '@/domain/money/decimal';
-import { isPublished } from '@/domain/quotations/status';
+import { asStored, withSign } from '@/domain/quotations/amounts';
 import { addBoqComment, getBoqComments } from '@/domain/quotations/requests';
+import { isPublished } from '@/domain/quotations/status';
+import { summaryOf } from '@/domain/quotations/summary';
 import type { ListedComment, QuoData } from '@/domain/quotations/types';
 import { latestFirst } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
-import { asStored, withSign } from '@/domain/quotations/amounts';
-import { summaryOf } from '@/domain/quotations/summary';
 
 type Props = {
   control: SheetControl;

@@ -1,4 +1,4 @@
-import { useThread } from '@/domain/comments/useThread';
+import { useThread } from '@/components/comments/useThread';
 import { addItemComment, getItemComments } from '@/domain/quotations/requests';
 import type { ListedComment } from '@/domain/quotations/types';
 import { latestFirst } from '@/services/loading';

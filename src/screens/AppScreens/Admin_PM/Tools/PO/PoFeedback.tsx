@@ -1,16 +1,16 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { useThread } from '@/components/comments/useThread';
 import { alertLater } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { Needed } from '@/components/fields/Needed';
 import { LinesField } from '@/components/fields/LinesField';
+import { Needed } from '@/components/fields/Needed';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { useThread } from '@/domain/comments/useThread';
 import { getFeedback, saveFeedback } from '@/domain/orders/requests';
 import type { FeedbackEntry } from '@/domain/orders/types';
 import { useUser } from '@/domain/people/useUser';
