@@ -5,7 +5,6 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { notStoredSince } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { Screen } from '@/components/Screen';
@@ -16,13 +15,12 @@ import { type ApproverType, approverTypes, mostApprovers } from '@/domain/files/
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
-import { formatDate } from '@/services/dates';
 import { today } from '@/services/days';
 import { useAction } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { colors, space, touch, type } from '@/theme';
 import { ChosenFiles } from './components/ChosenFiles';
-import { FormField } from './components/FormField';
+import { DueDateField, FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
 
 /** Asks people to approve files. */
@@ -71,11 +69,7 @@ export function ApprovalRequest() {
     <Screen title="Approval Request Form" onBack={leave}>
       <FormScroll form={form}>
         <FormField label="Review Name" value={reviewName} missing={reviewName === ''} setValue={setReviewName} />
-        <DayPicker value={dueDate} min="today" onPick={setDueDate}>
-          {(open) => (
-            <FormField required label="Due Date" value={formatDate(dueDate, 'DD MMM YY')} editable={false} onPressIn={open} />
-          )}
-        </DayPicker>
+        <DueDateField value={dueDate} onPick={setDueDate} />
         <ChosenFiles
           multiple
           title="Upload Files"

@@ -7,7 +7,6 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { notStoredSince } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { DayPicker } from '@/components/fields/PickerFields';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { SelectedFileCard } from '@/components/SelectFiles';
@@ -18,12 +17,11 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import type { PickedFile } from '@/platform/documentPicker';
-import { formatDate } from '@/services/dates';
 import { today } from '@/services/days';
 import { useAction } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { ChosenFiles } from './components/ChosenFiles';
-import { FilesPart, FormField } from './components/FormField';
+import { DueDateField, FilesPart, FormField } from './components/FormField';
 import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
 
 /** Nothing is stored yet: the file stays on the device until the issue is sent. */
@@ -98,11 +96,7 @@ export function CreateIssue() {
         <PeopleField single label="Assign to" people={assignee} missing={assignee.ids.length === 0} />
         <PeopleField label="Notify" people={notifyTo} missing={notifyTo.ids.length === 0} />
         <FormField label="Location" value={location} missing={location === ''} setValue={setLocation} />
-        <DayPicker value={dueDate} min="today" onPick={setDueDate}>
-          {(open) => (
-            <FormField required label="Due Date" value={formatDate(dueDate, 'DD MMM YY')} editable={false} onPressIn={open} />
-          )}
-        </DayPicker>
+        <DueDateField value={dueDate} onPick={setDueDate} />
         <FormField
           label="Description"
           placeholder="Write a description of the issue"

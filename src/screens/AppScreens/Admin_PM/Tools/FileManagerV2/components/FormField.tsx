@@ -3,7 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { CustomMaterialInput } from '@/components/fields/CustomMaterialInput';
 import { useGap } from '@/components/fields/form';
+import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
+import { formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
 
 const red = { labelColor: colors.error, borderColor: colors.error };
@@ -20,6 +22,12 @@ export function FormField({ missing, ...field }: FieldProps) {
     </View>
   );
 }
+
+export const DueDateField = ({ value, onPick }: { value: Date; onPick: (day: Date) => void }) => (
+  <DayPicker value={value} min="today" onPick={onPick}>
+    {(open) => <FormField required label="Due Date" value={formatDate(value, 'DD MMM YY')} editable={false} onPressIn={open} />}
+  </DayPicker>
+);
 
 const IsRequired = () => (
   <View style={styles.required}>
