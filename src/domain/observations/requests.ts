@@ -1,12 +1,9 @@
 import { post } from '@/services/operations';
 import { signedInUserId } from '@/services/signedInUser';
-import type { NewObservation, Observation } from './types';
+import type { NewObservation } from './types';
 
 export const saveObservation = (observation: NewObservation, saveId: string) =>
   post('/api/timelines2/save-observation', observation, {}, saveId);
-
-export const editObservation = (id: string, changes: Partial<Pick<Observation, 'assignedTo' | 'action'>>) =>
-  post('/api/timelines2/edit-observation', changes, { id });
 
 type TaskOfObservation = {
   projectId: string;

@@ -164,8 +164,10 @@ export async function getSpecificTaskById(id: string): Promise<TaskRecord | { er
   return data === null ? { error: 'no data error' } : data;
 }
 
-/** Approves an observation, or moves its end. */
-export const changeObservation = (id: string, changes: TaskChanges) =>
+type ObservationChanges = Parameters<typeof post<'/api/timelines2/edit-observation'>>[1];
+
+/** Accepts an observation, passes it on, approves it or moves its end. */
+export const changeObservation = (id: string, changes: ObservationChanges) =>
   post('/api/timelines2/edit-observation', changes, { id });
 
 type Report = { progress: string; status: number; fileLink: FileEntry[] };

@@ -9,7 +9,8 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { TaskField } from '@/components/fields/TaskField';
 import { Screen } from '@/components/Screen';
 import { dueDate } from '@/domain/observations/priority';
-import { editObservation, makeTask } from '@/domain/observations/requests';
+import { makeTask } from '@/domain/observations/requests';
+import { changeObservation } from '@/domain/tasks/requests';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -40,7 +41,7 @@ export function AcceptObservationScreen() {
   const endDate = dueDate(priority, startDate);
 
   const [createTask, creating] = useAction(async () => {
-    const accepted = await editObservation(_id, { action: 1 });
+    const accepted = await changeObservation(_id, { action: 1 });
     const { data: task, error } = accepted.error
       ? accepted
       : await makeTask(_id, {
@@ -57,7 +58,7 @@ export function AcceptObservationScreen() {
     if (error) {
       notStoredOrLate('Error while accepting an observation : ', error);
       // Accepted without a task, it would be done by nobody.
-      const undone = await editObservation(_id, { action: 0 });
+      const undone = await changeObservation(_id, { action: 0 });
       setIsHalfDone(undone.error !== undefined && !undone.error.response);
       return;
     }

@@ -5,8 +5,8 @@ import { WaitsFor } from '@/components/buttons/WaitsFor';
 import { notStoredOrLate } from '@/components/feedback/snackbar';
 import { FormContext, useForm } from '@/components/fields/form';
 import { Dialog } from '@/components/overlay/Dialog';
-import { editObservation } from '@/domain/observations/requests';
 import type { Observation } from '@/domain/observations/types';
+import { changeObservation } from '@/domain/tasks/requests';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -49,7 +49,7 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
 
   const [send, sending] = useAction(async () => {
     if (!chosen) return;
-    const { error } = await editObservation(_id, { assignedTo: chosen.memberId });
+    const { error } = await changeObservation(_id, { assignedTo: chosen.memberId });
     if (error) return notStoredOrLate('Error while passing an observation on : ', error);
     await fetchObservationArr(projectId, signedInUserId() ?? '', selectedTab);
     moveOn(() => {

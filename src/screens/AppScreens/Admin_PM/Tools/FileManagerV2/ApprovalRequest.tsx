@@ -10,6 +10,7 @@ import { FloatingList } from '@/components/overlay/FloatingList';
 import { Screen } from '@/components/Screen';
 import { ApproverNameCard } from '@/components/SelectFiles';
 import { wraps } from '@/components/writing';
+import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { createReview } from '@/domain/files/requests';
 import { type ApproverType, approverTypes, mostApprovers } from '@/domain/files/reviews';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -21,7 +22,7 @@ import { useSaveId } from '@/services/saveId';
 import { colors, space, touch, type } from '@/theme';
 import { ChosenFiles } from './components/ChosenFiles';
 import { DueDateField, FormField } from './components/FormField';
-import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
+import { PeopleField, usePeople } from './components/PeopleField';
 
 /** Asks people to approve files. */
 export function ApprovalRequest() {

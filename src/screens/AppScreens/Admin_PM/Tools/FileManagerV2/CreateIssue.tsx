@@ -11,6 +11,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { SelectedFileCard } from '@/components/SelectFiles';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
+import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { createFileIssue } from '@/domain/files/requests';
 import { type IssuePriority, issuePriorities } from '@/domain/files/siteIssues';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -22,7 +23,7 @@ import { useAction } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { ChosenFiles } from './components/ChosenFiles';
 import { DueDateField, FilesPart, FormField } from './components/FormField';
-import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
+import { PeopleField, usePeople } from './components/PeopleField';
 
 /** Nothing is stored yet: the file stays on the device until the issue is sent. */
 const keep = async ({ uri }: PickedFile) => uri;

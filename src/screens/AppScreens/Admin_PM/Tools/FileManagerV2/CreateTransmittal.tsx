@@ -9,6 +9,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
+import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { getTransmittalCount, sendTransmittal } from '@/domain/files/requests';
 import { nextNumber, type Reason, reasons } from '@/domain/files/transmittals';
 import type { SelectedFileEntry } from '@/domain/files/types';
@@ -22,7 +23,7 @@ import { useSaveId } from '@/services/saveId';
 import { colors, radius, space, type } from '@/theme';
 import { ChosenFiles } from './components/ChosenFiles';
 import { FormField } from './components/FormField';
-import { PeopleField, useFilePeople, usePeople } from './components/PeopleField';
+import { PeopleField, usePeople } from './components/PeopleField';
 
 /** Sends files to people of the project, under a number. */
 export function CreateTransmittal() {

@@ -3,14 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { SearchPicker } from '@/components/create/SearchPicker';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { WatcherNameCard } from '@/components/SelectFiles';
-import { getFilePeople } from '@/domain/drawings/requests';
 import type { FilePerson } from '@/domain/drawings/types';
-import { listInData, type Loaded, useLoaded } from '@/services/loading';
+import type { Loaded } from '@/services/loading';
 import { space } from '@/theme';
 import { FormField } from './FormField';
-
-export const useFilePeople = (projectId: string) =>
-  useLoaded(projectId, () => getFilePeople(projectId), listInData<FilePerson>);
 
 type People = ReturnType<typeof usePeople>;
 
