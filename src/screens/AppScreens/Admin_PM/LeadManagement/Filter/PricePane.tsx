@@ -1,7 +1,8 @@
 import { RangeSlider } from '@react-native-assets/slider';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { normalizeBudget } from '@/domain/money/lakhs';
 import { colors, space, touch, type } from '@/theme';
-import { type PriceRange, normalizeBudget } from './filters';
+import type { PriceRange } from './filters';
 
 const MOST = 999_999;
 

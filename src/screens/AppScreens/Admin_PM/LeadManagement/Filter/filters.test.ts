@@ -1,5 +1,5 @@
 import type { LeadRecord } from '@/domain/leads/types';
-import { ALL, applyFilter, type Choices, normalizeBudget, optionsOf, withOption } from './filters';
+import { ALL, applyFilter, type Choices, optionsOf, withOption } from './filters';
 
 const at = (hour: number, minute = 0, day = 5) => new Date(2025, 0, day, hour, minute);
 const lead = (_id: string, more: Partial<LeadRecord>): LeadRecord => ({ _id, name: _id, clientName: _id, projectId: '', ...more });
@@ -42,8 +42,4 @@ test('options come from the leads, and stay ticked until all are', () => {
   expect(optionsOf('assignedTo')).toHaveLength(1);
   const ticked = ['Pune', 'Kochi', 'Pune'].reduce(withOption, []);
   expect([ticked, withOption(ticked, ALL), withOption([ALL], 'Pune')]).toEqual([['Pune', 'Kochi'], [ALL], ['Pune']]);
-});
-
-test('prices in lakhs', () => {
-  expect([0, 5000, 10_000, 250_000, 999_999].map(normalizeBudget)).toEqual(['0', '5000', '0.10 L', '2.50 L', '10.00 L']);
 });

@@ -111,6 +111,3 @@ export function withOption(chosen: string[], value: string): string[] {
   if (chosen.includes(value)) return chosen;
   return value === ALL ? [ALL] : [...chosen.filter((one) => one !== ALL), value];
 }
-
-/** In lakhs where it is that much. */
-export const normalizeBudget = (value: number) => (value >= 10_000 ? `${(value / 100_000).toFixed(2)} L` : String(value));

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as requests from '@/domain/dashboard/requests';
+import { normalizeBudget } from '@/domain/money/lakhs';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RequestResult } from '@/services/requests';
 import { updateSignedInUser } from '@/services/signedInUser';
 import { getState } from '@/store';
 import { failNext, goTo, holdNext, openApp, people, settle, signInAs } from '@/testing/app';
-import { normalizeBudget } from './figures';
 
 const FEATURES = '/user/get-features-list';
 const PROFILE = '/user/profile';

@@ -1,17 +1,7 @@
 import type { Share } from '@/components/RingChart';
 import type { AccountsAndFinance, FileStatusCounts, LeadCounts, TaskCounts } from '@/domain/dashboard/types';
+import { normalizeBudget } from '@/domain/money/lakhs';
 import { colors } from '@/theme';
-
-const CRORE = 10_000_000;
-const LAKH = 100_000;
-
-/** An amount as people here say it. Lakhs begin at a tenth; a debt is written in full. */
-export function normalizeBudget(amount = 0): string {
-  const whole = Math.sign(amount) * Math.round(Math.abs(amount));
-  if (whole >= CRORE) return `${(whole / CRORE).toFixed(2)} Cr`;
-  if (whole >= LAKH / 10) return `${(whole / LAKH).toFixed(2)} L`;
-  return String(whole);
-}
 
 export const money = (symbol: string | undefined, amount?: number) =>
   symbol ? `${symbol} ${normalizeBudget(amount)}` : normalizeBudget(amount);
