@@ -5,10 +5,11 @@ import type { IconName } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { type PickedFile, pickDocument, type Wanted } from '@/platform/documentPicker';
 import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
+import type { StoredFile } from '@/platform/pickedFile';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
-import { pickAndStore, type StoredFile, type Storing } from './pickFile';
+import { pickAndStore, type Storing } from './pickFile';
 
 type Source = { label: string; icon: IconName; pick: (size: PhotoSize, documents: Wanted) => Promise<PickedFile[]> };
 

@@ -1,6 +1,7 @@
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
+import type { StoredFile } from '@/platform/pickedFile';
 import { logFailure } from '@/services/requests';
 import { NOT_UPLOADED, s3Upload, uploadedLink, type UploadOptions } from '@/services/upload';
 
@@ -30,8 +31,6 @@ export const asksAgain = () =>
       ],
     }),
   );
-
-export type StoredFile = { link: string } & Omit<PickedFile, 'uri'>;
 
 export type Storing = {
   keyPrefix?: UploadOptions['keyPrefix'];

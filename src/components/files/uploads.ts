@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react';
-import { asksAgain, pickAndStore, type StoredFile, type Storing } from '@/components/attachments/pickFile';
+import { asksAgain, pickAndStore, type Storing } from '@/components/attachments/pickFile';
 import { notStored } from '@/components/feedback/snackbar';
 import { pickDocument } from '@/platform/documentPicker';
+import type { StoredFile } from '@/platform/pickedFile';
 import { isOvertaken, type RequestResult } from '@/services/requests';
 import { watched } from '@/services/watched';
 

@@ -1,11 +1,9 @@
-import type { PickedFile } from '@/platform/pickedFile';
+import type { StoredFile } from '@/platform/pickedFile';
 import { addressOf, get, post } from '@/services/operations';
 import { getReq, postReq, readAnswer } from '@/services/requests';
 import { me } from '@/services/signedInUser';
 import { sizeText } from './names';
 import type { DrawingStatus, FileContainer, FilePair } from './types';
-
-type Stored = Pick<PickedFile, 'name' | 'type' | 'size'> & { link: string };
 
 /** The list of a project, or those of its files that have this status. */
 export const filesAddress = (projectId: string, status?: DrawingStatus) =>
@@ -14,11 +12,11 @@ export const filesAddress = (projectId: string, status?: DrawingStatus) =>
 /** All of a project at once. */
 export const getProjectFiles = (projectId: string) => getReq<FileContainer[] | null>(filesAddress(projectId));
 
-const fileDetails = ({ name, type, size, link }: Stored) =>
+const fileDetails = ({ name, type, size, link }: StoredFile) =>
   ({ fileLink: link, fileName: name, fileType: type, fileSize: sizeText(size), type: 1 }) as const;
 
 /** Sent again, the same file counts once. */
-export const saveFile = (projectId: string, file: Stored, uuId: string) =>
+export const saveFile = (projectId: string, file: StoredFile, uuId: string) =>
   post('/api/file-manager/save-file-details', { fileDetails: [{ ...fileDetails(file), uuId }], projectId, ...me() }, {}, uuId);
 
 export const saveFolder = (projectId: string, folderName: string, saveId: string) =>
@@ -66,7 +64,7 @@ export const deleteFile = (file: FilePair, projectId: string) =>
 export const deleteEntry = (file: FilePair, projectId: string) =>
   post('/api/file-manager/delete-folder', [file], { id: file.id, ...me(), projectId });
 
-export const uploadVersion = ({ id, fileId }: FilePair, file: Stored, saveId: string) =>
+export const uploadVersion = ({ id, fileId }: FilePair, file: StoredFile, saveId: string) =>
   post('/api/file-manager/upload-new-version', fileDetails(file), { id, fileId, ...me() }, saveId);
 
 export const getFileLogs = (uuId: string) => get('/api/file-manager/get-file-logs', { uuId });

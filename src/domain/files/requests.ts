@@ -1,6 +1,6 @@
 import { getRandomBytes } from 'expo-crypto';
 import { v1 } from 'uuid';
-import type { PickedFile } from '@/platform/documentPicker';
+import type { StoredFile } from '@/platform/pickedFile';
 import { get, post } from '@/services/operations';
 import { me } from '@/services/signedInUser';
 import type { FileReview, FileSiteIssue, FileTransmittal, FolderLevel } from './types';
@@ -68,8 +68,6 @@ export const moveFile = (fileId: string, parentFolderId: string) =>
 export const archiveEntries = (ids: string[]) => post('/api/file/archive-files-folders', { ids });
 export const restoreEntries = (ids: string[]) => post('/api/file/restore-folder-files', { ids });
 export const deleteEntries = (ids: string[]) => post('/api/file/delete-folder-files', { ids });
-
-type StoredFile = Pick<PickedFile, 'name' | 'type' | 'size'> & { link: string };
 
 /** A stored file as a folder takes it in. */
 export const newFile = ({ name, type, size = 0, link }: StoredFile, folderId: string, projectId: string) => ({
