@@ -1,14 +1,14 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { space, type } from '@/theme';
 
-export const CompanyLogo = () => (
+export const BrandLogo = () => (
   <Image source={require('@/assets/images/compLogo.png')} accessibilityLabel="Korvane" resizeMode="contain" style={styles.logo} />
 );
 
 export const PoweredBy = () => (
   <View style={styles.box}>
     <Text style={type.small}>{'Powered by '}</Text>
-    <CompanyLogo />
+    <BrandLogo />
   </View>
 );
 

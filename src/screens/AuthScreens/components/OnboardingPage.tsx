@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import type { Form } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { CompanyLogo } from '@/components/PoweredBy';
+import { BrandLogo } from '@/components/PoweredBy';
 import { colors, space, touch, type } from '@/theme';
 import { useLoginNavigation } from '../navigation';
 import { Link } from './Link';
@@ -28,7 +28,7 @@ export function OnboardingPage({ title, text, skip, next, form, children }: Prop
         {navigation.canGoBack() && (
           <IconButton icon="arrow-left" label="Go back" color={colors.text} style={styles.back} onPress={navigation.goBack} />
         )}
-        <CompanyLogo />
+        <BrandLogo />
       </View>
       <View style={styles.heading}>
         <View style={styles.words}>

@@ -12,7 +12,7 @@ import { colors, space, type } from '@/theme';
 import { InviteDialog } from '../components/InviteDialog';
 import type { ProjectDetails } from './details';
 import { Information } from './Information';
-import { MemberRow } from './members';
+import { TeamMember } from './members';
 
 type Props = {
   control: SheetControl;
@@ -62,7 +62,7 @@ export function ProjectInfoSheet({ control, projectId, details, startDate, endDa
               </Text>
             </View>
             <ScrollView contentContainerStyle={styles.members}>
-              {details.teamMemberDetails?.map((member) => <MemberRow key={member._id} {...member} />)}
+              {details.teamMemberDetails?.map((member) => <TeamMember key={member._id} {...member} />)}
             </ScrollView>
           </>
         )}

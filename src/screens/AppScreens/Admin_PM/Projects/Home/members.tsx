@@ -32,7 +32,7 @@ export function MemberBadges({ members, onPress }: { members: MemberProfile[]; o
   );
 }
 
-export function MemberRow({ fullName }: MemberProfile) {
+export function TeamMember({ fullName }: MemberProfile) {
   const [color] = useState(() => circles[Math.floor(Math.random() * circles.length)]);
   return (
     <View style={styles.row}>

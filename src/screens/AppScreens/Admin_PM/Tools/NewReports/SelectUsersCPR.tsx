@@ -5,14 +5,14 @@ import { PickRow, PickStep, type Row } from '@/components/reports/PickStep';
 import type { ReportRoutes } from '@/navigation/routes';
 import { holds } from '@/services/textFilter';
 import { space, type } from '@/theme';
-import { useProjectMembers } from './useProjectMembers';
+import { useReportMembers } from './useReportMembers';
 import { useReportNavigation } from './useReportNavigation';
 
 /** Whose work a custom report covers. */
 export function SelectUsersCPR() {
   const { selectedProjects } = useRoute<RouteProp<ReportRoutes, 'SelectUsersCPR'>>().params;
   const navigation = useReportNavigation();
-  const { user, members } = useProjectMembers(selectedProjects);
+  const { user, members } = useReportMembers(selectedProjects);
   const [picked, setPicked] = useState<Row[]>([]);
   // Only its own row changes it: whoever takes one person off has still asked for all.
   const [all, setAll] = useState(false);

@@ -4,14 +4,14 @@ import { StyleSheet, Text } from 'react-native';
 import { PickStep, type Row } from '@/components/reports/PickStep';
 import type { ReportRoutes } from '@/navigation/routes';
 import { space, type } from '@/theme';
-import { useProjectMembers } from './useProjectMembers';
+import { useReportMembers } from './useReportMembers';
 import { useReportNavigation } from './useReportNavigation';
 
 /** Whose work a team's report covers. */
 export function SelectUsersForTDPR() {
   const { selectedProjectsIds } = useRoute<RouteProp<ReportRoutes, 'SelectUsersForTDPR'>>().params;
   const navigation = useReportNavigation();
-  const { user, members } = useProjectMembers(selectedProjectsIds);
+  const { user, members } = useReportMembers(selectedProjectsIds);
   const [picked, setPicked] = useState<Row[]>([]);
   return (
     <PickStep

@@ -10,7 +10,7 @@ const read = (body: People | null): Row[] =>
   (body?.data ?? []).flatMap(({ _id, fullName }) => (fullName ? [{ _id, name: fullName }] : []));
 
 /** The signed-in user, and who else works on these projects. */
-export function useProjectMembers(projectIds: string[]) {
+export function useReportMembers(projectIds: string[]) {
   const { _id = '', fullName = '' } = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data) ?? {};
   const members = useLoaded(projectIds.join(), () => getMembersOfProjects(projectIds, _id), read);
   return { user: { _id, name: fullName }, members };
