@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { randomUUID } from 'expo-crypto';
+import { sizeText } from '@/domain/drawings/names';
 import type { OldChecklistEntry, OldSubtask, OldTask, UploadedAttachment } from '@/domain/tasks/types';
 import type { PickedFile } from '@/platform/documentPicker';
 import { today } from '@/services/days';
@@ -94,10 +95,8 @@ export const changeOne = <Entry extends { id: string }>(entries: Entry[], id: st
 export const without = <Entry extends { id: string }>(entries: Entry[], id: string) =>
   entries.filter((entry) => entry.id !== id);
 
-const MEBIBYTE = 1024 * 1024;
-
 export function attachmentOf({ name, type, size }: PickedFile, link: string): UploadedAttachment {
   // Photos come without their size: they are reduced to much less than 1 MB.
-  const fileSize = `${size === undefined ? 1 : Math.ceil(size / MEBIBYTE)} MB`;
+  const fileSize = sizeText(size ?? 1);
   return { fileLink: link, link, fileName: name, fileSize, fileType: type, type: 1, uuId: randomUUID() };
 }
