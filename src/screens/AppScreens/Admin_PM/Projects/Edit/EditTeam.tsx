@@ -1,11 +1,10 @@
-import { useEffect, useState } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from '@/domain/projects/notices';
 import { editProjectAdmin, editTeamMembers, getProject } from '@/domain/projects/requests';
 import type { ProjectRecord } from '@/domain/projects/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
-import { useAction } from '@/services/loading';
+import { useAction, useFound } from '@/services/loading';
 import { mergeEdits } from '@/services/mergeEdits';
 import { readAnswer } from '@/services/requests';
 import { getUserNameById } from '@/services/userLookup';
@@ -17,15 +16,11 @@ const withTeam = (project: ProjectRecord | null) => (Array.isArray(project?.team
 
 export function EditTeam({ data, setData, buttonpress }: StepProps) {
   const moveOn = useMoveOn();
-  const [adminName, setAdminName] = useState('');
-  const admin = data.newAdmin ?? { id: data.projectAdmin, name: adminName };
-  const members = data.newMembers ?? data.teamMembers;
-
   // The name in the project's record is of when the project was made.
-  useEffect(() => {
-    if (['', 'undefined', 'null'].includes(String(data.projectAdminName))) return;
-    void getUserNameById(data.projectAdmin).then(({ name }) => setAdminName(name));
-  }, []);
+  const isNamed = !['', 'undefined', 'null'].includes(String(data.projectAdminName));
+  const found = useFound(isNamed ? data.projectAdmin : undefined, getUserNameById);
+  const admin = data.newAdmin ?? { id: data.projectAdmin, name: found?.name ?? '' };
+  const members = data.newMembers ?? data.teamMembers;
 
   const [finish, finishing] = useAction(async () => {
     if (!admin.id || members.length === 0) {

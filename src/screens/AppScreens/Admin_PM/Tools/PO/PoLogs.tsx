@@ -1,29 +1,25 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { getNames, getOrderLogs } from '@/domain/orders/requests';
-import type { NameMap, PoLogEntry } from '@/domain/orders/types';
+import type { PoLogEntry } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
-import { latestFirst, useLoaded } from '@/services/loading';
+import { latestFirst, useFound, useLoaded } from '@/services/loading';
 import { colors, radius, space, type } from '@/theme';
 import { logLine } from './texts';
+
+const findNames = (ids: string) => getNames(ids.split(' '));
 
 /** What happened to an order, the latest first. */
 export function PoLogs() {
   const { poId, po_number } = useRoute<RouteProp<StaffRoutes, 'PoLogs'>>().params;
   const logs = useLoaded(poId, () => getOrderLogs(poId), latestFirst<PoLogEntry>);
-  const [names, setNames] = useState<NameMap>({});
-  useEffect(() => {
-    const people = (logs.data ?? []).flatMap(({ assignedTo }) => assignedTo || []);
-    let shown = true;
-    void getNames(people).then((found) => shown && setNames(found));
-    return () => void (shown = false);
-  }, [logs.data]);
+  const people = new Set((logs.data ?? []).flatMap(({ assignedTo }) => assignedTo || []));
+  const names = useFound([...people].sort().join(' ') || undefined, findNames) ?? {};
   return (
     <Screen title="View Logs">
       <LoadedList
