@@ -6,17 +6,10 @@ import { editQuotation, getQuotation, getQuotations, getVersions } from '@/domai
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { addTaskComment, editTask, getTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
-import type { RequestResult } from '@/services/requests';
+import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
 
 const [ASHA, MEERA, ARJUN, VIKRAM] = ['asha', 'meera', 'arjun', 'vikram'].map((name) => `${name}@alderfinch.example`);
-
-const answer = async <T>(request: Promise<RequestResult<T>>): Promise<T> => {
-  const { data, error } = await request;
-  if (error) throw error;
-  return data as T;
-};
-const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status ?? 200;
 
 test('a corrected material request keeps its number, until a colleague has worked on it', async () => {
   const { _id: userId } = await signInAs(MEERA);

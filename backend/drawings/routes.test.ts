@@ -154,7 +154,7 @@ test('sending to the site takes its right, and so does approving', async () => {
   const { pair: material, file } = await find('Material schedule.pdf');
   giveRights(_id, 'fileManager', 'view');
   expect([await statusOf(files.sendForExecution(material, _id)), await statusOf(files.approve(pair, 'V1'))]).toEqual([403, 403]);
-  expect(await statusOf(files.renameFile(material, 'Materials.pdf'))).toBeUndefined();
+  expect(await statusOf(files.renameFile(material, 'Materials.pdf'))).toBe(200);
   giveRights(_id, 'fileManager');
   expect(await statusOf(getReq(files.filesAddress(projectId)))).toBe(403);
   expect(await statusOf(files.getFileLogs(file.uuId))).toBe(403);

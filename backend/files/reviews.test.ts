@@ -76,14 +76,14 @@ test('a hierarchy is asked one after the other, and the files are approved when 
   expect((await heard('asha')).bells).toEqual([]);
   expect(await approve('asha')).toBe(409);
 
-  expect(await approve('meera')).toBeUndefined();
+  expect(await approve('meera')).toBe(200);
   expect((await heard('meera')).asked).toEqual([]);
   expect(await heard('asha')).toEqual({ bells: [wish], asked: ['Approve Ground floor'] });
   expect(await marks()).toEqual([0, false, true]);
   // A second press, or one whose answer was lost.
-  expect(await approve('meera')).toBeUndefined();
+  expect(await approve('meera')).toBe(200);
 
-  expect(await approve('asha')).toBeUndefined();
+  expect(await approve('asha')).toBe(200);
   expect(await marks()).toEqual([2, true, false]);
   expect((await heard('asha')).asked).toEqual([]);
   const told = ['Asha Menon approved “Ground floor”', 'Meera Nair approved “Ground floor”'];
@@ -101,9 +101,9 @@ test('a group is asked all at once, and by nobody about files in the archive', a
   expect((await heard('meera')).asked).toEqual([]);
   await answer(files.restoreEntries(fileIds));
   expect((await heard('meera')).asked).toEqual(['Approve Ground floor']);
-  expect(await approve('asha')).toBeUndefined();
+  expect(await approve('asha')).toBe(200);
   expect(await marks()).toEqual([0, false, true]);
-  expect(await approve('meera')).toBeUndefined();
+  expect(await approve('meera')).toBe(200);
   expect(await marks()).toEqual([2, true, false]);
 });
 

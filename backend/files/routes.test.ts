@@ -86,7 +86,7 @@ test('a file can’t leave its project, and a role without files changes none', 
   const [elsewhere] = await answer(files.getAllRootFolders(projects[1]._id));
   expect(await statusOf(files.moveFile(file._id, elsewhere._id))).toBe(400);
   const { _id } = await signInAs('arjun@alderfinch.example');
-  expect(await statusOf(files.renameFile(file._id, 'Before.png'))).toBeUndefined();
+  expect(await statusOf(files.renameFile(file._id, 'Before.png'))).toBe(200);
   giveRights(_id, 'fileManager');
   expect(await statusOf(files.renameFile(file._id, 'After.png'))).toBe(403);
 });

@@ -20,16 +20,9 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import { itemsOf } from '@/domain/quotations/totals';
 import type { TaskRecord } from '@/domain/tasks/types';
-import type { RequestResult } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
+import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
-
-const answer = async <T>(request: Promise<RequestResult<T>>): Promise<T> => {
-  const { data, error } = await request;
-  if (error) throw error;
-  return data as T;
-};
-const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status ?? 200;
 
 /** A project with a store, and what it has most of. */
 async function findStock(): Promise<{ projectId: string; item: InventoryItem }> {

@@ -20,19 +20,13 @@ import type { QuoData, WorkOrderRecord } from '@/domain/quotations/types';
 import { getTasksOfProjects } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { constants } from '@/services/constants';
-import { getReq, type RequestResult } from '@/services/requests';
+import { getReq } from '@/services/requests';
 import { url } from '@/services/url';
+import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
 import { ask } from '../testing';
 
 const [ASHA, VIKRAM, MEERA, KABIR] = ['asha', 'vikram', 'meera', 'kabir'].map((name) => `${name}@alderfinch.example`);
-
-const answer = async <T>(request: Promise<RequestResult<T>>): Promise<T> => {
-  const { data, error } = await request;
-  if (error) throw error;
-  return data as T;
-};
-const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status ?? 200;
 
 const load = async ({ boqUid }: QuoData) => (await answer(getQuotation(boqUid)))[0];
 const workOrdersOf = ({ projectId }: QuoData) =>

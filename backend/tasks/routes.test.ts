@@ -16,21 +16,15 @@ import {
 import { answer as answered } from '@/domain/tasks/answers';
 import type { ChecklistEntry, CreateTaskObj, TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import { constants } from '@/services/constants';
-import { getReq, postReq, type RequestResult } from '@/services/requests';
+import { getReq, postReq } from '@/services/requests';
 import { url } from '@/services/url';
+import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
 
 const MEERA = 'meera@alderfinch.example';
 const ARJUN = 'arjun@alderfinch.example';
 const ROHAN = 'rohan@clients.example';
 const PROJECT = 'Iyer Residence';
-
-const answer = async <T>(request: Promise<RequestResult<T>>): Promise<T> => {
-  const { data, error } = await request;
-  if (error) throw error;
-  return data as T;
-};
-const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status ?? 200;
 
 type Query = Record<string, string | number>;
 const path = (name: string, query?: Query) => url(constants.PMT_BASE, `/api/${name}`, query);

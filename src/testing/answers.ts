@@ -7,5 +7,8 @@ export async function answer<T>(request: Promise<RequestResult<T>>): Promise<T> 
   return data as T;
 }
 
-/** With which status a request was refused. */
-export const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
+/** With which status a request was answered; none without an answer. */
+export async function statusOf(request: Promise<RequestResult<unknown>>) {
+  const { error } = await request;
+  return error ? error.response?.status : 200;
+}

@@ -73,3 +73,7 @@ export const templatesFor = (CTA: string, text: string): Partial<NotificationTem
     client: true,
     otherReceivers: true,
   }));
+
+/** For texts of such words alone, as in "@Sender|@projectName": what each became. Those that stay are left out. */
+export const filledWords = (words: string[]) => (text: unknown) =>
+  Object.fromEntries(String(text).split('|').map((part, at) => [words[at], part]).filter(([word, part]) => part !== `@${word}`));

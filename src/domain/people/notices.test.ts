@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { recordNotices, templatesFor } from '@/testing/notices';
+import { filledWords, recordNotices, templatesFor } from '@/testing/notices';
 import * as notices from './notices';
 import type { TeamMemberRecord } from './types';
 
@@ -11,9 +11,7 @@ const members = [person('meera', 'Site Lead'), person('rohan', 'site lead')];
 const ila = { fullName: 'Ila', email: 'ila@firm.example', roleName: 'Lead' };
 const WORDS = ['companyName', 'Sender', 'User1', 'User2', 'newUserName', 'emailAddress', 'username', 'Role', 'roleName', "person'sName", 'Date'];
 
-/** What the words became; those that stay are left out. */
-const filledIn = (text: unknown) =>
-  Object.fromEntries(String(text).split('|').map((part, at) => [WORDS[at], part]).filter(([word, part]) => part !== `@${word}`));
+const filledIn = filledWords(WORDS);
 
 const firm = { companyName: 'Alder & Finch' };
 const inMail = { companyName: 'Alder &#38; Finch' };

@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { recordNotices, templatesFor } from '@/testing/notices';
+import { filledWords, recordNotices, templatesFor } from '@/testing/notices';
 import * as notices from './notices';
 
 afterEach(() => jest.restoreAllMocks());
@@ -30,8 +30,7 @@ const WORDS = [
   'projectOwner', 'leadName', 'oldStatus', 'newStatus', 'User', 'Name', 'Date',
 ];
 const mail = (names: string) => names.split(' ').map((name) => (name.includes('@') ? name : `${name}@firm.example`));
-const filledIn = (text: unknown) =>
-  Object.fromEntries(String(text).split('|').map((part, at) => [WORDS[at], part]).filter(([word, part]) => part !== `@${word}`));
+const filledIn = filledWords(WORDS);
 
 const me = { Sender: 'Asha', sender: 'Asha' };
 const dated = { Date: expect.stringMatching(/^\d+ \w+ \d{4}, \d+:\d\d [AP]M$/) };

@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { recordNotices, templatesFor } from '@/testing/notices';
+import { filledWords, recordNotices, templatesFor } from '@/testing/notices';
 import { startTask, toSend } from './draft';
 import { notifyTaskCreated, notifyTaskEdited } from './notices';
 import type { EditedTask } from './types';
@@ -8,8 +8,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const WORDS = ['taskName', 'projectName', 'username', 'User', 'sender', 'Sender', 'yourName', 'companyName', 'startDate', 'dueDate'];
 const template = WORDS.map((word) => `@${word}`).join('|');
-const filledIn = (text: unknown) =>
-  Object.fromEntries(String(text).split('|').map((part, at) => [WORDS[at], part]).filter(([word, part]) => part !== `@${word}`));
+const filledIn = filledWords(WORDS);
 
 const plan = { taskName: 'Primer', assignedTo: 'meera', startDate: new Date(2027, 0, 5), endDate: new Date(2027, 0, 8) };
 const task = { ...toSend(startTask('villa', 'asha')), ...plan };
