@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { officeDocuments, pickAndStore } from '@/components/attachments/pickFile';
 import { Sources } from '@/components/attachments/UploadPicker';
 import { NamePicker } from '@/components/create/NamePicker';
-import { LoadingSpinner } from '@/components/lists/ListStates';
 import type { IconName } from '@/components/Icon';
+import { LoadingSpinner } from '@/components/lists/ListStates';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import type { Chat } from '@/domain/chat/connection';
 import { getMutualProjects } from '@/domain/chat/requests';
@@ -15,7 +15,7 @@ import { pickPhotos } from '@/platform/imagePicker';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
 import { space } from '@/theme';
-import { MOMBottomSheet, QuotationBottomSheet } from './ShareSheet';
+import { MOMBottomSheet, QuotationBottomSheet } from './RecordSheets';
 
 type Kind = 'MOM' | 'Images' | 'File' | 'Quotation';
 

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { FilePreview } from '@/components/chat/FilePreview';
+import { FilesToSend } from '@/components/chat/FilesToSend';
 import { staffChat } from '@/components/chat/staffChat';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -13,7 +13,7 @@ export function SendFiles() {
       ? navigation.navigate('PersonalChatScreen', paramsOfPersonalChatScreen, { pop: true })
       : navigation.navigate('Single_Chat', { project }, { pop: true });
   return (
-    <FilePreview
+    <FilesToSend
       chat={staffChat}
       roomId={roomId}
       files={selectedFiles.map(({ link, name, id }) => ({ link, name, id }))}

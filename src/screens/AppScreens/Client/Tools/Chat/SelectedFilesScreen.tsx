@@ -1,5 +1,5 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
-import { FilePreview, type PreviewManner } from '@/components/chat/FilePreview';
+import { FilesToSend, type PreviewManner } from '@/components/chat/FilesToSend';
 import type { ClientRoutes } from '@/navigation/routes';
 import { ChatFile } from './ChatFile';
 import { socket } from './socket';
@@ -17,7 +17,7 @@ export function SelectedFilesScreen() {
   const { selectedFiles, channelDetails } = useRoute<RouteProp<ClientRoutes, 'SelectedFilesScreen'>>().params;
   const navigation = useNavigation();
   return (
-    <FilePreview
+    <FilesToSend
       chat={socket}
       roomId={channelDetails._id}
       files={selectedFiles.map(({ link, name, id }) => ({ link, name, id }))}

@@ -45,7 +45,7 @@ const staffManner: PreviewManner = { caption: 'Add a caption', offline: 'could n
 const isPicture = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|HEIC)$/.test(link);
 
 /** The chosen files before they are sent, with a line about them. */
-export function FilePreview({ chat, roomId, files, onDone, onEmpty = onDone, manner = staffManner }: Props) {
+export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, manner = staffManner }: Props) {
   const [fileLink, setFileLink] = useState(files);
   const [at, setAt] = useState(0);
   const [caption, setCaption] = useState('');
