@@ -5,9 +5,10 @@ import type { TaskCounts } from '@/domain/dashboard/types';
 import type { FolderEntry } from '@/domain/files/types';
 import type { ActiveProject, ProjectCounts, ProjectRecord } from '@/domain/projects/types';
 import { constants } from '@/services/constants';
-import { getReq, postReq, type RequestResult } from '@/services/requests';
+import { getReq, postReq } from '@/services/requests';
 import { saveHeader } from '@/services/saveId';
 import { url } from '@/services/url';
+import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
 import { ask, projectsOfClient, signIn } from '../testing';
 
@@ -16,15 +17,9 @@ const ROHAN = 'rohan@clients.example';
 
 type Query = Record<string, string | number>;
 const path = (name: string, query?: Query) => url(constants.PMT_BASE, `/api/${name}`, query);
-const answer = async <T>(request: Promise<RequestResult<T>>) => {
-  const { data, error } = await request;
-  if (error) throw error;
-  return data;
-};
 const read = <T>(name: string, query?: Query) => answer(getReq<T>(path(name, query)));
 const send = <T = ProjectRecord>(name: string, query: Query, body?: unknown) =>
   answer(postReq<T>(path(name, query), body));
-const statusOf = async (request: Promise<RequestResult<unknown>>) => (await request).error?.response?.status;
 
 const page = (status: number, skip: number) =>
   read<ProjectRecord[]>('projects/get-all-projects-app', { status, state: 0, filter: 2, skip, limit: 20 });

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { App } from '@/App';
+import { getNotifications } from '@/domain/notifications/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RootRoutes, StaffRoutes } from '@/navigation/routes';
 import { signInAs } from './signIn';
@@ -134,4 +135,12 @@ export function loseNext(path: string) {
       throw new TypeError('Network request failed');
     },
   });
+}
+
+/** Signs somebody in, and gives what they were told. */
+export async function bells(email: string) {
+  // Notices are sent as whoever is signed in.
+  await settle();
+  await signInAs(email);
+  return ((await getNotifications(1)).data ?? []).map(({ notification }) => notification);
 }

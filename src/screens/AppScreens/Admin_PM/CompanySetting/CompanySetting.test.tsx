@@ -1,18 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
 import { editCompanyLocation, editCompanySettings, latestSettings } from '@/domain/company/requests';
-import { getNotifications } from '@/domain/notifications/requests';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { shownMap } from '@/platform/map.fake';
-import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { bells, failNext, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 
 const stored = async () => (await act(latestSettings)).data!;
-const bells = async (email: string) => {
-  // Notices are sent as whoever is signed in.
-  await settle();
-  await signInAs(email);
-  return ((await getNotifications(1)).data ?? []).map(({ notification }) => notification);
-};
 
 test('an administrator changes the company profile; what others changed meanwhile stays', async () => {
   await openStaffRoute('CompanySettingMainScreen', undefined, people.admin);

@@ -1,13 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { answer } from '@/domain/tasks/answers';
-import { getNotifications } from '@/domain/notifications/requests';
 import { editChecklist, editTask, getTask, getTaskLogs, getTasksOfProjects } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { bells, failNext, goTo, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function listedTask(wanted: (task: TaskRecord) => boolean, email = people.engineer) {
   await signInAs(email);
@@ -19,12 +18,6 @@ async function listedTask(wanted: (task: TaskRecord) => boolean, email = people.
 
 const open = (data: TaskRecord, email = people.engineer) => openStaffRoute('TaskSpecificTab', { id: data._id, data }, email);
 const stored = async ({ _id }: TaskRecord) => (await getTask(_id)).data!;
-const bells = async (email: string) => {
-  // Notices are sent as whoever is signed in.
-  await settle();
-  await signInAs(email);
-  return ((await getNotifications(1)).data ?? []).map(({ notification }) => notification);
-};
 const isFresh = ({ taskType, status, holdTask }: TaskRecord, kind: string) => taskType === kind && status === 0 && !holdTask;
 
 test('an engineer measures a to-do, records a part of it with a photo, and its assigner hears of it', async () => {
