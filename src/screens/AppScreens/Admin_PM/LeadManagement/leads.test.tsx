@@ -175,7 +175,7 @@ test('a mail that is sent late closes no other one', async () => {
 test('unassigned leads are picked and given to somebody, who is told of each; not what was deleted meanwhile', async () => {
   await openStaffRoute('Leads_Home');
   await press('Unassigned', 'tab');
-  await waitFor(() => expect(screen.queryByRole('button', { name: 'Open DEVIKA WARRIER' })).toBeNull());
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Open NISHA THOMAS' })).toBeNull());
   await fireEvent(await screen.findByRole('button', { name: 'Open AARAV BANSAL' }), 'longPress');
   await press('RAHUL KHANNA', 'checkbox');
   await press('BHAVNA OZA', 'checkbox');
