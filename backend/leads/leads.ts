@@ -1,8 +1,9 @@
 import type { LeadRecord } from '../../src/domain/leads/types.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
+import { isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, livingProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { contact, sameAddress, type User } from '../people/users.ts';
+import { contact, type User } from '../people/users.ts';
 import { offersAmong } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
 import type { Lead } from './records.ts';
@@ -14,7 +15,7 @@ export const livingLeads = ({ database, firm }: Caller): (Lead & Stored)[] =>
     .filter(({ isDeleted }) => !isDeleted)
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 
-export const leadWith = (caller: Caller, email: string) => livingLeads(caller).find((lead) => sameAddress(lead.email ?? '', email));
+export const leadWith = (caller: Caller, email: string) => livingLeads(caller).find((lead) => isSameText(lead.email ?? '', email));
 
 const SENT = ['Sent to client', 'Part Approved', 'Approved for Execution'];
 

@@ -1,10 +1,11 @@
 import { z } from 'zod';
 import type { LibraryMaterial, MomComment, MomPointTemplate, MomRecord } from '../../src/domain/minutes/types.ts';
+import { isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, only, projectFor, reachProject, recordsOf } from '../access.ts';
 import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId, type Stored } from '../database.ts';
-import { fullNameOf, sameAddress } from '../people/users.ts';
+import { fullNameOf } from '../people/users.ts';
 import { email, html, id, line, link, list, moment, text, unread, words } from '../schemas.ts';
 import { checkSelf, own, refuse, route, sharedRoute } from '../service.ts';
 import type { Mom, MomVisit, PointTemplate } from './records.ts';
@@ -15,7 +16,7 @@ type StoredMom = Mom & Stored;
 
 /** Drafts are their author's; a client sees what was shared with them. */
 const mayRead = ({ user }: Caller, { isDraft, userId, shareWith }: Mom) =>
-  isDraft ? userId === user._id : !user.isClient || shareWith.some((one) => sameAddress(one, user.email));
+  isDraft ? userId === user._id : !user.isClient || shareWith.some((one) => isSameText(one, user.email));
 
 function reachMom(caller: Caller, momId: string): StoredMom {
   const mom = own<Mom>(caller, 'moms', momId);

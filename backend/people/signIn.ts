@@ -1,11 +1,12 @@
 import { z } from 'zod';
+import { isSameText } from '../../src/services/textFilter.ts';
 import type { Stored } from '../database.ts';
 import { spendProof } from '../mail/codes.ts';
 import { email, id } from '../schemas.ts';
 import { openRoute, Refusal, refuse } from '../service.ts';
 import { endSessionsOf, startSession } from './sessions.ts';
 import { countTry, forgetTries, limitTries } from './tries.ts';
-import { findAccount, hashPassword, isPassword, publicUser, sameAddress, type User } from './users.ts';
+import { findAccount, hashPassword, isPassword, publicUser, type User } from './users.ts';
 
 const password = z.string().max(200);
 
@@ -57,7 +58,7 @@ export const signInRoutes = [
     run(call) {
       const { database, body, caller, proof } = call;
       const { email = '' } = body;
-      const isSelf = call.user && (body.id === undefined ? sameAddress(call.user.email, email) : body.id === call.user._id);
+      const isSelf = call.user && (body.id === undefined ? isSameText(call.user.email, email) : body.id === call.user._id);
       const themselves = isSelf ? call.user : undefined;
       const user = themselves ?? findAccount(database, email);
       if (!user || !(themselves || spendProof(database, email, proof))) {

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { Contact, DesignationRecord, RoleRecord, TeamMemberRecord } from '../../src/domain/people/types.ts';
+import { isSameText } from '../../src/services/textFilter.ts';
 import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { email, id, isEmail, line, text, unread } from '../schemas.ts';
@@ -8,7 +9,7 @@ import { addColleague, inviteAgain } from './invitations.ts';
 import { hasRight } from './rights.ts';
 import { addRole, changeRole, checkRoleName, type Designation, findRole, givenBy, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
 import { endSessionsOf } from './sessions.ts';
-import { findByEmail, fullNameOf, hashPassword, isActive, sameAddress, staffOf, type User, withFullName } from './users.ts';
+import { findByEmail, fullNameOf, hashPassword, isActive, staffOf, type User, withFullName } from './users.ts';
 
 type AnyCall = Call<unknown, unknown>;
 
@@ -185,7 +186,7 @@ export const teamRoutes = [
       const user = reachMember(call, call.body.teamMemberId);
       const changed = database.change<User>('users', user._id, withFullName(user, keptOf(call, call.body, user)));
       joinByRole(database, user);
-      if (changed.tempPassword && !sameAddress(changed.email, user.email)) inviteAgain(call, changed);
+      if (changed.tempPassword && !isSameText(changed.email, user.email)) inviteAgain(call, changed);
     },
   }),
 

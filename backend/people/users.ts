@@ -1,4 +1,5 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { isSameText } from '../../src/services/textFilter.ts';
 import type { Database, Stored } from '../database.ts';
 
 export type User = {
@@ -76,11 +77,9 @@ export function makePassword() {
   return { password, hashed: hashPassword(password, RANDOM) };
 }
 
-export const sameAddress = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();
-
 /** Whoever has this address, archived people too. Some members have none. */
 export const findByEmail = (database: Database, email: string) =>
-  email.trim() === '' ? undefined : database.list<User>('users').find((user) => !user.isDeleted && sameAddress(user.email, email));
+  email.trim() === '' ? undefined : database.list<User>('users').find((user) => !user.isDeleted && isSameText(user.email, email));
 
 /** Whoever can sign in with this address. */
 export function findAccount(database: Database, email: string) {

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
+import { isSameText } from '../../src/services/textFilter.ts';
 import { livingProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { findByEmail, makePassword, type User } from '../people/users.ts';
@@ -26,8 +27,6 @@ export const newClient = z.object({
 /** Fits no password: the first invitation brings one. */
 export const noPassword = () => `${randomBytes(16).toString('hex')}:${randomBytes(32).toString('hex')}`;
 
-export const sameName = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();
-
 /** They belong together. */
 const NAMES = ['fullName', 'firstName', 'lastName'];
 
@@ -48,7 +47,7 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
   if (known) {
     if (!known.isClient || known.firm !== call.firm) return refuse(409, 'This e-mail address is in use');
     // The new project itself may be there, when its answer was lost.
-    const isNew = ({ userId, name }: Project) => userId === call.user._id && sameName(name, projectName);
+    const isNew = ({ userId, name }: Project) => userId === call.user._id && isSameText(name, projectName);
     const hasProject = livingProjects(call).some((project) => project.clientId === known._id && !isNew(project));
     const isNamed = Boolean(known.fullName || known.firstName || known.lastName);
     const isKept = (field: string) => hasProject && Boolean(NAMES.includes(field) ? isNamed : known[field as keyof User]);

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { ProjectCounts, ProjectStatus } from '../../src/domain/projects/types.ts';
+import { isSameText } from '../../src/services/textFilter.ts';
 import { type Caller, checkStaff, followedProjects, follows, reachProject } from '../access.ts';
 import type { Room } from '../chat/rooms.ts';
 import { winLead } from '../leads/leads.ts';
@@ -8,7 +9,7 @@ import { isActive, type User } from '../people/users.ts';
 import { id, line, link, list, moment, text, unread } from '../schemas.ts';
 import { own, refuse, route } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
-import { findOrAddClient, inviteClient, newClient, sameName } from './clients.ts';
+import { findOrAddClient, inviteClient, newClient } from './clients.ts';
 import type { Project } from './records.ts';
 
 const status = z.coerce.number<ProjectStatus>().pipe(z.literal([1, 2, 3]));
@@ -124,7 +125,7 @@ export const projectRoutes = [
     body: z.object({ projectName: line }),
     run: ({ database, firm, body }) => {
       const projects = database.list<Project>('projects', firm);
-      const taken = projects.some((project) => !project.isDeleted && sameName(project.name, body.projectName));
+      const taken = projects.some((project) => !project.isDeleted && isSameText(project.name, body.projectName));
       return { status: taken ? 1 : 0 };
     },
   }),

@@ -5,3 +5,6 @@ export const holds = (name: string | undefined, text: string) =>
 /** The same, but blanks around the text don't count. */
 export const holdsTrimmed = (name: string | undefined, text: string) =>
   text === '' || holds(name?.trim(), text.trim());
+
+/** Whether two typed texts are the same but for capitals and the blanks around them. */
+export const isSameText = (one: string | undefined, other: string) => one?.trim().toLowerCase() === other.trim().toLowerCase();

@@ -1,3 +1,4 @@
+import { isSameText } from '../../services/textFilter.ts';
 import { plain, sum } from '../money/decimal.ts';
 import { isAboveZero, limitOfReceipt, stockOf, takes, typedNumber } from './quantities.ts';
 import type { InventoryEntry, InventoryItem, IssuedItemEntry, PoReceiptItem, ReceivedItemEntry } from './types.ts';
@@ -78,7 +79,7 @@ export const holdsChallan = (ledger: readonly InventoryEntry[], { vendorId, chal
     (entry) =>
       isReceipt(entry) &&
       entry.vendorId?._id === vendorId &&
-      entry.challanNumber?.trim().toLowerCase() === challanNumber.trim().toLowerCase(),
+      isSameText(entry.challanNumber, challanNumber),
   );
 
 export function faultInReceipt({ vendorId, items, location, challanNumber, challanFile }: Receipt): string | undefined {
