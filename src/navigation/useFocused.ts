@@ -1,10 +1,9 @@
-import type { NavigationContext } from '@react-navigation/native';
-import { type ContextType, useSyncExternalStore } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useSyncExternalStore } from 'react';
 
-type Navigation = ContextType<typeof NavigationContext>;
-
-/** Whether the screen is the one shown; what stands outside every screen always is. */
-export function useFocused(navigation: Navigation) {
+/** Whether the screen around is the one shown; what stands outside every screen always is. */
+export function useFocused() {
+  const navigation = useContext(NavigationContext);
   const focused = () => navigation?.isFocused() ?? true;
   const subscribe = (listener: () => void) => {
     const ends = [navigation?.addListener('focus', listener), navigation?.addListener('blur', listener)];

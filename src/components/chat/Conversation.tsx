@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -39,7 +38,7 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
   const [deleting, setDeleting] = useState<string>();
   const { isLoaded, messages } = room;
 
-  const isFocused = useFocused(useContext(NavigationContext));
+  const isFocused = useFocused();
   // What is written without a connection goes out by itself later.
   useWorksOffline(isFocused);
   const isSeen = isLoaded && isFocused;

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { useFocused } from '@/navigation/useFocused';
 import { watched } from '@/services/watched';
@@ -14,7 +13,7 @@ export const useBottomBarHeight = () => useSyncExternalStore(bars.subscribe, hig
 
 /** For what lies along the bottom edge: snackbars stand above it, so that it stays in reach. */
 export function useKeptFree(height: number) {
-  const focused = useFocused(useContext(NavigationContext));
+  const focused = useFocused();
   useEffect(() => {
     if (!focused) return undefined;
     const bar = { height };

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { CheckPicture } from '@/components/CheckPicture';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
@@ -33,7 +32,7 @@ export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, dela
   const { lines = ['Success'], pictureSize, style, height = 265, onClosed } = look;
   const later = useLater();
   const moveOn = useMoveOn();
-  const isInSight = useFocused(useContext(NavigationContext));
+  const isInSight = useFocused();
   const [isDue, setIsDue] = useState(false);
   useEffect(() => {
     if (!isDue || !isInSight || duration === Infinity) return undefined;

@@ -25,7 +25,7 @@ export function Overlay({ visible, onDismiss = stay, blocking = false, children 
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
   const redirect = useContext(FeatureRedirectContext);
-  const away = !useFocused(navigation);
+  const away = !useFocused();
   const content = (
     <NavigationContext.Provider value={navigation}>
       <NavigationRouteContext.Provider value={route}>

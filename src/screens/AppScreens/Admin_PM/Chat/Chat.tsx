@@ -1,5 +1,5 @@
-import { NavigationContext, useFocusEffect } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -34,7 +34,7 @@ export function Chat() {
   usePageVisited('Chat');
   useReloadOnFocus(rooms);
   // The tab's number follows at these moments, too.
-  const isFocused = useFocused(useContext(NavigationContext));
+  const isFocused = useFocused();
   const follow = () => void (isFocused && rooms.reload());
   const hear = useEffectEvent(follow);
   useReturn(follow);
