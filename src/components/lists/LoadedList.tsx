@@ -41,6 +41,8 @@ export function LoadedList<Row>({ list, drawRow, rowHeight, refreshes = false, .
       renderItem={({ item, index }) => drawRow(item, index)}
       getItemLayout={rowHeight ? (_, index) => ({ index, length: rowHeight, offset: rowHeight * index }) : undefined}
       initialNumToRender={rowHeight && Math.ceil(height / rowHeight)}
+      // Four screens either way: each row that is drawn slows every tap a little.
+      windowSize={9}
       keyboardShouldPersistTaps="handled"
       refreshControl={refreshes ? <RefreshControl refreshing={list.loading} onRefresh={reload} /> : undefined}
       ListHeaderComponent={header}
