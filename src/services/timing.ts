@@ -28,6 +28,16 @@ export function every(ms: number, run: () => void): () => void {
   return () => clearInterval(timer);
 }
 
+/** Runs once what has just changed is on the screen: to send a few requests takes a cheap phone longer than to draw. */
+export function onceDrawn(run: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const frame = requestAnimationFrame(() => (timer = setTimeout(run)));
+  return () => {
+    cancelAnimationFrame(frame);
+    clearTimeout(timer);
+  };
+}
+
 export const wait = (ms: number) => new Promise<void>((resolve) => after(ms, resolve));
 
 /**

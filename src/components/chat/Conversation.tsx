@@ -10,6 +10,7 @@ import { getMarginTop, type Reader, REMOVED } from '@/domain/chat/rules';
 import type { ChatMember, ChatMessage } from '@/domain/chat/types';
 import { useWorksOffline } from '@/navigation/offline';
 import { useFocused } from '@/navigation/useFocused';
+import { onceDrawn } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 import { Composer } from './Composer';
 import { MessageCard } from './MessageCard';
@@ -44,12 +45,13 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
   const isSeen = isLoaded && isFocused;
   useEffect(() => {
     if (!isSeen) return undefined;
-    readRoom(roomId);
+    const cancel = onceDrawn(() => readRoom(roomId));
     // Many close the app from here.
     const app = AppState.addEventListener('change', (state) => {
       if (state === 'background') readRoom(roomId);
     });
     return () => {
+      cancel();
       app.remove();
       readRoom(roomId);
     };

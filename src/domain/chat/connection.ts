@@ -3,7 +3,7 @@ import { io } from 'socket.io-client';
 import { constants } from '@/services/constants';
 import { logFailure, readAnswer } from '@/services/requests';
 import { listOf } from '@/services/loading';
-import { every } from '@/services/timing';
+import { every, onceDrawn } from '@/services/timing';
 import { watched } from '@/services/watched';
 import { getState, getStore } from '@/store';
 import { dropUnsent, keepDraft, keepUnsent, markStored } from '@/store/chat/actions';
@@ -66,6 +66,8 @@ export function createChat({ onStored, onRefused }: Options) {
   const rooms = new Map<string, ReturnType<typeof watched<RoomState>>>();
   const drafts = new Map<string, ReturnType<typeof watched<Draft>>>();
   const opened = new Map<string, number>();
+  /** Rooms that were opened, and not asked about yet. */
+  const fresh = new Set<string>();
   /** Of rooms that were opened before there was a connection. */
   const loadings = new Map<string, Promise<void>>();
   const telling = new Set<string>();
@@ -244,13 +246,15 @@ export function createChat({ onStored, onRefused }: Options) {
       checkUser();
       const count = opened.get(roomId) ?? 0;
       opened.set(roomId, count + 1);
-      if (count === 0) {
+      if (count === 0) fresh.add(roomId);
+      onceDrawn(() => {
+        if (!fresh.delete(roomId) || !opened.has(roomId)) return;
         // Not only once it has come in: the connection may be dead.
         const loading = load(roomId);
         if (isReady.get()) void join(roomId, loading);
         else loadings.set(roomId, loading);
-      }
-      follow();
+        follow();
+      });
       return () => {
         const left = (opened.get(roomId) ?? 1) - 1;
         if (left > 0) opened.set(roomId, left);

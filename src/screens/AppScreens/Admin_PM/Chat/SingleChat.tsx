@@ -24,7 +24,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
 import { shortened } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { toRead, useLater } from '@/services/timing';
+import { onceDrawn, toRead, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 import { AddMembers } from './components/AddMembers';
 import { CreateChannel } from './components/CreateChannel';
@@ -53,7 +53,7 @@ export function SingleChat() {
   const { project: listed } = useRoute().params as StaffRoutes['Single_Chat'];
   const projectId = listed.projectId ?? listed._id;
   const chat = useLoaded(projectId, () => getProjectChat(projectId), read, { atOnce: false });
-  useReloadOnFocus(chat);
+  useReloadOnFocus(chat, onceDrawn);
   useReturn(() => void chat.reload());
   const [selected, setSelected] = useState(listed._id);
   /** The channel whose tab was pressed; the one before stays open until the services have answered. */
