@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { lines, writing } from '@/components/writing';
+import { lines, wraps, writing } from '@/components/writing';
 import { entryTime, summaryOf } from '@/domain/chat/rules';
 import type { ListedRoom } from '@/domain/chat/types';
 import { formatDate } from '@/services/dates';
@@ -31,11 +31,17 @@ export function ProjectCard({ project: room, onPress }: Props) {
         </View>
       )}
       <View style={styles.texts}>
-        <Text numberOfLines={lines(1)} style={styles.title}>
-          {title}
+        <View style={[styles.names, wraps()]}>
+          <Text numberOfLines={lines(1)} style={styles.title}>
+            {title}
+          </Text>
           {/* Several channels of one project would look the same. */}
-          {!isItPersonalChat && room.roomName && <Text style={styles.channel}>{`  ${room.roomName}`}</Text>}
-        </Text>
+          {!isItPersonalChat && room.roomName && (
+            <Text numberOfLines={1} style={styles.channel}>
+              {room.roomName}
+            </Text>
+          )}
+        </View>
         <Text numberOfLines={1} style={[styles.line, unReadCount > 0 && styles.unread]}>
           {createdAt ? line : ' '}
         </Text>
@@ -63,8 +69,9 @@ const styles = StyleSheet.create({
   picture: { width: SIZE, height: SIZE, borderRadius: SIZE / 2, backgroundColor: colors.selected },
   sign: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.primaryLight },
   texts: { flex: 1 },
-  title: type.heading,
-  channel: { ...type.small, color: colors.textFaint },
+  names: { flexDirection: 'row', alignItems: 'baseline', columnGap: space.s },
+  title: { ...type.heading, flexShrink: 1 },
+  channel: { ...type.small, flexShrink: 0, maxWidth: '50%', color: colors.textFaint },
   line: { ...type.body, color: colors.textSoft },
   unread: { fontFamily: fonts.medium, color: colors.text },
   end: { alignItems: 'flex-end', gap: space.xs },
