@@ -64,9 +64,19 @@ test('a new owner names the company and invites the team', async () => {
   const rest = { userId: _id, zipCode: 700016, gstNumber: 'x', companyNumber: '1', isDefault: true };
   expect((await ask('/api/addCompany', { token, body: { ...company, ...rest } })).status).toBe(200);
 
-  const row = { firstName: '<b>Ila', lastName: 'Roy', email: '', role: 'Admin', designation: '' };
-  const teamMembers = [row, { ...row, email: 'ila@boseinteriors.example' }, { ...row, email: OWNER }];
-  expect((await ask(`/user/add-company-teamMembers?userId=${_id}`, { token, body: { teamMembers } })).status).toBe(200);
+  const row = { firstName: '<b>Ila', lastName: 'Roy', email: 'ila@boseinteriors.example', role: 'Admin', designation: '' };
+  const nobody = { firstName: '', lastName: '', email: '', role: '', designation: '' };
+  const invite = (...teamMembers: object[]) => ask(`/user/add-company-teamMembers?userId=${_id}`, { token, body: { teamMembers } });
+  // Nobody is invited while one of them can't be.
+  const refusals = [
+    ['', '<b>Ila Roy has no e-mail address'],
+    ['ila', 'ila is no e-mail address'],
+    [OWNER, `${OWNER} is in use`],
+  ];
+  for (const [email, message] of refusals) expect(await invite(row, { ...row, email })).toMatchObject({ status: 409, body: { message } });
+  expect((await ask('/user/profile', { token })).body.data.admins).toHaveLength(0);
+  expect((await invite(row, nobody)).status).toBe(200);
+  expect((await invite(row, nobody)).status).toBe(200);
   const mail = outbox().at(-1);
   expect(mail).toMatchObject({ to: ['ila@boseinteriors.example'], subject: 'Join Bose & Co', replyTo: OTHER_OWNER });
   expect(mail?.html).toContain('Hello &#60;b&#62;Ila Roy');

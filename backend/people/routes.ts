@@ -13,7 +13,7 @@ import { findRole, givenBy } from './roles.ts';
 import { closeSessionsOf } from './sessions.ts';
 import { checkCanLeave } from './team.ts';
 import { countTry, limitTries } from './tries.ts';
-import { activeUsers, addressOf, contact, findByEmail, publicUser, staffOf, type User, withFullName } from './users.ts';
+import { activeUsers, addressOf, contact, findByEmail, isActive, publicUser, staffOf, type User, withFullName } from './users.ts';
 
 type Person = User & Stored;
 
@@ -246,11 +246,18 @@ export const peopleRoutes = [
       if (!user.isSuperAdmin) return refuse(403, 'Only for the owner');
       for (const { email, role, designation, ...names } of body.teamMembers) {
         const to = email.trim();
-        if (!isEmail(to) || findByEmail(database, to)) continue;
+        const typed = `${names.firstName} ${names.lastName}`.trim();
+        // Rows that nobody has filled are sent too.
+        if (!to && !typed) continue;
+        if (!isEmail(to)) refuse(409, to ? `${to} is no e-mail address` : `${typed} has no e-mail address`);
+        const taken = findByEmail(database, to);
+        // Invited before, and the answer was lost.
+        if (taken?.firm === firm && !taken.isClient && isActive(taken)) continue;
+        if (taken) refuse(409, `${to} is in use`);
         const known = findRole(database, firm, role);
         addColleague(call, {
           ...names,
-          fullName: `${names.firstName} ${names.lastName}`.trim() || to.split('@')[0],
+          fullName: typed || to.split('@')[0],
           email: to,
           designation,
           reportTo: user._id,

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { SweetAlert } from '@/components/feedback/snackbar';
+import { notStoredSince } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
@@ -8,7 +8,6 @@ import { addTeamMembers, type Invitation } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { colors, radius, space, type } from '@/theme';
 import { OnboardingPage } from './components/OnboardingPage';
 import { useLoginParams } from './navigation';
@@ -30,10 +29,8 @@ export function AddOnboardUsersByAdmin() {
 
   const [invite, sending] = useAction(async () => {
     const { error } = await addTeamMembers(userDetails._id, teamMembers);
-    if (error) {
-      logFailure('Team not invited', error);
-      SweetAlert('Try again later!!!', 'error');
-    } else moveOn(openStaffApp);
+    if (error) return notStoredSince('Team not invited', error, 'Try again later!!!');
+    moveOn(openStaffApp);
   });
 
   return (
