@@ -1,8 +1,10 @@
 import { type Dispatch, type Ref, type SetStateAction, useImperativeHandle } from 'react';
+import { StyleSheet } from 'react-native';
 import { alertLater } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
+import { Needed } from '@/components/fields/Needed';
 import { SelectField } from '@/components/fields/PickerFields';
 import { PictureField } from '@/components/fields/PictureField';
 import { TaskField, taskLook } from '@/components/fields/TaskField';
@@ -16,6 +18,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { pickPhotos } from '@/platform/imagePicker';
 import type { Loaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
+import { radius } from '@/theme';
 import { DetailFields } from './components/DetailFields';
 import { PlaceField } from './components/PlaceField';
 
@@ -81,38 +84,43 @@ export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProf
   const isSame = details.billingAddress === details.address && details.billingCity === details.city && details.billingPincode === details.pincode;
   return (
     <FormScroll form={form}>
-      <PictureField
-        label="company logo"
-        uri={details.companyLogo}
-        icon="domain"
-        fit="contain"
-        editable={editable}
-        pick={pickLogo}
-        failure="could not edit company logo !!!"
-        onStored={(companyLogo) => change({ companyLogo })}
-        onUploading={onUploading}
-      />
-      <DetailFields {...fields} names={['companyName', 'about', 'email']} />
-      {editable ? (
-        <SelectField
-          {...taskLook}
-          search
-          label="Country"
-          rows={allCountrys}
-          text={(name) => name}
-          value={details.country || undefined}
-          onPick={(country) =>
-            change({
-              country,
-              currency: currencyCode[country] || details.currency,
-              currencySymbol: currencies[country] || details.currencySymbol,
-              countryCode: countryFlags[country]?.code ?? details.countryCode,
-            })
-          }
+      <Needed label="Company Logo" missing={details.companyLogo === ''} style={styles.logo}>
+        <PictureField
+          label="company logo"
+          uri={details.companyLogo}
+          icon="domain"
+          fit="contain"
+          editable={editable}
+          pick={pickLogo}
+          failure="could not edit company logo !!!"
+          onStored={(companyLogo) => change({ companyLogo })}
+          onUploading={onUploading}
         />
-      ) : (
-        <TaskField label="Country" value={details.country} editable={false} />
-      )}
+      </Needed>
+      <DetailFields {...fields} names={['companyName', 'about', 'email']} />
+      {/* It brings the currency, too. */}
+      <Needed label="Country" missing={details.currency === ''}>
+        {editable ? (
+          <SelectField
+            {...taskLook}
+            search
+            label="Country"
+            rows={allCountrys}
+            text={(name) => name}
+            value={details.country || undefined}
+            onPick={(country) =>
+              change({
+                country,
+                currency: currencyCode[country] || details.currency,
+                currencySymbol: currencies[country] || details.currencySymbol,
+                countryCode: countryFlags[country]?.code ?? details.countryCode,
+              })
+            }
+          />
+        ) : (
+          <TaskField label="Country" value={details.country} editable={false} />
+        )}
+      </Needed>
       <DetailFields {...fields} names={['address', 'city']} />
       <PlaceField
         details={details}
@@ -141,3 +149,5 @@ export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProf
     </FormScroll>
   );
 }
+
+const styles = StyleSheet.create({ logo: { alignSelf: 'center', borderRadius: radius.pill } });

@@ -4,8 +4,21 @@ import { editCompanyLocation, editCompanySettings, latestSettings } from '@/doma
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { shownMap } from '@/platform/map.fake';
 import { bells, failNext, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { colors } from '@/theme';
 
 const stored = async () => (await act(latestSettings)).data!;
+
+test('a new firm’s profile shows what it lacks, after the refusal and while it is filled in', async () => {
+  await openStaffRoute('CompanySettingMainScreen', undefined, people.newOwner);
+  await press('Edit');
+  await press('Save');
+  // While it can be changed, it lies in a button of the same name.
+  const isMarked = () => expect(screen.getAllByLabelText('Location', { includeHiddenElements: true }).at(-1)).toHaveStyle({ color: colors.error });
+  await waitFor(isMarked);
+  await press('Edit');
+  isMarked();
+  expect(screen.getByRole('button', { name: 'Change company logo' }).parent).toHaveStyle({ outlineColor: colors.error });
+});
 
 test('an administrator changes the company profile; what others changed meanwhile stays', async () => {
   await openStaffRoute('CompanySettingMainScreen', undefined, people.admin);

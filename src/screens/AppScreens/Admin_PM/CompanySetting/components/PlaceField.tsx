@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Pressable } from 'react-native';
+import { Pressable, View } from 'react-native';
+import { useGap } from '@/components/fields/form';
 import { TaskField } from '@/components/fields/TaskField';
 import type { Place } from '@/domain/company/forms';
 import { SelectCompanyLocationModal } from './SelectCompanyLocationModal';
@@ -16,15 +17,24 @@ type Props<Details extends Place> = {
 export function PlaceField<Details extends Place>({ details, setDetails, startsThere = true, editable = true }: Props<Details>) {
   const [picking, setPicking] = useState(false);
   const { location } = details;
-  if (!editable) return <TaskField label="Location" value={location} editable={false} />;
+  // Here, so that the mark outlasts a change of `editable`.
+  const { place, marked } = useGap('Location', !location);
+  const field = { label: 'Location', value: location, error: marked };
+  if (!editable) {
+    return (
+      <View ref={place}>
+        <TaskField {...field} editable={false} />
+      </View>
+    );
+  }
   return (
-    <>
+    <View ref={place}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={location ? `Location: ${location}` : 'Location'}
         onPress={() => setPicking(true)}
       >
-        <TaskField inButton label="Location" value={location} missing={!location} icon="crosshairs-gps" />
+        <TaskField {...field} inButton icon="crosshairs-gps" />
       </Pressable>
       <SelectCompanyLocationModal
         isSelectCompanyLocationModalVisible={picking}
@@ -33,6 +43,6 @@ export function PlaceField<Details extends Place>({ details, setDetails, startsT
         isEditingLocation={startsThere}
         locationDetails={details}
       />
-    </>
+    </View>
   );
 }
