@@ -5,7 +5,7 @@ import { countTry, forgetTries, limitTries } from '../people/tries.ts';
 import { hashPassword, isPassword } from '../people/users.ts';
 
 /** A one-time code. Whoever types it correctly gets a proof, which allows one new password. */
-type Code = { hash: string; until: string; proof?: string };
+type Code = { hash: string; until: string; proof?: string; spent?: boolean };
 
 const MINUTES = 10;
 const DAY = 24 * 60;
@@ -32,7 +32,8 @@ export function createCode(database: Database, address: string): string {
 
 export function verifyCode(database: Database, address: string, typed: string): { proof: string } | 'wrong' | 'expired' {
   const code = current(database, address);
-  if (!code || code.proof !== undefined) return 'expired';
+  // Typed correctly it counts again until it is spent: the answer may be lost, or somebody goes back a step.
+  if (!code || code.spent) return 'expired';
   // Four digits are soon guessed: a few tries a code, and not many codes a day.
   const [withCode, today] = [`code ${code._id} ${code.createdAt}`, `codes of ${code._id}`];
   limitTries(database, today, 20);
@@ -44,14 +45,15 @@ export function verifyCode(database: Database, address: string, typed: string): 
   }
   forgetTries(database, withCode);
   const proof = randomBytes(32).toString('base64url');
-  database.change<Code>('codes', code._id, { proof: hashSecret(proof), until: until() });
+  database.change<Code>('codes', code._id, { proof: hashSecret(proof), until: code.proof ? code.until : until() });
   return { proof };
 }
 
-/** Whether this is the proof of a code that was sent to the address; true once. */
-export function spendProof(database: Database, address: string, proof: string | undefined): boolean {
+/** Whether this is the proof of a code that was sent to the address. It allows one new password, and that one again after a lost answer. */
+export function spendProof(database: Database, address: string, proof: string | undefined, isStored: () => boolean): boolean {
   const code = current(database, address);
   if (!code?.proof || !proof || code.proof !== hashSecret(proof)) return false;
-  database.remove('codes', code._id);
+  if (code.spent) return isStored();
+  database.change<Code>('codes', code._id, { spent: true });
   return true;
 }

@@ -49,16 +49,19 @@ test('a new password takes the proof that the code of that address was typed, on
   const code = await sendCode(email);
   if (replaced !== code) expect((await verify(email, replaced)).message).toBe('Failed');
   expect(await setPassword(email, 'new')).toBe(403);
+  // Each answer can be lost on its way.
+  await verify(email, code);
   const { proof, ...said } = await verify(email, code);
   expect(said).toEqual({ message: 'Success', description: 'Successfully Verified' });
-  expect((await verify(email, code)).description).toBe("Account doesn't exists or already verified");
 
   // Others in the same office share its network address.
   expect(await setPassword(email, 'new')).toBe(403);
   expect(await setPassword(other, 'new', { proof })).toBe(403);
   expect(await setPassword(email, '', { proof })).toBe(400);
   expect(await setPassword(email, 'n', { proof })).toBe(200);
+  expect(await setPassword(email, 'n', { proof })).toBe(200);
   expect(await setPassword(email, 'again', { proof })).toBe(403);
+  expect((await verify(email, code)).description).toBe("Account doesn't exists or already verified");
   expect((await signIn(email)).status).toBe(401);
   expect((await signIn(email, 'n')).status).toBe(200);
   // Who was signed in with the old password is out.

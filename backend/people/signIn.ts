@@ -61,9 +61,8 @@ export const signInRoutes = [
       const isSelf = call.user && (body.id === undefined ? isSameText(call.user.email, email) : body.id === call.user._id);
       const themselves = isSelf ? call.user : undefined;
       const user = themselves ?? findAccount(database, email);
-      if (!user || !(themselves || spendProof(database, email, proof))) {
-        return refuse(403, 'Verify the e-mail address first');
-      }
+      const isProven = user && (themselves || spendProof(database, email, proof, () => isPassword(body.password, user.password)));
+      if (!isProven) return refuse(403, 'Verify the e-mail address first');
       database.change<User>('users', user._id, { password: hashPassword(body.password), tempPassword: undefined });
       forgetTries(database, triesOf(user, caller));
       // Whoever knew the old password is out.

@@ -27,5 +27,15 @@ export const UserCard = ({ user, ...presses }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  role: { ...type.small, ...tones.violet, flexShrink: 1, paddingHorizontal: space.s, paddingVertical: space.xs, borderRadius: radius.pill, overflow: 'hidden' },
+  // The name gives way: a short role would be cut to its first letter.
+  role: {
+    ...type.small,
+    ...tones.violet,
+    flexShrink: 0,
+    maxWidth: '50%',
+    paddingHorizontal: space.s,
+    paddingVertical: space.xs,
+    borderRadius: radius.pill,
+    overflow: 'hidden',
+  },
 });
