@@ -101,6 +101,9 @@ export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (b
 /** Whether the services refused it since it rests on a state that has passed: sent again, it would be refused again. */
 export const isLate = ({ response }: RequestFailure) => response?.status === 409;
 
+/** Whether the services refuse it to this person, who may have had the right a moment ago. */
+export const isForbidden = ({ response }: RequestFailure) => response?.status === 403;
+
 /** Whether somebody else was faster: what should be changed has moved on, or is gone. */
 export const isOvertaken = (error: RequestFailure) => isLate(error) || error.response?.status === 404;
 

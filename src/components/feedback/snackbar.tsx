@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { hadArrived, isLate, isOvertaken, logFailure, reasonOf, type RequestFailure } from '@/services/requests';
+import { hadArrived, isForbidden, isLate, isOvertaken, logFailure, reasonOf, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -47,7 +47,8 @@ export const alertLater = (ms: number, text: string, kind: SnackbarKind) => afte
 /** What somebody sent could not be stored. It stays as it was, to be sent again. */
 export function notStored(what: string, error: RequestFailure, words = 'Try again later !!!') {
   logFailure(what, error);
-  if (!hadArrived(error)) return SweetAlert(words, 'error');
+  // Later it would be refused again.
+  if (!hadArrived(error)) return SweetAlert((isForbidden(error) && reasonOf(error)) || words, 'error');
   systemDialog({
     title: 'The first one had arrived',
     text: 'Others have worked with it since, so your corrections were not stored. Open it to change it.',
@@ -56,7 +57,7 @@ export function notStored(what: string, error: RequestFailure, words = 'Try agai
 
 /** The same with what the services say against it, where sending it again can't help: somebody who was chosen is gone, say. */
 export const notStoredSince = (what: string, error: RequestFailure, words?: string) =>
-  notStored(what, error, isLate(error) ? reasonOf(error) : words);
+  notStored(what, error, (isLate(error) && reasonOf(error)) || words);
 
 /** The same of what others change too. */
 export function notStoredOrLate(what: string, error: RequestFailure) {

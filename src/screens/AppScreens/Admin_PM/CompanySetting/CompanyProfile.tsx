@@ -1,6 +1,6 @@
 import { type Dispatch, type Ref, type SetStateAction, useImperativeHandle } from 'react';
 import { StyleSheet } from 'react-native';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -17,7 +17,7 @@ import type { CompanySettingDetails } from '@/domain/company/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { pickPhotos } from '@/platform/imagePicker';
 import type { Loaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { after } from '@/services/timing';
 import { radius } from '@/theme';
 import { DetailFields } from './components/DetailFields';
 import { PlaceField } from './components/PlaceField';
@@ -67,10 +67,7 @@ export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProf
     const latest = await latestSettings();
     const profile = withTexts({ ...profileOf(latest.data), ...edits });
     const { error } = latest.error ? latest : await editCompanySettings(profile);
-    if (error) {
-      logFailure('Error while saving the company profile : ', error);
-      return void alertLater(1000, 'Try Again Later !!!', 'error');
-    }
+    if (error) return void after(1000, () => notStored('Error while saving the company profile : ', error, 'Try Again Later !!!'));
     void tell();
     settings.setData((before) => before && { ...before, ...profile });
     setEdits({});

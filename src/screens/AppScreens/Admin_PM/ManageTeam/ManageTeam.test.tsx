@@ -85,6 +85,17 @@ test('a member is archived and comes back; what fails leaves the menu open', asy
   expect(await screen.findByText('Active successfully')).toBeOnTheScreen();
 });
 
+test('who may not do something, or no longer, is told so', async () => {
+  const { _id } = await openStaffRoute('Manage_Team', undefined, people.admin);
+  await type('Search Here', 'asha');
+  await press('Options of Asha Menon');
+  await press('Archive Member');
+  expect(await screen.findByText('Only for the owner')).toBeOnTheScreen();
+  giveRights(_id, 'accessPanel', 'view');
+  await press('Archive Member');
+  expect(await screen.findByText('Your role doesn’t allow this')).toBeOnTheScreen();
+});
+
 test('who may only see the team changes nothing', async () => {
   const { _id } = await openStaffRoute('Manage_Team', undefined, people.manager);
   await screen.findByText('Imran Ansari');

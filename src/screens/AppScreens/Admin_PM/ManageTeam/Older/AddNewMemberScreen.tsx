@@ -2,6 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
+import { notStoredSince } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -12,7 +13,6 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
 import { useLater } from '@/services/timing';
-import { sayWhy } from '../components/failed';
 import { NewUserConfirmationSheet } from './confirmations';
 import { FeaturesList } from './FeaturesList';
 import { isComplete, type OlderDraft } from './memberDraft';
@@ -52,7 +52,7 @@ export function AddNewMemberScreen() {
   const [saveUserAccessControls, saving] = useAction(async () => {
     const { designationId: designation, reportToId: reportTo, ...fields } = draft;
     const { error } = await addMember({ ...fields, designation, reportTo, isAddedInAllProjects }, saveId);
-    if (error) return sayWhy('Error while adding a member : ', error);
+    if (error) return notStoredSince('Error while adding a member : ', error);
     setIsTyped(false);
     done.open();
     later(500, () => {

@@ -2,13 +2,13 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
+import { notStoredSince } from '@/components/feedback/snackbar';
 import { Screen } from '@/components/Screen';
 import { editUserAccess, getAllAdmins } from '@/domain/people/team';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listInData, useAction, useLatest, useLoaded } from '@/services/loading';
-import { sayWhy } from '../components/failed';
 import { FeaturesList } from './FeaturesList';
 import { loadAccess } from './memberAccess';
 import { changesOf, type OlderDraft } from './memberDraft';
@@ -41,7 +41,7 @@ export function EditTeamMemberScreen() {
 
   const [saveUserAccessControls, saving] = useAction(async () => {
     const { error } = await editUserAccess(changesOf(user, draft));
-    if (error) return sayWhy('Error while saving a member : ', error);
+    if (error) return notStoredSince('Error while saving a member : ', error);
     setIsTyped(false);
     moveOn(() => navigation.goBack());
   });

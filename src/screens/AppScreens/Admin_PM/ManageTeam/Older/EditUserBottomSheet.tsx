@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { notStoredSince } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
@@ -8,7 +9,6 @@ import { editUserAccess } from '@/domain/people/team';
 import type { RoleOption, TeamMemberRecord } from '@/domain/people/types';
 import { useAction, useLatest } from '@/services/loading';
 import { colors, radius, space, touch, type } from '@/theme';
-import { sayWhy } from '../components/failed';
 import { FeaturesList } from './FeaturesList';
 import { loadAccess } from './memberAccess';
 import { setFlag } from './rights';
@@ -47,7 +47,7 @@ export function EditUserBottomSheet({ editUserBottomSheetRef, user, rolesArr, fe
   const [saveUserAccessControls, saving] = useAction(async () => {
     const role = selectedRole === user.roleName ? {} : { roleName: selectedRole };
     const { error } = await editUserAccess({ rolesAssigned: editAccessControlObj, teamMemberId: user._id, ...role });
-    if (error) return sayWhy('Error while saving access : ', error);
+    if (error) return notStoredSince('Error while saving access : ', error);
     editUserBottomSheetRef.close();
     void load();
     fetchData();

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater } from '@/components/feedback/snackbar';
+import { alertLater, notStoredSince } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -18,7 +18,6 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction, useLoaded } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
-import { sayWhy } from '../components/failed';
 import { RightsSections } from '../components/RightsSections';
 import { emptyRole } from '../drafts';
 import { setNewlyCreatedRoleNameWhileAddingMember } from '../newRoleName';
@@ -44,7 +43,7 @@ export function EditRoleScreen() {
     }
     const fields = { roleName, features, isAddedInAllProjects, description };
     const { error } = await (addNewRole ? addRole(fields, saveId) : editRole(given as RoleRecord, fields));
-    if (error) return sayWhy('Error while saving a role : ', error);
+    if (error) return notStoredSince('Error while saving a role : ', error);
     setSaved(true);
     if (addNewRole && cameFrom === 'MemberDetails') setNewlyCreatedRoleNameWhileAddingMember(roleName);
     moveOn(() => navigation.goBack());
