@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { type RequestResult, logFailure, readAnswer } from './requests';
+import { type RequestResult, logFailure, readAnswer, refusalOf } from './requests';
 
 /**
  * A user's action that takes a while: presses during its run are ignored, and the flag says that it runs.
@@ -66,6 +66,8 @@ export type Loaded<T> = {
   data: T | undefined;
   /** The latest load failed; `data` still holds what an earlier one brought. */
   failed: boolean;
+  /** Why the signed-in user may not load it. */
+  refusal?: string;
   loading: boolean;
   reload: () => Promise<void>;
   setData: (change: T | ((before: T | undefined) => T | undefined)) => void;
@@ -81,7 +83,7 @@ export function useLoaded<Body, T>(
   read: (body: Body) => T | undefined,
   { atOnce = true }: { atOnce?: boolean } = {},
 ): Loaded<T> {
-  const [answer, setAnswer] = useState<{ question: string; data?: T; failed: boolean; loading: boolean }>();
+  const [answer, setAnswer] = useState<{ question: string; data?: T; failed: boolean; refusal?: string; loading: boolean }>();
   const ask = useLatest();
   const here = answer?.question === question ? answer : undefined;
 
@@ -96,7 +98,13 @@ export function useLoaded<Body, T>(
     const { data, error } = readAnswer(await request(), read);
     if (error) logFailure('Error while loading : ', error);
     if (!current()) return;
-    setAnswer((before) => ({ question, data: error ? before?.data : data, failed: error !== undefined, loading: false }));
+    setAnswer((before) => ({
+      question,
+      data: error ? before?.data : data,
+      failed: error !== undefined,
+      refusal: error && refusalOf(error),
+      loading: false,
+    }));
   };
 
   useEffect(() => {
@@ -106,6 +114,7 @@ export function useLoaded<Body, T>(
   return {
     data: here?.data,
     failed: here?.failed ?? false,
+    refusal: here?.refusal,
     loading: here?.loading ?? atOnce,
     reload,
     setData: (change) =>

@@ -101,9 +101,6 @@ export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (b
 /** Whether the services refused it since it rests on a state that has passed: sent again, it would be refused again. */
 export const isLate = ({ response }: RequestFailure) => response?.status === 409;
 
-/** Whether the services refuse it to this person, who may have had the right a moment ago. */
-export const isForbidden = ({ response }: RequestFailure) => response?.status === 403;
-
 /** Whether somebody else was faster: what should be changed has moved on, or is gone. */
 export const isOvertaken = (error: RequestFailure) => isLate(error) || error.response?.status === 404;
 
@@ -115,6 +112,9 @@ export function reasonOf({ response }: Partial<RequestFailure>): string {
   const said = (response?.data as { message?: unknown } | undefined)?.message;
   return typeof said === 'string' ? said : '';
 }
+
+/** Why the services refuse it to this person, who may have had the right a moment ago: tried again, it would be refused again. */
+export const refusalOf = (error: RequestFailure): string => (error.response?.status === 403 ? reasonOf(error) : '');
 
 /** Logs what went wrong: where, how and what the service said, nothing that was sent. */
 export function logFailure(what: string, error: unknown) {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { hadArrived, isForbidden, isLate, isOvertaken, logFailure, reasonOf, type RequestFailure } from '@/services/requests';
+import { hadArrived, isLate, isOvertaken, logFailure, reasonOf, refusalOf, type RequestFailure } from '@/services/requests';
 import { after, toRead } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
@@ -47,8 +47,7 @@ export const alertLater = (ms: number, text: string, kind: SnackbarKind) => afte
 /** What somebody sent could not be stored. It stays as it was, to be sent again. */
 export function notStored(what: string, error: RequestFailure, words = 'Try again later !!!') {
   logFailure(what, error);
-  // Later it would be refused again.
-  if (!hadArrived(error)) return SweetAlert((isForbidden(error) && reasonOf(error)) || words, 'error');
+  if (!hadArrived(error)) return SweetAlert(refusalOf(error) || words, 'error');
   systemDialog({
     title: 'The first one had arrived',
     text: 'Others have worked with it since, so your corrections were not stored. Open it to change it.',

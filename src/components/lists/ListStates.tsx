@@ -57,7 +57,10 @@ export const NoneFound = ({ by }: { by: 'search' | 'filter' }) =>
     <EmptyState icon="filter-outline" title="Nothing fits the filter" />
   );
 
-export function FailedState({ onRetry }: { onRetry: () => void }) {
+type FailedProps = { onRetry: () => void; /** In place of the way to try again, which can't help then. */ refusal?: string };
+
+export function FailedState({ onRetry, refusal }: FailedProps) {
+  if (refusal) return <EmptyState icon="lock-outline" title={refusal} />;
   return (
     <EmptyState icon="cloud-off-outline" title="This could not be loaded">
       <Button kind="outlined" label="Try again" onPress={onRetry} />
@@ -65,11 +68,11 @@ export function FailedState({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-type NotLoadedProps = { of: Pick<Loaded<unknown>, 'failed' | 'reload'>; /** `LoadingRows` without it. */ loading?: ReactElement };
+type NotLoadedProps = { of: Pick<Loaded<unknown>, 'failed' | 'refusal' | 'reload'>; /** `LoadingRows` without it. */ loading?: ReactElement };
 
 /** In the place of what isn't there: it is on its way, or could not be loaded. */
-export const NotLoaded = ({ of: { failed, reload }, loading }: NotLoadedProps) =>
-  failed ? <FailedState onRetry={() => void reload()} /> : (loading ?? <LoadingRows />);
+export const NotLoaded = ({ of: { failed, refusal, reload }, loading }: NotLoadedProps) =>
+  failed ? <FailedState refusal={refusal} onRetry={() => void reload()} /> : (loading ?? <LoadingRows />);
 
 /** In a menu without rows, which has room for a few words only. */
 export const whyEmpty = ({ data, failed }: Pick<Loaded<unknown>, 'data' | 'failed'>, none: string) =>

@@ -27,3 +27,15 @@ test('a failed load is no empty list, and rows that are there outlast a failed o
   await fireEvent.press(screen.getByText('Again'));
   expect(screen.getByText('Nothing yet')).toBeOnTheScreen();
 });
+
+test('who may no longer see a list reads why, and is not asked to try again', async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  const response = { status: 403, data: { message: 'Your role doesn’t allow this' } };
+  function Screen() {
+    const list = useLoaded('rows', async (): Promise<Answer> => ({ error: Object.assign(new Error(), { response }) }), (rows: Row[]) => rows);
+    return <LoadedList list={list} drawRow={() => <Text />} empty={<Text />} />;
+  }
+  await render(<Screen />);
+  expect(screen.getByText('Your role doesn’t allow this')).toBeOnTheScreen();
+  expect(screen.queryByText('Try again')).toBeNull();
+});

@@ -59,7 +59,7 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
   }, [atEnd, more, pages.busy, pager]);
 
   if (pages.busy === 'first' || (pages.count === 0 && !pages.failed)) return props.loading ?? <LoadingRows />;
-  if (pages.count === 0) return <FailedState onRetry={() => void pager.first()} />;
+  if (pages.count === 0) return <FailedState refusal={pages.refusal} onRetry={() => void pager.first()} />;
   return (
     <FlatList
       data={props.rows ?? pages.rows}

@@ -1,4 +1,4 @@
-import { type RequestResult, logFailure } from '@/services/requests';
+import { type RequestResult, logFailure, refusalOf } from '@/services/requests';
 import { watched } from '@/services/watched';
 
 type Row = { _id: string };
@@ -13,6 +13,8 @@ export type Pages<One extends Row> = {
   busy?: Load;
   /** The latest load failed; the rows are those from before. */
   failed?: Load;
+  /** Why the signed-in user may not load it. */
+  refusal?: string;
 };
 
 export type Pager<One extends Row> = ReturnType<typeof createPager<One>>;
@@ -41,7 +43,7 @@ export function createPager<One extends Row>(request: (page: number) => Promise<
       if (mine !== latest) return;
       if (!Array.isArray(data)) {
         logFailure('Error while loading a page : ', error ?? new Error('The answer is no list'));
-        return change({ busy: undefined, failed: busy });
+        return change({ busy: undefined, failed: busy, refusal: error && refusalOf(error) });
       }
       rows = join(rows, data);
     }
