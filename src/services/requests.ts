@@ -113,8 +113,8 @@ export function reasonOf({ response }: Partial<RequestFailure>): string {
   return typeof said === 'string' ? said : '';
 }
 
-/** Why the services refuse it to this person, who may have had the right a moment ago: tried again, it would be refused again. */
-export const refusalOf = (error: RequestFailure): string => (error.response?.status === 403 ? reasonOf(error) : '');
+/** Why the services refuse it to this person, who has lost the right, or tried too often: trying again at once can't help. */
+export const refusalOf = (error: RequestFailure): string => ([403, 429].includes(error.response?.status ?? 0) ? reasonOf(error) : '');
 
 /** Logs what went wrong: where, how and what the service said, nothing that was sent. */
 export function logFailure(what: string, error: unknown) {

@@ -10,7 +10,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { emailKeyboard } from '@/platform/emailKeyboard';
 import { useAction } from '@/services/loading';
 import { registerDevice } from '@/services/pushMessages';
-import { logFailure } from '@/services/requests';
+import { logFailure, refusalOf } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
 import { space, type } from '@/theme';
 import { AuthPage } from './components/AuthPage';
@@ -42,7 +42,7 @@ export function Login() {
       logFailure('Sign-in failed', error);
       const { responseType = '' } = (error.response?.data ?? {}) as { responseType?: string };
       if (Object.hasOwn(refusals, responseType)) setWrong(refusals[responseType]);
-      else alertLater(100, 'Wrong Credentials OR Email Not Registered !!!', 'error');
+      else alertLater(100, refusalOf(error) || 'Wrong Credentials OR Email Not Registered !!!', 'error');
       return;
     }
     moveOn(() => {

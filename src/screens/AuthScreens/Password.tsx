@@ -5,7 +5,7 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { login } from '@/domain/people/requests';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { logFailure, refusalOf } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
 import { colors, radius, space, type } from '@/theme';
 import { BrandPage } from './components/BrandPage';
@@ -27,7 +27,7 @@ export function Password() {
     const { data, error } = await login(email, password);
     if (error) {
       logFailure('Sign-in failed', error);
-      alertLater(100, 'Wrong Credentials OR Email Not Registered !!!', 'error');
+      alertLater(100, refusalOf(error) || 'Wrong Credentials OR Email Not Registered !!!', 'error');
     } else moveOn(() => finishSignIn(data));
   });
 

@@ -7,7 +7,7 @@ import { AuthPage } from './components/AuthPage';
 import { ResendCode } from './components/ResendCode';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation, useLoginParams } from './navigation';
-import { isRightCode, mailCode, useCountdown } from './oneTimeCode';
+import { faultInCode, mailCode, useCountdown } from './oneTimeCode';
 
 export function RegisterAccount_Otp() {
   const navigation = useLoginNavigation();
@@ -18,8 +18,9 @@ export function RegisterAccount_Otp() {
 
   const [verifyOtp, verifying] = useAction(async () => {
     if (code === '') return;
-    if (await isRightCode(email, code)) moveOn(() => navigation.navigate('SetPassword', { email, userDetails }));
-    else SweetAlert('Please Enter Valid Otp !!!', 'error');
+    const fault = await faultInCode(email, code);
+    if (fault) SweetAlert(fault, 'error');
+    else moveOn(() => navigation.navigate('SetPassword', { email, userDetails }));
   });
 
   const [resendOtp] = useAction(async () => {

@@ -8,7 +8,7 @@ import { AuthPage } from './components/AuthPage';
 import { ResendCode } from './components/ResendCode';
 import { SignInButton } from './components/SignInButton';
 import { useLoginNavigation, useLoginParams } from './navigation';
-import { isRightCode, mailCode, useCountdown } from './oneTimeCode';
+import { faultInCode, mailCode, useCountdown } from './oneTimeCode';
 
 /** A forgotten password, second step: the code proves that the address is theirs. */
 export function VerifyOtpScreen() {
@@ -19,9 +19,9 @@ export function VerifyOtpScreen() {
   const [secondsLeft, restart] = useCountdown();
 
   const [verifyOtp, verifying] = useAction(async () => {
-    if (code === '') alertLater(300, 'Please Enter Otp !!!', 'error');
-    else if (await isRightCode(email, code)) moveOn(() => navigation.navigate('WelcomeAfterOtpVerification', { email }));
-    else alertLater(300, 'Please Enter Valid Otp !!!', 'error');
+    const fault = code === '' ? 'Please Enter Otp !!!' : await faultInCode(email, code);
+    if (fault) alertLater(300, fault, 'error');
+    else moveOn(() => navigation.navigate('WelcomeAfterOtpVerification', { email }));
   });
 
   const [resendOtp, resending] = useAction(async () => {

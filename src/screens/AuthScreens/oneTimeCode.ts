@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { sendCode, verifyCode } from '@/domain/people/requests';
+import { refusalOf } from '@/services/requests';
 import { after } from '@/services/timing';
 
 /** Mails a one-time code to the address; "unknown" when no account has it. */
@@ -10,8 +11,12 @@ export async function mailCode(email: string): Promise<'sent' | 'unknown' | 'fai
   return said === 'email not exists' || said === 'emailnotexists' ? 'unknown' : 'failed';
 }
 
-export const isRightCode = async (email: string, code: string) =>
-  (await verifyCode(email, code)).data?.message === 'Success';
+/** What speaks against a typed code; nothing when it is right. */
+export async function faultInCode(email: string, code: string): Promise<string | undefined> {
+  const { data, error } = await verifyCode(email, code);
+  if (data?.message === 'Success') return undefined;
+  return (error && refusalOf(error)) || 'Please Enter Valid Otp !!!';
+}
 
 const WAIT = 30;
 

@@ -45,11 +45,17 @@ test('a refused sign-in marks what was wrong, and keeps it', async () => {
   expect(await screen.findByText('You have entered invalid email')).toBeOnTheScreen();
   expect(screen.queryByText('You have entered incorrect password')).toBeNull();
 
-  const failures = [() => failNext('/user/login'), () => failNext('/user/login', 200, {})];
-  for (const fail of failures) {
+  const unknown = 'Wrong Credentials OR Email Not Registered !!!';
+  const tooOften = 'Too many tries, wait a while';
+  const failures: [fail: () => void, said: string][] = [
+    [() => failNext('/user/login'), unknown],
+    [() => failNext('/user/login', 200, {}), unknown],
+    [() => failNext('/user/login', 429, { message: tooOften }), tooOften],
+  ];
+  for (const [fail, said] of failures) {
     fail();
     await signIn(people.engineer);
-    await fireEvent.press(await screen.findByText('Wrong Credentials OR Email Not Registered !!!'));
+    await fireEvent.press(await screen.findByText(said));
   }
   expect(getState().userInfoReducer.userInfo).toEqual({});
 });
