@@ -1,4 +1,4 @@
-import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { randomBytes, randomInt, scryptSync, timingSafeEqual } from 'node:crypto';
 import { isSameText } from '../../src/services/textFilter.ts';
 import type { Database, Stored } from '../database.ts';
 
@@ -71,9 +71,12 @@ export function isPassword(typed: string, stored: string): boolean {
   return timingSafeEqual(actual, Buffer.from(expected, 'hex'));
 }
 
+// People type it from another screen, or copy it by a long press, which ends at a dash: no signs, and none that look alike.
+const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789';
+
 /** For an invitation: the password to mail, and what is kept of it. */
 export function makePassword() {
-  const password = randomBytes(9).toString('base64url');
+  const password = Array.from({ length: 12 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
   return { password, hashed: hashPassword(password, RANDOM) };
 }
 
