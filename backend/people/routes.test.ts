@@ -70,8 +70,8 @@ test('a new owner names the company and invites the team', async () => {
   // Nobody is invited while one of them can't be.
   const refusals = [
     ['', '<b>Ila Roy has no e-mail address'],
-    ['ila', 'ila is no e-mail address'],
-    [OWNER, `${OWNER} is in use`],
+    ['ila', 'ila is not an e-mail address'],
+    [OWNER, `${OWNER} is in use already`],
   ];
   for (const [email, message] of refusals) expect(await invite(row, { ...row, email })).toMatchObject({ status: 409, body: { message } });
   expect((await ask('/user/profile', { token })).body.data.admins).toHaveLength(0);

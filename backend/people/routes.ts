@@ -249,11 +249,11 @@ export const peopleRoutes = [
         const typed = `${names.firstName} ${names.lastName}`.trim();
         // Rows that nobody has filled are sent too.
         if (!to && !typed) continue;
-        if (!isEmail(to)) refuse(409, to ? `${to} is no e-mail address` : `${typed} has no e-mail address`);
+        if (!isEmail(to)) refuse(409, to ? `${to} is not an e-mail address` : `${typed} has no e-mail address`);
         const taken = findByEmail(database, to);
         // Invited before, and the answer was lost.
         if (taken?.firm === firm && !taken.isClient && isActive(taken)) continue;
-        if (taken) refuse(409, `${to} is in use`);
+        if (taken) refuse(409, `${to} is in use already`);
         const known = findRole(database, firm, role);
         addColleague(call, {
           ...names,
