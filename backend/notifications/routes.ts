@@ -162,12 +162,14 @@ export const notificationRoutes = [
     },
   }),
 
-  /** Everything that went on in a project, oldest first. */
+  /** Everything that went on in a project, oldest first. What was said in its channels would bury the rest. */
   route('GET', '/api/notifications/get-notifications-By-ProjectID', {
     query: ownQuery.extend({ projectId: id }),
     run(call) {
       const { _id } = reachProject(call, call.query.projectId);
-      return call.database.list<Notification>('notifications', call.firm).filter(({ projectId }) => projectId === _id);
+      return call.database
+        .list<Notification>('notifications', call.firm)
+        .filter(({ projectId, featureName }) => projectId === _id && featureName !== 'Chat');
     },
   }),
 

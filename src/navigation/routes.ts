@@ -219,10 +219,17 @@ export type LoginRoutes = {
   AddOnboardUsersByAdmin: Onboarding;
 };
 
-export type ClientTabRoutes = { Home: undefined; Tasks: undefined; 'My Project': undefined; Chat: undefined; Updates: undefined };
-
 /** What belongs to a project; an empty id stands for none. */
 type OfProject = { projectId: string };
+
+/** Updates open tabs for the project that they are about; otherwise each tab shows the current one. */
+export type ClientTabRoutes = {
+  Home: undefined;
+  Tasks: OfProject | undefined;
+  'My Project': undefined;
+  Chat: OfProject | undefined;
+  Updates: undefined;
+};
 
 type InChannel = { channelDetails: ClientChannel };
 

@@ -35,6 +35,7 @@ export async function notifyMessage(message: ChatMessage, saveId: string): Promi
     templates,
     saveId,
     projectName: room.projectId && room.projectName,
+    bellProjectId: room.projectId,
     to: { reciever: room.projectId ? { ...these(people), emails: undefined } : these(people), sender: companyReceivers.sender },
     texts({ me: { fullName }, recipients: { companyName } }) {
       const values = { companyName, Sender: fullName, projectName, 'Project Name': projectName };
@@ -44,14 +45,15 @@ export async function notifyMessage(message: ChatMessage, saveId: string): Promi
   return send();
 }
 
-type Project = { name: string };
+type Project = { _id: string; name: string };
 type Person = Pick<MemberDetails, '_id' | 'fullName' | 'email'>;
 
-const notify = (action: string, reciever: Group, values: Record<string, string>, projectName?: string) =>
+const notify = (action: string, { _id, name }: Project, reciever: Group, values: Record<string, string>) =>
   notificationServiceFunction({
     featureName,
     action,
-    projectName,
+    projectName: name,
+    bellProjectId: _id,
     to: { sender: companyReceivers.sender, reciever, admin: companyReceivers.admin, superAdmin: companyReceivers.superAdmin },
     texts({ me: { fullName }, recipients: { companyName } }) {
       const all = { companyName, Sender: fullName, ...values };
@@ -60,20 +62,20 @@ const notify = (action: string, reciever: Group, values: Record<string, string>,
   });
 
 /** The whole team hears of a new channel, and the client. */
-export const notifyChannelCreated = ({ name }: Project, team: Pick<Person, '_id' | 'email'>[]) =>
-  notify('Create', these(team), { 'Project Name': name }, name);
+export const notifyChannelCreated = (project: Project, team: Pick<Person, '_id' | 'email'>[]) =>
+  notify('Create', project, these(team), { 'Project Name': project.name });
 
-export const notifyMemberAdded = ({ name }: Project, member: Person, channel: string) =>
-  notify('Add', these([member]), { name: member.fullName, 'channel-name': channel }, name);
+export const notifyMemberAdded = (project: Project, member: Person, channel: string) =>
+  notify('Add', project, these([member]), { name: member.fullName, 'channel-name': channel });
 
 /** Who was removed hears of it by the bell alone. */
-export const notifyMemberRemoved = ({ name }: Project, member: Person, channel: string) =>
+export const notifyMemberRemoved = (project: Project, member: Person, channel: string) =>
   notify(
     'Three Dots>Channel Info>Channel members',
+    project,
     { ...these([member]), emails: undefined },
     { name: member.fullName, 'channel-name': channel },
-    name,
   );
 
-export const notifyChannelDeleted = ({ name }: Project, members: Person[], channel: string) =>
-  notify('Three Dots>Channel Info>Delete Channel', these(members), { name: '', 'channel-name': channel }, name);
+export const notifyChannelDeleted = (project: Project, members: Person[], channel: string) =>
+  notify('Three Dots>Channel Info>Delete Channel', project, these(members), { name: '', 'channel-name': channel });

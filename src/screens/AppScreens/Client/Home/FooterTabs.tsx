@@ -26,6 +26,8 @@ export function FooterTabs() {
   useEffect(() => {
     if (clientId) setUserId(clientId);
   }, [clientId]);
+  const projectOf = ({ params }: { params?: { projectId: string } }) =>
+    params?.projectId ? { ...clientProject, data: params.projectId } : clientProject;
   return (
     <Tabs.Navigator
       // The arrows of the tabs lead back among them.
@@ -34,9 +36,9 @@ export function FooterTabs() {
       tabBar={(props) => <ClientTabBar {...props} />}
     >
       <Tabs.Screen name="Home">{() => <DrawerNav project={clientProject} />}</Tabs.Screen>
-      <Tabs.Screen name="Tasks">{() => <Tasks project={clientProject} />}</Tabs.Screen>
+      <Tabs.Screen name="Tasks">{({ route }) => <Tasks project={projectOf(route)} />}</Tabs.Screen>
       <Tabs.Screen name="My Project">{() => <MyProject project={clientProject} />}</Tabs.Screen>
-      <Tabs.Screen name="Chat">{() => <Chat project={clientProject} />}</Tabs.Screen>
+      <Tabs.Screen name="Chat">{({ route }) => <Chat project={projectOf(route)} />}</Tabs.Screen>
       <Tabs.Screen name="Updates" component={Updates} />
     </Tabs.Navigator>
   );

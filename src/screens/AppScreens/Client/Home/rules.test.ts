@@ -43,6 +43,6 @@ test.each([
   ['Timeline ', { screen: 'Timelines', params: { projectId: 'p' } }],
   ['Timeline', undefined],
   ['file manager', { screen: 'Drawings', params: { projectId: 'p' } }],
-  ['task', { screen: 'Client_Home', params: { screen: 'Tasks' } }],
+  ['task', { screen: 'Client_Home', params: { screen: 'Tasks', params: { projectId: 'p' } } }],
   ['Accounts', undefined],
 ])('an update of "%s"', (featureName, target) => expect(targetOf({ featureName, projectId: 'p' })).toEqual(target));

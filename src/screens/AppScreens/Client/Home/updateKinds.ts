@@ -29,6 +29,7 @@ export const updateLook = (featureName: string) => kinds[featureName] ?? other;
 export function targetOf({ featureName, projectId }: Pick<ClientUpdate, 'featureName' | 'projectId'>): RootRoutes['Client_Stack'] {
   const opens = kinds[featureName]?.opens;
   if (!opens) return undefined;
-  if ('tab' in opens) return { screen: 'Client_Home', params: { screen: opens.tab } };
-  return { screen: opens.screen, params: { projectId } };
+  const params = { projectId };
+  if ('tab' in opens) return { screen: 'Client_Home', params: { screen: opens.tab, params } };
+  return { screen: opens.screen, params };
 }

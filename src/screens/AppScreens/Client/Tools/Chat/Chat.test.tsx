@@ -1,11 +1,16 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
 import { ask, signIn } from '@/backend/testing';
-import type { Channel, ChatMessage } from '@/domain/chat/types';
+import { notifyMessage } from '@/domain/chat/notices';
+import { getChannels } from '@/domain/chat/requests';
+import type { Channel, ChatAttachment, ChatMessage } from '@/domain/chat/types';
+import { getActiveProjects } from '@/domain/projects/requests';
 import { device as clipboard } from '@/platform/clipboard.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
+import { storage } from '@/platform/storage';
 import { s3 } from '@/services/upload';
 import { getState } from '@/store';
+import { answer } from '@/testing/answers';
 import { failNext, openApp, press, people, settle, signInAs, type } from '@/testing/app';
 
 const sockets: Socket[] = [];
@@ -101,6 +106,20 @@ test('files that could be stored are sent, the others not; who chooses shared fi
   await press('Send files');
   await screen.findByText('Are these the last ones?');
   expect((await latest()).fileLink.map(({ name }) => name)).toEqual(['Agreement.pdf', 'Material schedule.pdf']);
+});
+
+test('an update about a message leads to its project, also when the portal shows another one', async () => {
+  const { _id } = await signInAs(people.designer);
+  const { _id: projectId } = (await answer(getActiveProjects(_id))).find(({ name }) => name === 'Iyer Residence')!;
+  const [{ _id: room }] = await answer(getChannels(projectId));
+  await notifyMessage({ room, fileLink: [] as ChatAttachment[] } as ChatMessage, 'one');
+  await storage.removeItem('@accessTokenDesigner');
+  await signInAs(people.client);
+  await openApp();
+  await press('Updates', 'tab');
+  await press(/Kabir Sethi wrote to Iyer Residence/);
+  await press(/Site/);
+  expect(await screen.findByText(/^Can somebody measure the niche/)).toBeOnTheScreen();
 });
 
 test('what is refused comes back; who is removed, or whose channel is deleted, is told so, also while it is open', async () => {
