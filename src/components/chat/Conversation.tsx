@@ -8,7 +8,6 @@ import type { Chat } from '@/domain/chat/connection';
 import { readRoom } from '@/domain/chat/reading';
 import { getMarginTop, type Reader, REMOVED } from '@/domain/chat/rules';
 import type { ChatMember, ChatMessage } from '@/domain/chat/types';
-import { useWorksOffline } from '@/navigation/offline';
 import { useFocused } from '@/navigation/useFocused';
 import { onceDrawn } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
@@ -40,8 +39,6 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
   const { isLoaded, messages } = room;
 
   const isFocused = useFocused();
-  // What is written without a connection goes out by itself later.
-  useWorksOffline(isFocused);
   const isSeen = isLoaded && isFocused;
   useEffect(() => {
     if (!isSeen) return undefined;

@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { Chat } from '@/domain/chat/connection';
 import type { ChatMessage } from '@/domain/chat/types';
+import { useWorksOffline } from '@/navigation/offline';
+import { useFocused } from '@/navigation/useFocused';
 import { useAppSelector } from '@/store';
 import type { Draft } from '@/store/chat/types';
 
@@ -8,6 +10,8 @@ const noMessages: ChatMessage[] = [];
 
 /** What is said in a room, for as long as it is shown: newest first, and whether the latest load failed. */
 export function useRoom(chat: Chat, roomId: string) {
+  // What is written without a connection goes out by itself later.
+  useWorksOffline(useFocused());
   const room = chat.roomOf(roomId);
   const { history, failed } = useSyncExternalStore(room.subscribe, room.get, room.get);
   useEffect(() => chat.open(roomId), [chat, roomId]);
