@@ -3,6 +3,7 @@ import * as files from '@/domain/drawings/requests';
 import { getStatus } from '@/domain/drawings/status';
 import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
 import { getActiveProjects } from '@/domain/projects/requests';
+import { get } from '@/services/operations';
 import { getReq } from '@/services/requests';
 import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
@@ -85,7 +86,9 @@ test('a client sees only what is shared, and answers it', async () => {
   ];
   expect(await Promise.all(refused.map(statusOf))).toEqual([404, 404, 404, 404, 404, 403, 403]);
 
-  await as('asha');
+  const { _id: userId } = await as('asha');
+  const bells = await answer(get('/api/notifications/get-notifications', { userId, limit: 2, skip: 1 }));
+  expect(bells.map(({ notification }) => notification)).toEqual(['Rohan Iyer approved “Tiles.pdf”', 'Rohan Iyer on “Tiles.pdf”: Too dark']);
   const { file, state } = await find('Tiles.pdf');
   expect([state, file.feedBack.map(({ message }) => message)]).toEqual(['Approved', ['Too dark']]);
   const logs = await answer(files.getFileLogs(file.uuId));

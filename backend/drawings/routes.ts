@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { getStatus } from '../../src/domain/drawings/status.ts';
 import type { DrawingStatus, FileContainer, FileLog } from '../../src/domain/drawings/types.ts';
-import { projectFor, reachProject, recordsOf } from '../access.ts';
+import { type Caller, projectFor, reachProject, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId } from '../database.ts';
 import { ring } from '../notifications/routes.ts';
@@ -41,6 +41,19 @@ function checkState({ file }: Found, ...states: ReturnType<typeof getStatus>[]) 
 /** The staff's app writes these lines itself. */
 function logForClient(...entry: Parameters<typeof logChange>) {
   if (entry[0].user.isClient) logChange(...entry);
+}
+
+/** The firm hears what its client did with a shared file, and the client what the firm did. */
+function tellOther(call: Caller, { entry, project, file }: Found, did: string, message?: string) {
+  const { isClient, fullName } = call.user;
+  if (file.isSharedWithClient !== 1) return;
+  ring(call, {
+    projectId: project._id,
+    receiverId: isClient ? entry.userId : project.clientId,
+    extraUserIds: isClient ? [project.projectAdmin] : [],
+    featureName: 'file manager',
+    notification: `${fullName} ${did} “${file.fileName}”${message ? `: ${message}` : ''}`,
+  });
 }
 
 export const drawingRoutes = [
@@ -222,6 +235,7 @@ export const drawingRoutes = [
         if (found.file.status !== 0 || !isSeen) refuse(409, 'The file has moved on meanwhile');
         changeFile(call, found, { status: 2 });
         logForClient(call, found.file, 'has been approved by', { approvedBy: call.user.fullName });
+        tellOther(call, found, 'approved');
       }
       return {};
     },
@@ -249,9 +263,11 @@ export const drawingRoutes = [
     query: pair,
     body: z.object({ sendBy: id, message: words, dateTime: unread }),
     run(call) {
-      const { project, file } = reachFile(call, call.query);
+      const found = reachFile(call, call.query);
+      const { project, file } = found;
       const { sendBy, message } = call.body;
       checkSelf(call, sendBy);
+      tellOther(call, found, 'on', message);
       call.database.add<Comment>('comments', call.firm, {
         projectId: project._id,
         featureName: 'File Manager',

@@ -93,6 +93,12 @@ export function ring(call: Caller, { projectId, receiverId = '', extraUserIds, .
   });
 }
 
+/** Whether something the caller did was told, but nobody has read of it yet. */
+export const isUnread = ({ database, firm, user }: Caller, notification: string) =>
+  database
+    .list<Notification>('notifications', firm)
+    .some((one) => one.userId === user._id && one.notification === notification && one.readedBy.length === 0);
+
 function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName }: Message<'3'>) {
   const title = projectName || companyOf(call.database, call.firm).companyName;
   for (const id of heardBy(call, receiverIds)) call.push(id, { title, body: notification });

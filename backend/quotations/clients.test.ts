@@ -10,6 +10,12 @@ const as = async <Body>({ token }: Person, name: string, body?: unknown, seen?: 
   return (answer.status === 200 ? answer.body : answer.status) as Body;
 };
 
+/** What rang for somebody, the latest first. */
+const bells = async ({ _id, token }: Person): Promise<string[]> =>
+  (await ask(`/api/notifications/get-notifications?userId=${_id}&limit=200&skip=1`, { token })).body.map(
+    (one: { notification: string }) => one.notification,
+  );
+
 /** The half approved quotation of the sample firm's client, and who made it. */
 async function setting() {
   const [rohan, meera, joseph] = await Promise.all(
@@ -29,8 +35,8 @@ async function setting() {
   return { rohan, maker, boqUid, list, load, edit, comments, comment };
 }
 
-test('a client approves the prices that they saw, and no others', async () => {
-  const { rohan, load, edit } = await setting();
+test('a client approves the prices that they saw, and no others; the firm hears of it once', async () => {
+  const { rohan, maker, load, edit } = await setting();
   const read = async () => itemsOf((await load(rohan)).categories);
   const items = await read();
   const [approved, open] = [items.find((one) => one.isApproved)!, items.find((one) => !one.isApproved)!];
@@ -51,23 +57,26 @@ test('a client approves the prices that they saw, and no others', async () => {
   for (const one of await read()) await approve(one._uid, amountsOf(one));
   expect((await read()).every((one) => one.isApproved)).toBe(true);
   expect(await load(rohan)).toMatchObject({ isApproved: 1 });
+  expect((await bells(maker)).filter((bell) => bell.startsWith('Rohan Iyer approved items of “'))).toHaveLength(1);
 });
 
-test('a client hears of a quotation, and reads no word that was said while it was elsewhere', async () => {
+test('a client and the firm hear of each other, but the client reads no word that was said while the quotation was elsewhere', async () => {
   const { rohan, maker, boqUid, list, edit, comments, comment } = await setting();
   const updates = async () =>
     (await ask(`/api/notifications/client-side-notifications?clientId=${rohan._id}`, { token: rohan.token })).body.length;
   const [heard, said] = [await updates(), await comments()];
   await comment(maker, 'For both of us');
+  expect(await updates()).toBe(heard + 1);
   await edit(1, { clientId: '' });
   expect((await list()).map((one) => one.boqUid)).not.toContain(boqUid);
   await comment(maker, 'We could go down by 5 %');
   expect(await comment(rohan, 'Where is it?')).toBe(404);
-  expect(await updates()).toBe(heard);
+  expect(await updates()).toBe(heard + 1);
 
   await edit(1, { clientId: rohan._id });
-  expect(await updates()).toBe(heard + 1);
+  expect(await updates()).toBe(heard + 2);
   await comment(rohan, 'Thank you');
+  expect((await bells(maker))[0]).toMatch(/^Rohan Iyer on “.*”: Thank you$/);
   expect(await comments()).toEqual([...said, 'For both of us', 'Thank you']);
 });
 

@@ -6,6 +6,7 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { id, unread } from '../schemas.ts';
 import { type Call, refuse } from '../service.ts';
+import { tellItemsApproved } from './approvals.ts';
 import { change } from './changes.ts';
 import { currentOnes, type StoredQuotation, versionsOf } from './quotations.ts';
 import type { Quotation, QuotationLog } from './records.ts';
@@ -88,4 +89,5 @@ export function approveItem(call: Call<unknown, unknown>, { quotationId, itemUid
     // 2 says that all of it is carried out.
     isApproved: quotation.isApproved === 2 ? 2 : 1,
   });
+  tellItemsApproved(call, quotation);
 }

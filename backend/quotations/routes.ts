@@ -11,6 +11,7 @@ import type { User } from '../people/users.ts';
 import { id, list, unread, words } from '../schemas.ts';
 import { type Call, checkSelf, own, read, refuse, route, sharedRoute } from '../service.ts';
 import { pricedBills, pricedQuotations, pricedWorkOrders } from './amounts.ts';
+import { tellComment } from './approvals.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
 import {
   approval,
@@ -68,8 +69,9 @@ const commentOnQuotation = {
   run(call: Call<unknown, z.infer<typeof quotationComment>>) {
     const { boqUid, comment, userId } = call.body;
     checkSelf(call, userId);
-    const { projectId } = openQuotation(call, boqUid);
-    return say(call, { projectId, boqUid, text: comment });
+    const quotation = openQuotation(call, boqUid);
+    tellComment(call, quotation, comment);
+    return say(call, { projectId: quotation.projectId, boqUid, text: comment });
   },
 } as const;
 
@@ -168,7 +170,8 @@ export const quotationRoutes = [
       const { projectId, text: said, user_id } = call.body;
       const { itemId } = call.query;
       checkSelf(call, user_id);
-      if (!quotationsIn(call, projectId).some((one) => holds(one, itemId))) refuse(404, 'No such item');
+      const quotation = quotationsIn(call, projectId).find((one) => holds(one, itemId)) ?? refuse(404, 'No such item');
+      tellComment(call, quotation, said);
       return say(call, { projectId, itemUid: itemId, text: said, name: call.user.fullName });
     },
   }),
