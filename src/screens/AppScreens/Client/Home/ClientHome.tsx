@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { companyDetails } from '@/companyDetails';
 import { Button } from '@/components/buttons/Button';
@@ -6,7 +7,7 @@ import { getClientFiles, getClientTasks, getPortalCounts, getTimelineProgress } 
 import type { ClientTask, TimelineProgress } from '@/domain/portal/types';
 import { useReturn } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { listOf, useLoaded } from '@/services/loading';
+import { type Loaded, listOf, useLoaded } from '@/services/loading';
 import { colors, radius, space, tones, touch, type } from '@/theme';
 import { countDrawings } from './figures';
 import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
@@ -27,16 +28,19 @@ export const ClientHome = ({ project, onMenu }: Props) => (
 );
 
 function Summaries({ projectId }: { projectId: string }) {
-  const counts = useLoaded(projectId, () => getPortalCounts(projectId), (body) => listOf(body) && (body[0] ?? {}));
-  const files = useLoaded(projectId, () => getClientFiles(projectId), (body) => listOf(body) && countDrawings(body));
-  const timelines = useLoaded(projectId, () => getTimelineProgress(projectId), listOf<TimelineProgress>, { atOnce: false });
-  const tasks = useLoaded(projectId, () => getClientTasks(projectId), listOf<ClientTask>, { atOnce: false });
+  const onFocus = { atOnce: false };
+  const counts = useLoaded(projectId, () => getPortalCounts(projectId), (body) => listOf(body) && (body[0] ?? {}), onFocus);
+  const files = useLoaded(projectId, () => getClientFiles(projectId), (body) => listOf(body) && countDrawings(body), onFocus);
+  const timelines = useLoaded(projectId, () => getTimelineProgress(projectId), listOf<TimelineProgress>, onFocus);
+  const tasks = useLoaded(projectId, () => getClientTasks(projectId), listOf<ClientTask>, onFocus);
+  // Clients who approved something elsewhere find it counted here.
+  useReloadOnFocus(counts);
+  useReloadOnFocus(files);
   useReloadOnFocus(timelines);
   useReloadOnFocus(tasks);
   useReturn(() => [counts, files, timelines, tasks].forEach(({ reload }) => void reload()));
 
   const missing = [counts, files, timelines, tasks].filter(({ data, failed }) => failed && !data);
-  const isThere = ({ data, failed }: { data: unknown; failed: boolean }) => Boolean(data) || !failed;
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <Text accessibilityRole="header" style={type.title}>
@@ -48,13 +52,33 @@ function Summaries({ projectId }: { projectId: string }) {
           <Button kind="outlined" label="Try again" style={styles.again} onPress={() => missing.forEach(({ reload }) => void reload())} />
         </View>
       )}
-      {isThere(counts) && <ProjectSummary counts={counts.data} />}
+      <Figures of={counts}>
+        <ProjectSummary counts={counts.data} />
+      </Figures>
       <TimelineSummary timelines={timelines.data} />
-      {isThere(files) && <FileSummary counts={files.data} />}
-      {isThere(tasks) && <TaskSummary tasks={tasks.data} />}
+      <Figures of={files}>
+        <FileSummary counts={files.data} />
+      </Figures>
+      <Figures of={tasks}>
+        <TaskSummary tasks={tasks.data} />
+      </Figures>
     </ScrollView>
   );
 }
+
+type FiguresProps = { of: Pick<Loaded<unknown>, 'data' | 'failed'>; children: ReactElement };
+
+/** Zeros stand for figures that are on their way: pale, or they would be taken for an answer. */
+const Figures = ({ of: { data, failed }, children }: FiguresProps) =>
+  data ? (
+    children
+  ) : (
+    !failed && (
+      <View accessible accessibilityRole="progressbar" accessibilityLabel="Loading" style={styles.pale}>
+        {children}
+      </View>
+    )
+  );
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
@@ -62,6 +86,7 @@ const styles = StyleSheet.create({
   logo: { width: 140, height: 32 },
   balance: { width: touch },
   content: { gap: space.l, padding: space.l },
+  pale: { opacity: 0.3 },
   failed: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: tones.red.backgroundColor },
   failedText: { ...type.body, flex: 1, color: tones.red.color },
   again: { minHeight: touch, backgroundColor: colors.white },
