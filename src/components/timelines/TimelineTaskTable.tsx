@@ -1,4 +1,5 @@
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { lines } from '@/components/writing';
 import { getTimeline } from '@/domain/timelines/requests';
 import type { TimelineRecord } from '@/domain/timelines/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
@@ -37,7 +38,7 @@ function TimelineTaskTableCard({ timeline, cameFrom }: Origin & { timeline: Time
       // Clients come from a stack of their own.
       onPress={() => navigation.navigate('Admin_PMStack', { screen: 'Single_Timeline', params })}
     >
-      <Text numberOfLines={1} style={[type.label, columns.name]}>
+      <Text numberOfLines={lines(1)} style={[type.label, columns.name]}>
         {timeline.timelineName}
       </Text>
       <Text style={[styles.date, columns.start]}>{convertDateToDayMonthYear(timeline.startDate)}</Text>

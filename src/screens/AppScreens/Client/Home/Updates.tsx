@@ -7,6 +7,7 @@ import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { noticeTime } from '@/components/notifications/noticeTime';
 import { Screen } from '@/components/Screen';
+import { isHuge, lines } from '@/components/writing';
 import { markRead } from '@/domain/notifications/requests';
 import { getUpdates } from '@/domain/portal/requests';
 import type { ClientUpdate } from '@/domain/portal/types';
@@ -56,10 +57,13 @@ function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: (
       onPress={() => void open()}
     >
       <UpdateSign featureName={data.featureName} />
-      <Text numberOfLines={2} style={styles.text}>
-        {notification}
-      </Text>
-      <Text style={type.small}>{noticeTime(createdAt)}</Text>
+      <View style={styles.texts}>
+        <Text numberOfLines={lines(2)} style={type.body}>
+          {notification}
+        </Text>
+        {isHuge() && <Text style={type.small}>{noticeTime(createdAt)}</Text>}
+      </View>
+      {!isHuge() && <Text style={type.small}>{noticeTime(createdAt)}</Text>}
       <View style={[styles.dot, isRead && styles.none]} />
     </Pressable>
   );
@@ -100,7 +104,7 @@ const styles = StyleSheet.create({
   },
   unread: { backgroundColor: '#ccdbfd60' },
   pressed: { backgroundColor: colors.clientSoft },
-  text: { ...type.body, flex: 1 },
+  texts: { flex: 1 },
   dot: { width: 8, height: 8, borderRadius: radius.pill, backgroundColor: '#1D3557' },
   none: { backgroundColor: colors.white },
   sign: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
