@@ -13,6 +13,7 @@ import { getUpdates } from '@/domain/portal/requests';
 import type { ClientUpdate } from '@/domain/portal/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import { useReturn } from '@/navigation/useArrival';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -21,7 +22,8 @@ import { targetOf, updateLook } from './updateKinds';
 
 /** What the firm did for a client, the latest first. */
 export function Updates() {
-  const list = useLoaded('', getUpdates, listOf<ClientUpdate>);
+  const list = useLoaded('', getUpdates, listOf<ClientUpdate>, { atOnce: false });
+  useReloadOnFocus(list);
   useReturn(() => void list.reload());
   return (
     <Screen title="Updates">

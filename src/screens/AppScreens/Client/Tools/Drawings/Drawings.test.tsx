@@ -33,6 +33,10 @@ test('a client approves what they are asked about, and can read what became of i
   await press('Go back');
   await choose('Furniture layout.pdf', 'Send For Execution');
   expect(await screen.findByText('Execution')).toBeOnTheScreen();
+  await press('Close sheet');
+  await press('Go back');
+  await press('Home', 'tab');
+  expect(await screen.findByLabelText('Pending Approvals: 1')).toBeOnTheScreen();
 });
 
 test('a folder shows what is shared of it; a refused name leaves the old one', async () => {

@@ -8,6 +8,7 @@ import { getMoms } from '@/domain/minutes/requests';
 import type { MomRecord } from '@/domain/minutes/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import type { ClientRoutes } from '@/navigation/routes';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { latestFirst, useLoaded } from '@/services/loading';
 import { space } from '@/theme';
 import { MomCard } from './MomCard';
@@ -16,7 +17,9 @@ import { MomCard } from './MomCard';
 export function Mom() {
   const { projectId } = useRoute<RouteProp<ClientRoutes, 'Mom'>>().params;
   const navigation = useClientNavigation();
-  const list = useLoaded(projectId, () => getMoms(projectId, 0), latestFirst<MomRecord>);
+  const list = useLoaded(projectId, () => getMoms(projectId, 0), latestFirst<MomRecord>, { atOnce: false });
+  // What was read meanwhile is no news, and has its new comments counted.
+  useReloadOnFocus(list);
   return (
     <Screen title="Minuts of Meeting">
       <LoadedList
