@@ -93,11 +93,13 @@ export function ring(call: Caller, { projectId, receiverId = '', extraUserIds, .
   });
 }
 
-/** Whether something the caller did was told, but nobody has read of it yet. */
-export const isUnread = ({ database, firm, user }: Caller, notification: string) =>
-  database
-    .list<Notification>('notifications', firm)
-    .some((one) => one.userId === user._id && one.notification === notification && one.readedBy.length === 0);
+/** For what people do many times in a row: it rings again only when somebody has read of the times before. */
+export function ringOnce(call: Caller, message: Parameters<typeof ring>[1]) {
+  const { projectId, receiverId, notification } = message;
+  const isSame = (one: Notification) => one.projectId === projectId && one.receiverId === receiverId && one.notification === notification;
+  const told = call.database.list<Notification>('notifications', call.firm).some((one) => isSame(one) && one.readedBy.length === 0);
+  if (!told) ring(call, message);
+}
 
 function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName }: Message<'3'>) {
   const title = projectName || companyOf(call.database, call.firm).companyName;

@@ -2,7 +2,7 @@ import { type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts
 import { isPublished } from '../../src/domain/quotations/status.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { isUnread, ring } from '../notifications/routes.ts';
+import { ring, ringOnce } from '../notifications/routes.ts';
 import { approvalTask } from '../tasks/approvalTask.ts';
 import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
@@ -78,21 +78,23 @@ export function tellDecision(caller: Caller, quotation: Quotation & Stored, verd
   });
 }
 
-const tellMaker = (caller: Caller, { projectId, initiatorId, watchers = [] }: Quotation, notification: string) =>
-  ring(caller, { projectId, receiverId: initiatorId, extraUserIds: watchers, featureName: 'Quotation', notification });
+const toMaker = ({ projectId, initiatorId, watchers = [] }: Quotation) => ({
+  projectId,
+  receiverId: initiatorId,
+  extraUserIds: watchers,
+  featureName: 'Quotation',
+});
 
-/** Clients approve item by item: it rings again only when somebody has read of the ones before. */
-export function tellItemsApproved(caller: Caller, quotation: Quotation) {
-  const notification = `${caller.user.fullName} approved items of “${titleOf(quotation)}”`;
-  if (!isUnread(caller, notification)) tellMaker(caller, quotation, notification);
-}
+/** Clients approve item by item. */
+export const tellItemsApproved = (caller: Caller, quotation: Quotation) =>
+  ringOnce(caller, { ...toMaker(quotation), notification: `${caller.user.fullName} approved items of “${titleOf(quotation)}”` });
 
 /** Firm and client hear of each other's comments; colleagues find theirs in the list of all comments. */
 export function tellComment(caller: Caller, quotation: Quotation, text: string) {
   const { user } = caller;
   const { projectId, clientId } = quotation;
   const notification = `${user.fullName} on “${titleOf(quotation)}”: ${text}`;
-  if (user.isClient) tellMaker(caller, quotation, notification);
+  if (user.isClient) ring(caller, { ...toMaker(quotation), notification });
   else if (clientId && isPublished(quotation)) {
     ring(caller, { projectId, receiverId: clientId, extraUserIds: [], featureName: 'Quotation', notification });
   }
