@@ -31,7 +31,7 @@ export function ClientTabBar({ state, navigation }: BottomTabBarProps) {
             onPress={() => openTab({ state, navigation }, at)}
           >
             <Icon name={icons[name as keyof ClientTabRoutes]} color={selected ? colors.client : colors.ghost} />
-            <Text numberOfLines={1} style={[styles.label, selected && styles.selected]}>
+            <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={[styles.label, selected && styles.selected]}>
               {name}
             </Text>
           </Pressable>
