@@ -43,17 +43,17 @@ function logForClient(...entry: Parameters<typeof logChange>) {
   if (entry[0].user.isClient) logChange(...entry);
 }
 
-/** The firm hears what its client did with a shared file, and the client what the firm did. */
-function tellOther(call: Caller, { entry, project, file }: Found, did: string, message?: string) {
-  const { isClient, fullName } = call.user;
-  if (file.isSharedWithClient !== 1) return;
-  ring(call, {
-    projectId: project._id,
-    receiverId: isClient ? entry.userId : project.clientId,
-    extraUserIds: isClient ? [project.projectAdmin] : [],
-    featureName: 'file manager',
-    notification: `${fullName} ${did} “${file.fileName}”${message ? `: ${message}` : ''}`,
-  });
+/** `words` say what the caller did with the file, whose name they are given. */
+function tell(call: Caller, { project, file }: Found, receivers: string[], words: (name: string) => string) {
+  const [receiverId, ...extraUserIds] = receivers;
+  const notification = `${call.user.fullName} ${words(`“${file.fileName}”`)}`;
+  if (receiverId) ring(call, { projectId: project._id, receiverId, extraUserIds, featureName: 'file manager', notification });
+}
+
+/** The firm hears what its client says to a shared file, and the client what the firm does. */
+function otherSide({ user }: Caller, { entry, project, file }: Found) {
+  if (file.isSharedWithClient !== 1) return [];
+  return user.isClient ? [entry.userId, project.projectAdmin] : [project.clientId];
 }
 
 export const drawingRoutes = [
@@ -183,18 +183,13 @@ export const drawingRoutes = [
           const shareWith = [...new Set([...file.shareWith, project.clientId])];
           changeFile(call, found, { isSharedWithClient: 1, shareWith, ...asks });
           logChange(call, file, 'file shared', { memberName: fullNameOf(call.database, project.clientId) });
-          ring(call, {
-            projectId: project._id,
-            receiverId: project.clientId,
-            extraUserIds: [],
-            featureName: 'file manager',
-            notification: `${call.user.fullName} shared “${file.fileName}” with you`,
-          });
+          tell(call, found, [project.clientId], (name) => `shared ${name} with you`);
         } else {
           checkState(found, '', 'pending');
           checkApprovers(call, project, 'fileManager', [approvalRequestTo]);
           changeFile(call, found, { isSendForApproval: true, approvalRequestTo });
           logForClient(call, file, 'File sent for Approval to', { forApproval: fullNameOf(call.database, approvalRequestTo) });
+          tell(call, found, [approvalRequestTo], (name) => `asks you to approve ${name}`);
         }
       }
       return {};
@@ -214,6 +209,7 @@ export const drawingRoutes = [
         checkViewers(call, found.project, 'fileManager', [executionRequestTo]);
         changeFile(call, found, { isSendForExecution: true, executionRequestTo, status: 3 });
         logForClient(call, found.file, 'File sent for execution to', { forExecution: fullNameOf(call.database, executionRequestTo) });
+        tell(call, found, [executionRequestTo], (name) => `sent you ${name} for execution`);
       }
       return {};
     },
@@ -235,7 +231,7 @@ export const drawingRoutes = [
         if (found.file.status !== 0 || !isSeen) refuse(409, 'The file has moved on meanwhile');
         changeFile(call, found, { status: 2 });
         logForClient(call, found.file, 'has been approved by', { approvedBy: call.user.fullName });
-        tellOther(call, found, 'approved');
+        tell(call, found, otherSide(call, found), (name) => `approved ${name}`);
       }
       return {};
     },
@@ -267,7 +263,7 @@ export const drawingRoutes = [
       const { project, file } = found;
       const { sendBy, message } = call.body;
       checkSelf(call, sendBy);
-      tellOther(call, found, 'on', message);
+      tell(call, found, otherSide(call, found), (name) => `on ${name}: ${message}`);
       call.database.add<Comment>('comments', call.firm, {
         projectId: project._id,
         featureName: 'File Manager',
