@@ -5,6 +5,7 @@ import { getClientProjects } from '@/domain/portal/requests';
 import type { ClientProject } from '@/domain/portal/types';
 import { Chat, Tasks } from '@/navigation/clientTabs';
 import type { ClientTabRoutes } from '@/navigation/routes';
+import { useReturn } from '@/navigation/useArrival';
 import { setUserId } from '@/services/analytics';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -23,6 +24,10 @@ const firstOf = (projects: ClientProject[]) => listOf(projects) && (projects[0]?
 export function FooterTabs() {
   const clientId = useSignedInUserId();
   const clientProject = useLoaded(clientId, getClientProjects, firstOf);
+  // Their first one may begin after they have signed in.
+  useReturn(() => {
+    if (!clientProject.data) void clientProject.reload();
+  });
   useEffect(() => {
     if (clientId) setUserId(clientId);
   }, [clientId]);
