@@ -3,6 +3,7 @@ import { getMoms, getMomTemplates } from '@/domain/minutes/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { s3 } from '@/services/upload';
+import { getState } from '@/store';
 import { failNext, goTo, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
 async function openMinutes(params: object = {}) {
@@ -72,6 +73,29 @@ test('what was written can be kept as a draft on the way out, and stays one unti
   await press('Save as Draft');
   await isGone();
   expect(await titled(projectId, 'Sketch', 1)).toMatchObject([{ _id: draftmom._id, points: 'A whole thought' }]);
+});
+
+test('what was being written when the app was closed is there again, until it is stored', async () => {
+  const { projectId } = await openMinutes();
+  await press('Remove Rohan Iyer');
+  await type('Title', 'Tiling');
+  await write('Begin at the door');
+  await waitFor(() => expect(Object.values(getState().minutesReducer.unsaved)).toMatchObject([{ momDetails: { points: 'Begin at the door' } }]));
+  const again = async () => {
+    await screen.unmount();
+    await openApp();
+    await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId } });
+  };
+  await again();
+  expect(await screen.findByDisplayValue('Begin at the door')).toBeOnTheScreen();
+  await settle();
+  // Nobody is put back whom its author had taken out.
+  expect(screen.queryByText('Rohan Iyer')).toBeNull();
+  await press('Save as Draft');
+  await isGone();
+
+  await again();
+  expect(await screen.findByPlaceholderText('Points')).toHaveDisplayValue('');
 });
 
 test('people and agendas that could not be loaded are asked for again when they are wanted', async () => {

@@ -27,6 +27,7 @@ import { CreateMaterial } from './CreateMaterial';
 import { CreateMinutesOfMeeting } from './CreateMinutesOfMeeting';
 import { CreateNotes } from './CreateNotes';
 import type { Project } from './editor';
+import { unsavedMinutes, useKeptMinutes } from './unsaved';
 
 // After a closing dialog.
 const LATER = 1000;
@@ -48,8 +49,10 @@ export function CreateMoms() {
   const isReopened = cameFrom === 'DraftMom' && draftmom !== undefined;
 
   const [first] = useState(() => (isReopened ? reopened(draftmom) : newMom(type, params.projectId ?? '', user?._id ?? '')));
-  const [momDetails, setMomDetails] = useState<MomDetails>(first);
-  const [projectName, setProjectName] = useState(params.projectName);
+  const key = first._id ?? `${type} ${params.projectId ?? ''}`;
+  const [unsaved] = useState(() => unsavedMinutes(key, first));
+  const [momDetails, setMomDetails] = useState<MomDetails>(unsaved?.momDetails ?? first);
+  const [projectName, setProjectName] = useState(params.projectName ?? unsaved?.projectName);
   const [isUploading, onUploading] = useUploading();
   const [asked, setAsked] = useState<'how' | 'leave'>();
   const [done, setDone] = useState(false);
@@ -69,7 +72,8 @@ export function CreateMoms() {
   };
   const isShared = type !== 'Notes';
   useEffect(() => {
-    if (isShared && !isReopened && projectId) void getClientDetails(projectId, false);
+    // Who took the client out before doesn't find them there again.
+    if (isShared && !isReopened && !unsaved && projectId) void getClientDetails(projectId, false);
   }, []);
 
   const selectProject = ({ _id, name }: Project) => {
@@ -78,6 +82,8 @@ export function CreateMoms() {
     if (isShared) void getClientDetails(_id, isClientEntry(momDetails.shareWith[0]));
   };
 
+  const isTyped = !done && (isUploading || isChanged(momDetails, first));
+  const forget = useKeptMinutes(key, isTyped, { momDetails, projectName });
   const whole = withTypedAddress(momDetails, user?.email);
   const [save, isCreatingMom] = useAction(async (isDraft: boolean) => {
     const refusal = refusalOf(whole, isDraft);
@@ -89,6 +95,7 @@ export function CreateMoms() {
     const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom, saveId);
     if (error) return after(LATER, () => notStoredSince('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
+    forget();
     // Nobody hears of a draft that is finished.
     if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);
     moveOn(() => navigation.goBack());
@@ -98,7 +105,6 @@ export function CreateMoms() {
     setAsked(undefined);
   };
 
-  const isTyped = !done && (isUploading || isChanged(momDetails, first));
   const goBack = () => moveOn(() => navigation.goBack());
   const leave = () => (isTyped ? setAsked('leave') : goBack());
   useOwnBack(leave, isTyped);
@@ -166,6 +172,7 @@ export function CreateMoms() {
         onClose={() => setAsked(undefined)}
         onDiscard={() => {
           setAsked(undefined);
+          forget();
           goBack();
         }}
         onConfirm={() => void saveFromDialog(true)}
