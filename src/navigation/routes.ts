@@ -91,7 +91,7 @@ export type StaffRoutes = {
     draftmom?: MomRecord;
     moms?: unknown;
   };
-  Files_Home: ProjectParams;
+  Files_Home: ProjectParams & { /** Shown first instead of the folders. */ tab?: 'Approval Status' };
   Select_Files: undefined;
   Approval_Request: { projectId: string; fileDetails?: SelectedFileEntry };
   Create_Transmittal: { projectId: string; fileDetails?: SelectedFileEntry };

@@ -28,7 +28,9 @@ export function useNavigateToFeature(featuresList: string[] | undefined, inProje
         dispatch(setProID(projectId));
         dispatch(setProName(projectName));
       }
-      navigation.dispatch(CommonActions.navigate(target.screen, { projectId, projectName, featuresList }));
+      // What people hear about files are questions for approval, and their answers.
+      const tab = target.screen === 'Files_Home' ? 'Approval Status' : undefined;
+      navigation.dispatch(CommonActions.navigate(target.screen, { projectId, projectName, featuresList, tab }));
     }
   };
 }

@@ -12,7 +12,10 @@ import { useTask } from '../useTask';
 import { RequestFrame } from './RequestFrame';
 
 /** Where the approval itself is given. */
-const places = { Quotation: 'Quotation_Home', 'File Manager': 'Files_Home' } as const;
+const places = {
+  Quotation: { screen: 'Quotation_Home' },
+  'File Manager': { screen: 'Files_Home', tab: 'Approval Status' },
+} as const;
 
 export function ApprovalRequestScreen(props: TaskScreenProps) {
   // Back from where it was decided, it shows the decision.
@@ -22,7 +25,9 @@ export function ApprovalRequestScreen(props: TaskScreenProps) {
   const leave = useLeaving();
   const open = ({ featureName, projectName }: TaskRecord) => {
     const place = featureName && places[featureName];
-    if (place) navigation.navigate(place, { projectName, projectId: projectIdOf(task) });
+    if (!place) return;
+    const { screen, ...params } = place;
+    navigation.navigate(screen, { ...params, projectName, projectId: projectIdOf(task) });
   };
   return (
     <RequestFrame

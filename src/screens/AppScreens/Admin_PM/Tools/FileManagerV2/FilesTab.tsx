@@ -20,7 +20,7 @@ export function FilesTab({ projId }: Props) {
     <View style={styles.page}>
       <Stack.Navigator initialRouteName="Main Stack" screenOptions={{ headerShown: false }}>
         <Stack.Screen name="Main Stack">
-          {() => <MainStack projectId={projectId} isTab={projId !== undefined} />}
+          {() => <MainStack projectId={projectId} isTab={projId !== undefined} initial={params?.tab} />}
         </Stack.Screen>
         <Stack.Screen name="Inside Folder" component={InsideFolderScreen} />
         <Stack.Screen name="Inside Folder 2" component={InsideFolderScreen} />

@@ -17,8 +17,10 @@ import { FirstFolders } from './FirstFolders';
 import { SiteIssues } from './SiteIssues';
 import { Transmittals } from './Transmittals';
 
+type Props = { projectId: string; isTab: boolean; /** The tab that is shown first. */ initial?: string };
+
 /** The project's root folders, with all that was done with its files beside them. */
-export function MainStack({ projectId, isTab }: { projectId: string; isTab: boolean }) {
+export function MainStack({ projectId, isTab, initial }: Props) {
   const folders = useLoaded(projectId, () => getAllRootFolders(projectId), listOf<FolderRecord>, { atOnce: false });
   const [searchTerm, setSearchTerm] = useState('');
   useReloadOnFocus(folders);
@@ -45,7 +47,7 @@ export function MainStack({ projectId, isTab }: { projectId: string; isTab: bool
       {!isTab && <FilesHeader title="Files" onSearch={hasFolders ? setSearchTerm : undefined} />}
       {hasFolders ? (
         // What was done in another tab, such as the archive, can bring folders back.
-        <TopTabs lazy scrollable tabs={tabs} onChange={(at) => at === 0 && void folders.reload()} />
+        <TopTabs lazy scrollable tabs={tabs} initial={initial} onChange={(at) => at === 0 && void folders.reload()} />
       ) : data ? (
         <FirstFolders projectId={projectId} onCreated={() => void folders.reload()} />
       ) : (
