@@ -8,7 +8,7 @@ type ChipProps = { text: string; corner: number; badge?: string; onRemove: () =>
 
 const RemovableChip = ({ text, corner, badge, onRemove }: ChipProps) => (
   <View style={[styles.chip, { borderRadius: corner }]}>
-    <Text numberOfLines={1} style={styles.text}>
+    <Text numberOfLines={2} style={styles.text}>
       {text}
     </Text>
     {badge !== undefined && <Text style={styles.badge}>{badge}</Text>}

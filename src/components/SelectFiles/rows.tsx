@@ -94,7 +94,7 @@ const Row = ({ level, label, onPress, role, expanded, checked, children }: RowPr
 );
 
 const Name = ({ text }: { text: string }) => (
-  <Text numberOfLines={1} style={styles.name}>
+  <Text numberOfLines={2} style={styles.name}>
     {text}
   </Text>
 );

@@ -36,7 +36,7 @@ export const EntryRow = ({ name, updatedAt, tile, children, onPress, actions, bu
       {tile}
       <View style={styles.texts}>
         <View style={styles.top}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={2} style={styles.name}>
             {name}
           </Text>
           {children}
