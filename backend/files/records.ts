@@ -36,7 +36,7 @@ type Added = '_id' | 'createdAt';
 export type Review = Omit<FileReview, Added | 'fileIdsDetails' | 'submitterName'>;
 
 /** In "transmittals". */
-export type Transmittal = Omit<FileTransmittal, Added>;
+export type Transmittal = Omit<FileTransmittal, Added | 'fileIdsDetails'>;
 
 /** In "fileIssues". */
 export type SiteIssue = Omit<FileSiteIssue, Added>;

@@ -143,7 +143,8 @@ test('transmittals sent at the same moment get two numbers, and one that comes a
     await enter(name);
     const listed: FileTransmittal[] = await answer(files.getAllRootTransmittor(projectId, flag));
     const { received, sent } = await answer(files.getTransmittalCount(projectId));
-    return [listed.some((one) => one.name === 'Three, corrected'), received + sent];
+    const arrived = listed.find((one) => one.name === 'Three, corrected');
+    return [arrived?.fileIdsDetails[0].fileName === 'Plan.pdf', received + sent];
   };
   const all = first + 2;
   expect([await seenBy('kabir', 1), await seenBy('kabir', 2)]).toEqual([[true, all], [false, all]]);

@@ -9,7 +9,7 @@ import { id, line, list, moment, text, unread } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
 import { followReviews, reviewsOf, type StoredReview } from './approvals.ts';
 import type { File, Review } from './records.ts';
-import { checkFiles, fileAnswer, livingFiles } from './tree.ts';
+import { checkFiles, filesIn } from './tree.ts';
 
 const approver = z.object({ userId: id, sequence: z.number(), approverType: z.enum(approverTypes) });
 
@@ -44,11 +44,11 @@ export const reviewRoutes = [
     query: z.object({ projectId: id, flag: unread }),
     run: (call): FileReview[] => {
       const project = reachProject(call, call.query.projectId);
-      const files = new Map(livingFiles(call, [project]).map((file) => [file._id, file]));
+      const shown = filesIn(call, project);
       return reviewsOf(call, project._id).map((review) => ({
         ...review,
         submitterName: fullNameOf(call.database, review.submitterId),
-        fileIdsDetails: review.fileIds.flatMap((fileId) => files.get(fileId) ?? []).map((file) => fileAnswer(file, project)),
+        fileIdsDetails: shown(review.fileIds),
       }));
     },
   }),

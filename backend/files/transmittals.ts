@@ -7,7 +7,7 @@ import { checkViewers } from '../people/approvers.ts';
 import { id, line, list, text, unread } from '../schemas.ts';
 import { route } from '../service.ts';
 import type { Transmittal } from './records.ts';
-import { checkFiles } from './tree.ts';
+import { checkFiles, filesIn } from './tree.ts';
 
 const transmittalsOf = (caller: Caller, project: Stored) => recordsOf<Transmittal>(caller, 'transmittals', [project]);
 
@@ -20,7 +20,11 @@ export const transmittalRoutes = [
       const me = call.user._id;
       const isMine = ({ userId, transmitTo, notify }: Transmittal) =>
         call.query.flag === '1' ? userId === me : [...transmitTo, ...notify].includes(me);
-      return transmittalsOf(call, reachProject(call, call.query.projectId)).filter(isMine);
+      const project = reachProject(call, call.query.projectId);
+      const shown = filesIn(call, project);
+      return transmittalsOf(call, project)
+        .filter(isMine)
+        .map((transmittal) => ({ ...transmittal, fileIdsDetails: shown(transmittal.attachments) }));
     },
   }),
 
@@ -50,7 +54,7 @@ export const transmittalRoutes = [
       // Somebody else may have taken it since the sender saw it.
       transmittalNumber: unread,
     }),
-    run: (call): FileTransmittal => {
+    run: (call): Transmittal & Stored => {
       const { attachments, transmitTo, notify } = call.body;
       const project = reachProject(call, call.body.projectId);
       checkFiles(call, project, attachments);

@@ -42,6 +42,12 @@ export const fileAnswer = (file: StoredFile, { _id, name }: Project & Stored): F
   projectId: { _id, name },
 });
 
+/** Gives the files of these ids that nobody has archived. */
+export function filesIn(caller: Caller, project: Project & Stored) {
+  const files = new Map(livingFiles(caller, [project]).map((file) => [file._id, fileAnswer(file, project)]));
+  return (ids: string[]): FileRecord[] => ids.flatMap((id) => files.get(id) ?? []);
+}
+
 /** A folder of a project that the caller reaches. What is archived takes nothing in. */
 export function livingFolder(caller: Caller, id: string): StoredFolder {
   const folder = own<Folder>(caller, 'folders', id);

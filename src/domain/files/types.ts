@@ -86,6 +86,8 @@ export type FileTransmittal = {
   summary: string;
   /** Ids of files. */
   attachments: string[];
+  /** Those that nobody has archived since. */
+  fileIdsDetails: FileRecord[];
   /** The reason, alone in its list. */
   issue: [Reason];
   transmitTo: string[];

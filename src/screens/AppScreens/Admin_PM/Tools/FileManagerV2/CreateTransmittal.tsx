@@ -123,9 +123,11 @@ function TransmitFileCard({ data, deleteItem }: { data: SelectedFileEntry; delet
   const { fileName, updatedAt, status = -1 } = data;
   return (
     <View style={styles.card}>
-      <Column title="File Name" text={fileName} wide />
-      <Column title="Version Date" text={formatDate(updatedAt, 'DD MMMYY')} />
-      <Column title="Status" text={statusNames[status] ?? '-'} />
+      <View style={styles.columns}>
+        <Column title="File Name" text={fileName} wide />
+        <Column title="Version Date" text={formatDate(updatedAt, 'DD MMMYY')} />
+        <Column title="Status" text={statusNames[status] ?? '-'} />
+      </View>
       <IconButton icon="close-circle" label={`Remove ${fileName}`} color={colors.late} size={20} onPress={deleteItem} />
     </View>
   );
@@ -152,7 +154,9 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     borderRadius: radius.card,
   },
-  wide: { flex: 1, gap: 2 },
-  column: { width: 78, gap: 2 },
+  columns: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  // Beside the others there is no room for what tells two revisions apart.
+  wide: { width: '100%', gap: 2 },
+  column: { minWidth: 78, gap: 2 },
   caption: { ...type.small, color: colors.textFaint },
 });

@@ -4,11 +4,12 @@ import { formatDate } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, tones, type } from '@/theme';
 import { Coins } from './CoinIcon';
+import { FilesToOpen } from './FilesToOpen';
 import { Fact, Facts, FoldingEntry } from './FoldingEntry';
 
 /** Files that went out under a number. */
 export function TransItem({ item }: { item: FileTransmittal }) {
-  const { transmittalNumber, name, userId, attachments, createdAt, issue, summary, transmitTo, notify } = item;
+  const { transmittalNumber, name, userId, attachments, fileIdsDetails, createdAt, issue, summary, transmitTo, notify } = item;
   const me = useSignedInUserId();
   const files = `${attachments.length} File(s)`;
   return (
@@ -18,6 +19,7 @@ export function TransItem({ item }: { item: FileTransmittal }) {
       tile={<Text style={styles.number}>{transmittalNumber}</Text>}
       badge={userId === me && <Text style={styles.sent}>Sent</Text>}
     >
+      <FilesToOpen files={fileIdsDetails} />
       <Facts>
         <Fact label="Sent by">
           <Coins ids={[userId]} />
