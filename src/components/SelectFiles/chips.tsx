@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { TouchArea } from '@/components/buttons/TouchArea';
 import { Icon } from '@/components/Icon';
+import { lines } from '@/components/writing';
 import type { ApproverType } from '@/domain/files/reviews';
 import { colors, radius, space, tones, type } from '@/theme';
 
@@ -8,7 +9,7 @@ type ChipProps = { text: string; corner: number; badge?: string; onRemove: () =>
 
 const RemovableChip = ({ text, corner, badge, onRemove }: ChipProps) => (
   <View style={[styles.chip, { borderRadius: corner }]}>
-    <Text numberOfLines={2} style={styles.text}>
+    <Text numberOfLines={lines(2)} style={styles.text}>
       {text}
     </Text>
     {badge !== undefined && <Text style={styles.badge}>{badge}</Text>}

@@ -9,6 +9,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
+import { lines } from '@/components/writing';
 import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { getTransmittalCount, sendTransmittal } from '@/domain/files/requests';
 import { nextNumber, type Reason, reasons } from '@/domain/files/transmittals';
@@ -136,7 +137,7 @@ function TransmitFileCard({ data, deleteItem }: { data: SelectedFileEntry; delet
 const Column = ({ title, text, wide = false }: { title: string; text: string; wide?: boolean }) => (
   <View style={wide ? styles.wide : styles.column}>
     <Text style={styles.caption}>{title}</Text>
-    <Text numberOfLines={2} style={type.body}>
+    <Text numberOfLines={lines(2)} style={type.body}>
       {text}
     </Text>
   </View>

@@ -5,6 +5,7 @@ import { CustomMaterialInput } from '@/components/fields/CustomMaterialInput';
 import { useGap } from '@/components/fields/form';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
+import { wraps } from '@/components/writing';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
 
@@ -79,7 +80,7 @@ const styles = StyleSheet.create({
   required: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingHorizontal: space.s },
   text: { ...type.small, color: colors.error },
   part: { gap: space.s },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48, ...wraps() },
   title: { ...type.label, flexShrink: 1 },
   // Its text ends where the fields do.
   more: { marginRight: -space.l },
