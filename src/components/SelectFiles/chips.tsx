@@ -50,6 +50,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.s,
     paddingHorizontal: space.s,
+    paddingVertical: space.xs,
     borderWidth: 1,
     borderColor: colors.lightGrey,
   },

@@ -4,7 +4,6 @@ import { awaits, type FileState, getStatus } from '@/domain/drawings/status';
 import type { FileObj } from '@/domain/drawings/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { utilFunctions } from '@/services/utilFunctions';
 import { isHuge } from '@/components/writing';
 import { radius, space, type } from '@/theme';
 import { EntryLine, type Sign } from './EntryLine';
@@ -36,7 +35,8 @@ export function FileCard({ file, id, actions, sign }: Props) {
   return (
     <EntryLine
       name={file.fileName}
-      shown={utilFunctions.getShortName(file.fileName)}
+      // Drawings often differ at their end alone, and nobody shall approve the wrong one.
+      shown={file.fileName}
       detail={`Uploaded at:${convertDateToDayMonthYear(file.createdDateTime)}`}
       sign={sign ?? fileSign(file.fileType)}
       onOpen={() => actions.preview(file)}

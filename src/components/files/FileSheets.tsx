@@ -20,7 +20,6 @@ import { logFailure } from '@/services/requests';
 import { isClient } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { NOT_UPLOADED } from '@/services/upload';
-import { utilFunctions } from '@/services/utilFunctions';
 import { changeFiles } from './changeFiles';
 import { fileSign } from './fileSign';
 import { type FileAct, type FileMenuRow, rowsFor } from './menu';
@@ -152,7 +151,7 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
       <MenuSheet
         control={control}
         sign={fileSign(file.fileType)}
-        name={utilFunctions.getShortName(file.fileName)}
+        name={file.fileName}
         rows={rowsFor(menu, file).map(({ act, ...row }) => ({ ...row, onPress: acts[act] }))}
       />
       {asked === 'rename' && (
