@@ -173,6 +173,20 @@ test('what somebody else has archived meanwhile can’t be changed any more, and
   await restoreEntries([_id]);
 });
 
+test('a folder that somebody else has archived meanwhile says so', async () => {
+  const projectId = await openFiles('Reddy');
+  await press(row('Drawings'));
+  await screen.findByText('Layouts');
+  const { data: folders = [] } = await getAllRootFolders(projectId);
+  const { data: entries = [] } = await getAllFileFolders(folders.find(({ folderName }) => folderName === 'Drawings')!._id, projectId);
+  const { _id } = entries.find(isFolder)!;
+  await archiveEntries([_id]);
+  await press(row('Layouts'));
+  await screen.findByText('This folder is gone');
+  expect(screen.queryByText('Try again')).toBeNull();
+  await restoreEntries([_id]);
+});
+
 test('archived, a file leaves its folder; restored, it is there again', async () => {
   await openFiles('Reddy');
   await press(row('Drawings'));

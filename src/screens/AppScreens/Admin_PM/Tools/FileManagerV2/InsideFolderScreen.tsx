@@ -1,25 +1,43 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EmptyState } from '@/components/lists/ListStates';
 import { getAllFileFolders } from '@/domain/files/requests';
 import type { FolderEntry } from '@/domain/files/types';
 import type { FilesRoutes } from '@/navigation/routes';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
+import { isOvertaken, type RequestResult } from '@/services/requests';
 import { colors } from '@/theme';
 import { FilesHeader } from './components/FilesHeader';
 import { FolderContent } from './components/FolderContent';
 
+/** Nothing once somebody has archived the folder. */
+async function getContent(folderId: string, projectId: string): Promise<RequestResult<FolderEntry[] | null>> {
+  const answer = await getAllFileFolders(folderId, projectId);
+  return answer.error && isOvertaken(answer.error) ? { data: null, status: 404, headers: {} } : answer;
+}
+
 /** One folder. Its level says what it can hold, and where the folders in it open. */
 export function InsideFolderScreen() {
   const { projectId, item } = useRoute<RouteProp<FilesRoutes, 'Inside Folder'>>().params;
-  const content = useLoaded(item._id, () => getAllFileFolders(item._id, projectId), listOf<FolderEntry>, { atOnce: false });
+  const content = useLoaded(
+    item._id,
+    () => getContent(item._id, projectId),
+    (body: FolderEntry[] | null) => body && listOf(body),
+    { atOnce: false },
+  );
+  const { data } = content;
   const [searchTerm, setSearchTerm] = useState('');
   useReloadOnFocus(content);
   return (
     <View style={styles.page}>
-      <FilesHeader title={item.folderName} onSearch={setSearchTerm} />
-      <FolderContent projectId={projectId} folder={item} list={content} searchTerm={searchTerm} />
+      <FilesHeader title={item.folderName} onSearch={data === null ? undefined : setSearchTerm} />
+      {data === null ? (
+        <EmptyState icon="archive-outline" title="This folder is gone" text="Somebody has archived it." />
+      ) : (
+        <FolderContent projectId={projectId} folder={item} list={{ ...content, data }} searchTerm={searchTerm} />
+      )}
     </View>
   );
 }
