@@ -42,7 +42,7 @@ const visitOf = ({ database, firm, user }: Caller, mom: Stored) =>
   database.list<MomVisit>('momVisits', firm).find(({ momId, userId }) => momId === mom._id && userId === user._id);
 
 const clientFields = [
-  '_id', 'projectId', 'title', 'date', 'location', 'template', 'shareWith', 'points', 'items', 'attachments', 'createdAt', 'isDraft',
+  '_id', 'projectId', 'title', 'date', 'time', 'location', 'template', 'shareWith', 'points', 'items', 'attachments', 'createdAt', 'isDraft',
 ] as const satisfies (keyof StoredMom)[];
 
 function momAnswers(caller: Caller, moms: StoredMom[]): MomRecord[] {

@@ -16,6 +16,7 @@ const styles = StyleSheet.create({
   chip: {
     ...type.label,
     maxWidth: 140,
+    flexShrink: 0,
     paddingHorizontal: space.m,
     paddingVertical: space.xs,
     borderRadius: radius.pill,

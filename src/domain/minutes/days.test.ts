@@ -1,4 +1,4 @@
-import { momSections } from './days';
+import { momSections, whenOf } from './days';
 import type { MomRecord } from './types';
 
 const now = new Date(2026, 2, 10, 9);
@@ -25,3 +25,9 @@ test('sections come in their order, and keep that of their minutes', () => {
   const shown = momSections(moms, now).map(({ title, order, moms: within }) => [title, order, within.map(({ _id }) => _id).join()]);
   expect(shown).toEqual([['Upcoming', 1, '2'], ['Today', 2, '1'], ['Older', 4, '0,3']]);
 });
+
+test.each([
+  [undefined, '10 Mar'],
+  [{ startTime: new Date(2026, 2, 9, 15).toISOString(), endTime: new Date(2026, 2, 9, 16, 30).toISOString() }, '10 Mar, 3:00\u00A0PM to 4:30\u00A0PM'],
+  [{ startTime: new Date(2026, 2, 9, 15).toISOString(), endTime: '' }, '10 Mar, 3:00\u00A0PM'],
+])('a meeting with the time %j is on %s', (time, when) => expect(whenOf({ date: at(2, 10), time }, 'D MMM')).toBe(when));

@@ -1,3 +1,4 @@
+import { formatDate } from '@/services/dates';
 import { DAY, dayOf } from '@/services/days';
 import type { MomRecord } from './types';
 
@@ -22,4 +23,10 @@ export function momSections(moms: MomRecord[], now = new Date()): MomSection[] {
     const within = byTitle.get(title);
     return within ? { title, moms: within, order: index + 1 } : [];
   });
+}
+
+/** The day of a meeting. An agenda also says from when to when, or nobody who is invited would know. */
+export function whenOf({ date, time }: Pick<MomRecord, 'date' | 'time'>, form: string): string {
+  const hours = [time?.startTime, time?.endTime].flatMap((moment) => (moment ? formatDate(moment, 'h:mm\u00A0A') : []));
+  return [formatDate(date, form), hours.join(' to ')].filter(Boolean).join(', ');
 }

@@ -13,6 +13,7 @@ import { PictureOverlay } from '@/components/PictureOverlay';
 import { Screen } from '@/components/Screen';
 import { wraps } from '@/components/writing';
 import { isLogPicture, isPdf } from '@/domain/files/pictures';
+import { whenOf } from '@/domain/minutes/days';
 import { bySection, isSelection } from '@/domain/minutes/material';
 import { notifyMomComment } from '@/domain/minutes/notices';
 import {
@@ -26,9 +27,7 @@ import {
 import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { openAddress } from '@/platform/openAddress';
-import { formatDate } from '@/services/dates';
 import { listOf, useFound } from '@/services/loading';
-import { shortened } from '@/services/names';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, radius, space, tones, type } from '@/theme';
@@ -46,12 +45,10 @@ async function openComments(momId: string) {
   return data?.unreadMomCommentsCount ?? 0;
 }
 
-const LONGEST_PLACE = 10;
-
 /** Published minutes, and what is said about them. */
 export function SingleMom() {
   const { data: mom, projectName } = useRoute<RouteProp<StaffRoutes, 'Single_Mom'>>().params;
-  const { _id, title, date, location, template, shareWith = [] } = mom;
+  const { _id, title, location, template, shareWith = [] } = mom;
   const heading = headings[template];
 
   const unread = useFound(_id, openComments) ?? 0;
@@ -61,7 +58,7 @@ export function SingleMom() {
       <FormScroll>
         <Text style={type.title}>{title}</Text>
         <View style={styles.facts}>
-          <Text style={styles.fact}>{[formatDate(date, 'D MMMM YYYY'), ...(location ? [shortened(location, LONGEST_PLACE)] : []), ''].join('  ·  ').trimEnd()}</Text>
+          <Text style={styles.fact}>{[whenOf(mom, 'D MMMM YYYY'), ...(location ? [location] : []), ''].join('  ·  ').trimEnd()}</Text>
           <TemplateChip template={template} />
         </View>
         {template !== 'Notes' && <Attendees addresses={shareWith} />}

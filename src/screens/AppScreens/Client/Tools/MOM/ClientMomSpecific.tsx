@@ -13,11 +13,11 @@ import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
 import { isLogPicture, nameInLink } from '@/domain/files/pictures';
+import { whenOf } from '@/domain/minutes/days';
 import { isSelection } from '@/domain/minutes/material';
 import { getMomComments, readMomComments, sendMomComment } from '@/domain/minutes/requests';
 import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
 import type { ClientRoutes } from '@/navigation/routes';
-import { formatDate } from '@/services/dates';
 import { listOf } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';
@@ -26,7 +26,7 @@ import { colors, radius, space, touch, type } from '@/theme';
 /** Published minutes as their client reads them. */
 export function ClientMomSpecific() {
   const { data: mom } = useRoute<RouteProp<ClientRoutes, 'MomSpecific'>>().params;
-  const { _id, title, date, location, template, shareWith = [], items = [], attachments = [], commentsCount } = mom;
+  const { _id, title, location, template, shareWith = [], items = [], attachments = [], commentsCount } = mom;
   const talk = useSheet();
   const [file, setFile] = useState<string>();
 
@@ -46,7 +46,7 @@ export function ClientMomSpecific() {
           </Pressable>
         </View>
         <View style={styles.row}>
-          <Text style={styles.about}>{[formatDate(date, 'DD MMMM YYYY'), location].filter(Boolean).join('  •  ')}</Text>
+          <Text style={styles.about}>{[whenOf(mom, 'DD MMMM YYYY'), location].filter(Boolean).join('  •  ')}</Text>
           <Text style={type.label}>{capitalised(template)}</Text>
         </View>
         {/* A line may end after a comma, not within an address. */}
