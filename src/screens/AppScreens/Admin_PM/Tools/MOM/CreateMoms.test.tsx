@@ -1,6 +1,7 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getMoms, getMomTemplates } from '@/domain/minutes/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
+import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { s3 } from '@/services/upload';
 import { getState } from '@/store';
@@ -75,11 +76,14 @@ test('what was written can be kept as a draft on the way out, and stays one unti
   expect(await titled(projectId, 'Sketch', 1)).toMatchObject([{ _id: draftmom._id, points: 'A whole thought' }]);
 });
 
-test('what was being written when the app was closed is there again, until it is stored', async () => {
+test('minutes are written without a connection, and are there again after the app was closed, until they are stored', async () => {
   const { projectId } = await openMinutes();
   await press('Remove Rohan Iyer');
+  await act(async () => setConnection(false));
   await type('Title', 'Tiling');
   await write('Begin at the door');
+  expect(screen.queryByText('No Internet Connection')).toBeNull();
+  await act(async () => setConnection(true));
   await waitFor(() => expect(Object.values(getState().minutesReducer.unsaved)).toMatchObject([{ momDetails: { points: 'Begin at the door' } }]));
   const again = async () => {
     await screen.unmount();

@@ -13,7 +13,9 @@ import type { MomDetails, MomRecord } from '@/domain/minutes/types';
 import { isChanged, missingIn, newMom, refusalOf, reopened, toStore, withTypedAddress } from '@/domain/minutes/writing';
 import { getActiveProjects, getProjectToEdit } from '@/domain/projects/requests';
 import { getProjectPeople } from '@/domain/rfi/requests';
+import { useWorksOffline } from '@/navigation/offline';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useFocused } from '@/navigation/useFocused';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
@@ -82,6 +84,8 @@ export function CreateMoms() {
     if (isShared) void getClientDetails(_id, isClientEntry(momDetails.shareWith[0]));
   };
 
+  // A meeting goes on in the basement, too.
+  useWorksOffline(useFocused());
   const isTyped = !done && (isUploading || isChanged(momDetails, first));
   const forget = useKeptMinutes(key, isTyped, { momDetails, projectName });
   const whole = withTypedAddress(momDetails, user?.email);
