@@ -46,7 +46,7 @@ export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
-  area: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, paddingVertical: space.s, paddingLeft: space.l },
+  area: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, paddingVertical: space.s, paddingLeft: space.l, paddingRight: space.s },
   texts: { flex: 1 },
   menu: { marginLeft: 'auto' },
 });
