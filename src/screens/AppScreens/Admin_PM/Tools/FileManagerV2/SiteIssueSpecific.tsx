@@ -1,7 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { FilePage } from '@/components/attachments/FileViewer';
+import { type ReactNode, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FilePage, FileViewer } from '@/components/attachments/FileViewer';
+import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
@@ -19,8 +20,9 @@ export function SiteIssueSpecific() {
   const { issueName, createdAt, userId, issueType, assignedTo, notifyTo, location, description, images = [], refrenceFile } = item;
   const creator = useUserName(userId);
   const assignee = useUserName(assignedTo?.[0]);
+  const [opened, setOpened] = useState<string>();
   return (
-    <Screen title={issueName} oneLine right={<View style={styles.status}><IssueStatus status={item.status} /></View>} color={colors.surface}>
+    <Screen title={issueName} right={<View style={styles.status}><IssueStatus status={item.status} /></View>} color={colors.surface}>
       <ScrollView contentContainerStyle={styles.page}>
         <Text style={type.heading}>Details</Text>
         <View style={styles.card}>
@@ -43,25 +45,36 @@ export function SiteIssueSpecific() {
         </View>
         <Text style={type.heading}>{`Attachments (${images.length})`}</Text>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.pictures}>
-          {images.map((link, at) =>
-            kindOf(link) === 'picture' ? (
-              <Picture key={`${at} ${link}`} uri={link} label={`Attachment ${at + 1}`} style={styles.picture} />
-            ) : (
-              <View key={`${at} ${link}`} style={[styles.picture, styles.sign]}>
-                <Icon name={signOf(link)} size={56} color={colors.outline} />
-              </View>
-            ),
-          )}
+          {images.map((link, at) => (
+            <Pressable
+              key={`${at} ${link}`}
+              accessibilityRole="button"
+              accessibilityLabel={`Attachment ${at + 1}`}
+              onPress={() => setOpened(link)}
+            >
+              {kindOf(link) === 'picture' ? (
+                <Picture uri={link} style={styles.picture} />
+              ) : (
+                <View style={[styles.picture, styles.sign]}>
+                  <Icon name={signOf(link)} size={56} color={colors.outline} />
+                </View>
+              )}
+            </Pressable>
+          ))}
         </ScrollView>
         {Boolean(refrenceFile) && (
           <>
-            <Text style={type.heading}>Reference File</Text>
+            <View style={styles.row}>
+              <Text style={type.heading}>Reference File</Text>
+              <IconButton icon="arrow-expand" label="Enlarge the reference file" onPress={() => setOpened(refrenceFile)} />
+            </View>
             <View style={styles.reference}>
               <FilePage link={refrenceFile} />
             </View>
           </>
         )}
       </ScrollView>
+      <FileViewer link={opened} onClose={() => setOpened(undefined)} />
     </Screen>
   );
 }
