@@ -92,6 +92,7 @@ export async function mainScreens(get: Get): Promise<Screen[]> {
     ['Single_Mom', { data: minutes }],
     ['CreateMoms', { ...project, type: 'Minutes' }],
     ['Files_Home', project],
+    ['Drawings_Home', project],
     ['Folder_Details', { projectId, item: folder }],
     ['Inside_Folder', { folderObj: drawings, projectId }],
     ['newReports'],

@@ -21,9 +21,11 @@ async function find(name: string) {
 }
 const stored = { name: 'Plan.pdf', type: 'application/pdf', size: 7, link: 'https://files.example/Plan.pdf' };
 const add = async (name: string) => answer(files.saveFile(projectId, { ...stored, name }, crypto.randomUUID()));
-/** The latest that the one who is signed in was told. */
+/** The latest that the one who is signed in was told, and where it leads. */
 const bells = async (userId: string, limit: number) =>
-  (await answer(get('/api/notifications/get-notifications', { userId, limit, skip: 1 }))).map(({ notification }) => notification);
+  (await answer(get('/api/notifications/get-notifications', { userId, limit, skip: 1 }))).map(
+    ({ featureName, notification }) => `${featureName}: ${notification}`,
+  );
 
 beforeEach(async () => {
   const { _id } = await as('asha');
@@ -90,7 +92,7 @@ test('a client sees only what is shared, and answers it', async () => {
   expect(await Promise.all(refused.map(statusOf))).toEqual([404, 404, 404, 404, 404, 403, 403]);
 
   const { _id: userId } = await as('asha');
-  expect(await bells(userId, 2)).toEqual(['Rohan Iyer approved “Tiles.pdf”', 'Rohan Iyer on “Tiles.pdf”: Too dark']);
+  expect(await bells(userId, 2)).toEqual(['drawings: Rohan Iyer approved “Tiles.pdf”', 'drawings: Rohan Iyer on “Tiles.pdf”: Too dark']);
   const { file, state } = await find('Tiles.pdf');
   expect([state, file.feedBack.map(({ message }) => message)]).toEqual(['Approved', ['Too dark']]);
   const logs = await answer(files.getFileLogs(file.uuId));
@@ -132,7 +134,7 @@ test('what a client sends for execution goes to the project’s admin', async ()
   const { _id } = await as('meera');
   expect((await find('Stairs.pdf')).file).toMatchObject({ status: 3, executionRequestTo: _id });
   expect((await answer(files.getFileLogs(file.uuId))).at(-1)).toMatchObject({ forExecution: 'Meera Nair' });
-  expect(await bells(_id, 1)).toEqual(['Rohan Iyer sent you “Stairs.pdf” for execution']);
+  expect(await bells(_id, 1)).toEqual(['drawings: Rohan Iyer sent you “Stairs.pdf” for execution']);
 });
 
 test('sharing a file with the client takes it from nobody who is asked about it', async () => {

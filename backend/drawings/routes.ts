@@ -47,7 +47,9 @@ function logForClient(...entry: Parameters<typeof logChange>) {
 function tell(call: Caller, { project, file }: Found, receivers: string[], words: (name: string) => string) {
   const [receiverId, ...extraUserIds] = receivers;
   const notification = `${call.user.fullName} ${words(`“${file.fileName}”`)}`;
-  if (receiverId) ring(call, { projectId: project._id, receiverId, extraUserIds, featureName: 'file manager', notification });
+  // By these names client and staff each come to the list that has it.
+  const featureName = receiverId === project.clientId ? 'file manager' : 'drawings';
+  if (receiverId) ring(call, { projectId: project._id, receiverId, extraUserIds, featureName, notification });
 }
 
 /** The firm hears what its client says to a shared file, and the client what the firm does. */

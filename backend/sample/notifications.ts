@@ -38,6 +38,22 @@ function forClients(database: Database, names: Map<string, string>) {
   ];
 }
 
+/** Who of the staff was asked about drawings. */
+const forApprovers = (database: Database, names: Map<string, string>) =>
+  database.list<Drawing>('drawings', FIRM).flatMap(({ projectId, userId, fileDetails }) =>
+    fileDetails
+      .filter(({ status, approvalRequestTo = '', shareWith }) => status === 0 && approvalRequestTo && !shareWith.includes(approvalRequestTo))
+      .map((file) => ({
+        at: file.createdDateTime,
+        projectId,
+        userId,
+        receiverId: file.approvalRequestTo!,
+        featureName: 'drawings',
+        isPersonal: true,
+        notification: `${names.get(userId)} asks you to approve “${file.fileName}”`,
+      })),
+  );
+
 /** What the last weeks' tasks, comments and new projects rang for. */
 export function addNotifications(database: Database, team: Team, projects: (Project & Stored)[]) {
   const names = new Map(database.list<User>('users', FIRM).map(({ _id, fullName }) => [_id, fullName]));
@@ -66,7 +82,7 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       projectId,
       userId: createdBy,
       receiverId: places.get(projectId)?.projectAdmin ?? '',
-      featureName: featureName === 'File Manager' ? 'file manager' : featureName === 'Task' ? 'task' : featureName,
+      featureName: featureName === 'File Manager' ? 'drawings' : featureName === 'Task' ? 'task' : featureName,
       notification: `${names.get(createdBy)} commented: ${text}`,
     })),
     ...recent<Project>('projects').map((project) => ({
@@ -78,6 +94,7 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       notification: `${names.get(project.userId)} created the project ${project.name}`,
     })),
     ...forClients(database, names),
+    ...forApprovers(database, names),
   ]
     .filter(({ userId, receiverId }) => userId !== receiverId)
     .sort((a, b) => a.at.localeCompare(b.at));

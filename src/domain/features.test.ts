@@ -12,6 +12,7 @@ test.each<[string, Target]>([
   ['Accounts', { screen: 'Accounts_Home' }],
   ['file manager', { screen: 'Files_Home' }],
   ['file Manager', { screen: 'Files_Home' }],
+  ['drawings', { screen: 'Drawings_Home' }],
   ['projects', { screen: 'Project_Home' }],
   ['Project Management', { screen: 'Project_Home' }],
   ['MOM', { screen: 'Mom_Home' }],

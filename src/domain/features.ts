@@ -44,6 +44,8 @@ export const features = {
     approvals: ['File Manager'],
     comments: ['File Manager'],
   },
+  // A project's first list of files, which opens from its lead.
+  drawings: { icon: 'floor-plan', color: '#F9A03F', ink: '#F9A03F', home: 'Drawings_Home', notices: ['drawings'] },
   accounts: {
     icon: 'cash-multiple',
     color: colors.primaryLight,

@@ -92,6 +92,7 @@ export type StaffRoutes = {
     moms?: unknown;
   };
   Files_Home: ProjectParams & { /** Shown first instead of the folders. */ tab?: 'Approval Status' };
+  Drawings_Home: ProjectParams;
   Select_Files: undefined;
   Approval_Request: { projectId: string; fileDetails?: SelectedFileEntry };
   Create_Transmittal: { projectId: string; fileDetails?: SelectedFileEntry };

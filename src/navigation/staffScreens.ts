@@ -99,6 +99,7 @@ export const staffScreens: { [Route in keyof StaffRoutes]: ComponentType<object>
   Create_Mom: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/older/CreateMom').then((m) => m.CreateMom)),
   CreateMoms: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/MOM/CreateMoms').then((m) => m.CreateMoms)),
   Files_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManagerV2/FilesTab').then((m) => m.FilesTab)),
+  Drawings_Home: lazyScreen(() => import('@/screens/AppScreens/Admin_PM/Tools/FileManager/FilesHome').then((m) => m.DrawingsHome)),
   // Nothing navigates there: all who need the picker draw it themselves, with its props.
   Select_Files: lazyScreen(() =>
     import('@/components/SelectFiles').then((m) => m.SelectFiles as ComponentType<object>),

@@ -1,4 +1,4 @@
-import { useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
@@ -18,6 +18,7 @@ import { reloadFiles } from '@/domain/drawings/list';
 import { filesAddress, saveFile, saveFolder } from '@/domain/drawings/requests';
 import { sharedWithClient } from '@/domain/drawings/shared';
 import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
+import type { StaffRoutes } from '@/navigation/routes';
 import { usePageVisited } from '@/services/analytics';
 import { saveFileLogs } from '@/services/logs';
 import { useLater } from '@/services/timing';
@@ -137,6 +138,12 @@ export function FilesHome({ projId, cameFrom }: Props) {
       )}
     </View>
   );
+}
+
+/** The same by itself: where somebody hears of one of the files. */
+export function DrawingsHome() {
+  const { projectId } = useRoute<RouteProp<StaffRoutes, 'Drawings_Home'>>().params;
+  return <FilesHome projId={projectId} />;
 }
 
 const styles = StyleSheet.create({
