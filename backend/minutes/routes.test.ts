@@ -75,6 +75,17 @@ test('minutes are new until they are opened, and what is said later is unread', 
   expect((await say({ ...kabir, _id: meera._id }, 'In her name')).status).toBe(403);
 });
 
+test('what the client says to minutes is told to their author and to whom else of the staff they went', async () => {
+  const { meera, kabir, rohan, write } = await setting();
+  const { body: { _id: id } } = await write(meera, { shareWith: [rohan.email, kabir.email] });
+  const body = { userId: rohan._id, text: 'An hour later?', projectId: 'x', dateTime: new Date() };
+  expect((await ask(at('send-comment', { id }), { token: rohan.token, body })).status).toBe(200);
+  const latest = async ({ _id, token }: Person) =>
+    (await ask(`/api/notifications/get-notifications?userId=${_id}&limit=1&skip=1`, { token })).body[0].notification;
+  const told = 'Rohan Iyer on “New one”: An hour later?';
+  expect([await latest(meera), await latest(kabir)]).toEqual([told, told]);
+});
+
 test('a save whose answer was lost counts once', async () => {
   const { meera, write, own } = await setting();
   const before = (await own(meera)).length;

@@ -5,7 +5,8 @@ import { type Caller, only, projectFor, reachProject, recordsOf } from '../acces
 import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId, type Stored } from '../database.ts';
-import { fullNameOf } from '../people/users.ts';
+import { ring } from '../notifications/routes.ts';
+import { activeUsers, fullNameOf, type User } from '../people/users.ts';
 import { email, html, id, line, link, list, moment, text, unread, words } from '../schemas.ts';
 import { checkSelf, own, refuse, route, sharedRoute } from '../service.ts';
 import type { Mom, MomVisit, PointTemplate } from './records.ts';
@@ -116,6 +117,16 @@ function say(caller: Caller, mom: StoredMom, { userId, text: said }: z.infer<typ
     createdBy: userId,
     momId,
     ...(itemUid && { itemUid }),
+  });
+  // Of what staff say, their app tells.
+  if (!caller.user.isClient) return;
+  const isInvited = ({ email: one }: User) => mom.shareWith.some((address) => isSameText(address, one));
+  ring(caller, {
+    projectId,
+    receiverId: mom.userId,
+    extraUserIds: activeUsers(caller.database, caller.firm).filter((user) => !user.isClient && isInvited(user)).map(({ _id }) => _id),
+    featureName: 'MOM',
+    notification: `${caller.user.fullName} on “${mom.title}”: ${said}`,
   });
 }
 
