@@ -16,7 +16,7 @@ export const FolderCard = ({ folderObj: { folderName = '', updatedAt }, ...press
     {...presses}
     name={folderName}
     shown={folderTitle(folderName)}
-    detail={isClient() ? updatedAt : `Created on : ${convertDateToDayMonthYear(updatedAt)}`}
+    detail={`${isClient() ? '' : 'Created on : '}${convertDateToDayMonthYear(updatedAt)}`}
     sign={folderSign}
   />
 );
