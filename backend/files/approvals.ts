@@ -9,7 +9,7 @@ import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
 import { isDone, tasksOf } from '../tasks/tasks.ts';
 import type { File, Review } from './records.ts';
-import { livingFiles } from './tree.ts';
+import { inTab, livingFiles } from './tree.ts';
 
 export type StoredReview = Review & Stored;
 
@@ -60,7 +60,7 @@ export function followReviews(caller: Caller, projectId: string) {
         projectId,
         receiverId: userId,
         extraUserIds: [],
-        featureName: 'file manager',
+        ...inTab('Approval Status'),
         notification: `${fullNameOf(database, review.submitterId)} asks you to approve “${review.reviewName}”`,
       });
     }

@@ -150,3 +150,24 @@ test('transmittals sent at the same moment get two numbers, and one that comes a
   expect([await seenBy('kabir', 1), await seenBy('kabir', 2)]).toEqual([[true, all], [false, all]]);
   expect([await seenBy('arjun', 1), await seenBy('meera', 2)]).toEqual([[false, all], [true, all]]);
 });
+
+test('transmittals and issues ring for those whom they name, and lead to their tab', async () => {
+  await answer(send('For the site'));
+  await answer(
+    files.createFileIssue(
+      {
+        issueName: 'Crack', issueType: 'Low', description: 'Over the door', location: 'Kitchen', dueDate: new Date().toISOString(),
+        images: ['https://files.example/Crack.png'], refrenceFile: plans[0].fileLink, assignedTo: [ids.meera], notifyTo: [ids.arjun], projectId,
+      },
+      'a',
+    ),
+  );
+  for (const name of ['meera', 'arjun'] as const) {
+    const { accessToken: token, _id } = await enter(name);
+    const { body } = await ask(`/api/notifications/get-notifications?userId=${_id}&limit=2&skip=1`, { token });
+    expect(body).toMatchObject([
+      { notification: 'Kabir Sethi assigned the issue “Crack” to Meera Nair', featureLink: 'Site Issues' },
+      { notification: expect.stringMatching(/^Kabir Sethi sent out “For the site”, TR: \d+$/), featureLink: 'Transmittals' },
+    ]);
+  }
+});

@@ -9,7 +9,7 @@ import { id, line, list, moment, text, unread } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
 import { followReviews, reviewsOf, type StoredReview } from './approvals.ts';
 import type { File, Review } from './records.ts';
-import { checkFiles, filesIn } from './tree.ts';
+import { checkFiles, filesIn, inTab } from './tree.ts';
 
 const approver = z.object({ userId: id, sequence: z.number(), approverType: z.enum(approverTypes) });
 
@@ -33,7 +33,7 @@ function approve(caller: Caller, review: StoredReview) {
     projectId: review.projectId,
     receiverId: review.submitterId === user._id ? undefined : review.submitterId,
     extraUserIds: review.watchers,
-    featureName: 'file manager',
+    ...inTab('Approval Status'),
     notification: `${user.fullName} approved “${review.reviewName}”`,
   });
 }

@@ -2,11 +2,13 @@ import { z } from 'zod';
 import { issuePriorities } from '../../src/domain/files/siteIssues.ts';
 import type { FileSiteIssue } from '../../src/domain/files/types.ts';
 import { reachProject, recordsOf } from '../access.ts';
+import { ring } from '../notifications/routes.ts';
 import { checkViewers } from '../people/approvers.ts';
+import { fullNameOf } from '../people/users.ts';
 import { id, line, link, list, moment, text } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
 import type { SiteIssue } from './records.ts';
-import { livingFiles } from './tree.ts';
+import { inTab, livingFiles } from './tree.ts';
 
 export const siteIssueRoutes = [
   route('GET', '/api/file/get-issueByStatus', {
@@ -41,6 +43,13 @@ export const siteIssueRoutes = [
       const project = reachProject(call, projectId);
       if (!livingFiles(call, [project]).some(({ fileLink }) => fileLink === refrenceFile)) refuse(409, 'The file is gone');
       checkViewers(call, project, 'fileManager', [...assignedTo, ...notifyTo]);
+      ring(call, {
+        projectId,
+        receiverId: assignedTo[0],
+        extraUserIds: notifyTo,
+        ...inTab('Site Issues'),
+        notification: `${call.user.fullName} assigned the issue “${call.body.issueName}” to ${fullNameOf(call.database, assignedTo[0])}`,
+      });
       return call.database.add<SiteIssue>('fileIssues', call.firm, {
         ...call.body,
         dueDate: new Date(dueDate).toISOString(),

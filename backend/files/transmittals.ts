@@ -3,11 +3,12 @@ import { numberOf, reasons, transmittalNumber } from '../../src/domain/files/tra
 import type { FileTransmittal } from '../../src/domain/files/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
+import { ring } from '../notifications/routes.ts';
 import { checkViewers } from '../people/approvers.ts';
 import { id, line, list, text, unread } from '../schemas.ts';
 import { route } from '../service.ts';
 import type { Transmittal } from './records.ts';
-import { checkFiles, filesIn } from './tree.ts';
+import { checkFiles, filesIn, inTab } from './tree.ts';
 
 const transmittalsOf = (caller: Caller, project: Stored) => recordsOf<Transmittal>(caller, 'transmittals', [project]);
 
@@ -62,11 +63,19 @@ export const transmittalRoutes = [
       const number = call.database.next(`transmittals of ${project._id}`, () =>
         Math.max(0, ...transmittalsOf(call, project).map((one) => numberOf(one.transmittalNumber))),
       );
-      return call.database.add<Transmittal>('transmittals', call.firm, {
+      const sent = call.database.add<Transmittal>('transmittals', call.firm, {
         ...call.body,
         transmittalNumber: transmittalNumber(number),
         userId: call.user._id,
       });
+      ring(call, {
+        projectId: project._id,
+        receiverId: transmitTo[0],
+        extraUserIds: [...transmitTo.slice(1), ...notify],
+        ...inTab('Transmittals'),
+        notification: `${call.user.fullName} sent out “${sent.name}”, ${sent.transmittalNumber}`,
+      });
+      return sent;
     },
   }),
 ];

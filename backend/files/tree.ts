@@ -1,4 +1,4 @@
-import type { FileRecord, FolderRecord } from '../../src/domain/files/types.ts';
+import type { FileRecord, FileTab, FolderRecord } from '../../src/domain/files/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
@@ -25,6 +25,9 @@ export const isAway = (caller: Caller, entry: StoredEntry): boolean =>
 /** The files of these projects that nobody has archived. */
 export const livingFiles = (caller: Caller, projects: Stored[]): StoredFile[] =>
   recordsOf<File>(caller, 'files', projects).filter((file) => !isAway(caller, file));
+
+/** For a notice about files: it leads to the tab that has what it tells of. */
+export const inTab = (tab: FileTab) => ({ featureName: 'file manager', featureLink: tab });
 
 /** Refuses ids of other files than this project's. Somebody may have archived one since it was chosen. */
 export function checkFiles(caller: Caller, project: Stored, ids: string[]) {

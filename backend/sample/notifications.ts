@@ -1,6 +1,7 @@
 import type { Comment } from '../comments/records.ts';
 import type { Database, Stored } from '../database.ts';
 import type { Drawing } from '../drawings/records.ts';
+import { inTab } from '../files/tree.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import type { Quotation } from '../quotations/records.ts';
@@ -63,7 +64,7 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
     projects.map((project) => [project._id, { ...project, random: seededRandom(project.name, 'notifications') }]),
   );
 
-  type Bell = { at: string; projectId: string; userId: string; receiverId: string; featureName: string; notification: string; isPersonal?: boolean };
+  type Bell = { at: string; projectId: string; userId: string; receiverId: string; featureName: string; featureLink?: string; notification: string; isPersonal?: boolean };
   const bells: Bell[] = [
     // A subtask comes with its task and rings for nobody.
     ...recent<StoredTask>('tasks').filter(({ taskType }) => taskType !== 'SubTask').map((task) => ({
@@ -71,7 +72,8 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       projectId: task.projectId,
       userId: task.assignedBy,
       receiverId: task.assignedTo,
-      featureName: task.quotationId ? 'Quotation' : task.fileReview ? 'file manager' : task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
+      featureName: task.quotationId ? 'Quotation' : task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
+      ...(task.fileReview && inTab('Approval Status')),
       isPersonal: true,
       notification: task.quotationId || task.fileReview
         ? `${names.get(task.assignedBy)} asks you to approve “${task.name.replace('Approve ', '')}”`
@@ -111,8 +113,8 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       _id: random.id(),
       createdAt: at,
       updatedAt: at,
-      ...bell,
       featureLink: '',
+      ...bell,
       projectName,
       extraUserIds,
       readedBy: [bell.receiverId, ...extraUserIds].filter(() => old && random.chance(0.9)),

@@ -5,7 +5,7 @@ import type { ChatAttachment, ChatProject, ClientChannel, PersonalChatParams, Ro
 import type { CompanyData, CompanyLocation, CompanySettingDetails } from '@/domain/company/types';
 import type { FileContainer, FileFeedbackEntry, FileObj } from '@/domain/drawings/types';
 import type { ProjectToolKey } from '@/domain/features';
-import type { FileRecord, FileSiteIssue, FolderRecord, SelectedFileEntry } from '@/domain/files/types';
+import type { FileRecord, FileSiteIssue, FileTab, FolderRecord, SelectedFileEntry } from '@/domain/files/types';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { MomRecord } from '@/domain/minutes/types';
 import type { Observation } from '@/domain/observations/types';
@@ -91,7 +91,7 @@ export type StaffRoutes = {
     draftmom?: MomRecord;
     moms?: unknown;
   };
-  Files_Home: ProjectParams & { /** Shown first instead of the folders. */ tab?: 'Approval Status' };
+  Files_Home: ProjectParams & { /** Shown first instead of the folders. */ tab?: FileTab };
   Drawings_Home: ProjectParams;
   Select_Files: undefined;
   Approval_Request: { projectId: string; fileDetails?: SelectedFileEntry };

@@ -28,8 +28,7 @@ export function useNavigateToFeature(featuresList: string[] | undefined, inProje
         dispatch(setProID(projectId));
         dispatch(setProName(projectName));
       }
-      // What people hear about files are questions for approval, and their answers.
-      const tab = target.screen === 'Files_Home' ? 'Approval Status' : undefined;
+      const tab = target.screen === 'Files_Home' ? record.featureLink : undefined;
       navigation.dispatch(CommonActions.navigate(target.screen, { projectId, projectName, featuresList, tab }));
     }
   };

@@ -16,6 +16,9 @@ type Entry = {
   executionRequestTo?: string;
 };
 
+/** What was done with a project's files, each in a tab beside the folders. */
+export type FileTab = 'Approval Status' | 'Transmittals' | 'Site Issues' | 'Archive';
+
 /** Root folders are of level 1. Level 3 holds files alone. */
 export type FolderLevel = 1 | 2 | 3;
 

@@ -57,4 +57,6 @@ export type NotificationRecord = {
   extraUserIds: string[];
   /** Whose action it tells of. */
   userId: string;
+  /** What part of the feature it leads to, where that isn't the first. */
+  featureLink?: string;
 };
