@@ -38,7 +38,7 @@ export function MainStack({ projectId, isTab, initial }: Props) {
   const tabs = [
     { name: 'All Files', draw: () => <FolderContent list={{ ...folders, data }} {...given} /> },
     { name: 'Approval Status', draw: () => <ApprovalStatus {...given} /> },
-    { name: 'Transmittals', draw: () => <Transmittals {...given} /> },
+    { name: 'Transmittals', draw: () => <Transmittals {...given} isReceiver={initial === 'Transmittals'} /> },
     { name: 'Site Issues', draw: () => <SiteIssues {...given} /> },
     { name: 'Archive', draw: () => <Archive {...given} /> },
   ];

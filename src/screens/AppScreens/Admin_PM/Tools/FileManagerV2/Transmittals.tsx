@@ -20,9 +20,9 @@ const chips = [
 ] as const;
 
 /** Which of the project's files went out to whom, under which number. */
-export function Transmittals({ projectId, searchTerm }: FileTabProps) {
+export function Transmittals({ projectId, searchTerm, isReceiver }: FileTabProps & { /** Somebody comes for what they were sent. */ isReceiver: boolean }) {
   const navigation = useStaffNavigation();
-  const [chip, setChip] = useState(0);
+  const [chip, setChip] = useState(isReceiver ? 1 : 0);
   return (
     <View style={styles.page}>
       <Chips ticked inset={space.l} chipsArr={chips} selectedIndex={chip} setSelectedIndex={setChip} />
