@@ -6,7 +6,7 @@ import type { Stored } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import type { Timeline } from './records.ts';
-import { isIssue, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { isIssue, overWork, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 type NameField = 'taskName' | 'subTaskName' | 'dependencyName' | 'observationName';
 
@@ -124,7 +124,8 @@ export const byKind = (tasks: TaskRecord[]): ProjectTasksByKind =>
 /** A project's timelines, each with its tasks, their subtasks and their issues in one list. */
 export function timelineGroups(caller: Caller, project: Project & Stored): ProjectTimelineGroup[] {
   const { tasks, listed } = taskAnswers(caller, [project]);
-  return timelinesOf(caller, project).map(({ _id, timelineName, startDate, endDate }) => ({
+  const timelines = timelinesOf(caller, project).map((timeline) => overWork(timeline, tasks));
+  return timelines.map(({ _id, timelineName, startDate, endDate }) => ({
     _id: project._id,
     name: project.name,
     timelineDetails: { _id, timelineName, startDate, endDate },
@@ -161,5 +162,5 @@ const forClient = (task: TaskRecord): TaskRecord =>
 export function timelineWithTasks(caller: Caller, timeline: Timeline & Stored) {
   const { tasks, withTree } = taskAnswers(caller, [reachProject(caller, timeline.projectId)]);
   const ofTimeline = tasks.filter((task) => task.timelineId === timeline._id && task.task_id === undefined).map(withTree);
-  return { ...timeline, timlineTasks: caller.user.isClient ? ofTimeline.map(forClient) : ofTimeline };
+  return { ...overWork(timeline, tasks), timlineTasks: caller.user.isClient ? ofTimeline.map(forClient) : ofTimeline };
 }

@@ -15,6 +15,7 @@ import {
 } from '@/domain/tasks/requests';
 import { answer as answered } from '@/domain/tasks/answers';
 import type { ChecklistEntry, CreateTaskObj, TaskListFlag, TaskRecord } from '@/domain/tasks/types';
+import type { TimelineRecord } from '@/domain/timelines/types';
 import { constants } from '@/services/constants';
 import { getReq, postReq } from '@/services/requests';
 import { url } from '@/services/url';
@@ -334,18 +335,22 @@ test('what is added to a timeline shows there, on the planned days', async () =>
   const task = { timelineId, taskName: 'Order samples', assignedTo: me, brief: 'Three each', startDate: day(1), endDate: day(2) };
   const added = await send('timelines2/add-task', {}, { ...task, projectId: await projectId() });
   expect(added).toMatchObject({ taskType: 'Timeline', taskName: 'Order samples' });
+  const slipped = day(200);
   const part = { subTaskName: 'Veneers', subTaskAssignedTo: me, subTaskStartData: day(1), subTaskEndDate: day(1), brief: '' };
   await send('timelines2/add-subtask', { taskId: added._id }, part);
-  await send('timelines2/edit-task', { taskId: added._id }, { endDate: day(4) });
+  await send('timelines2/edit-task', { taskId: added._id }, { endDate: slipped });
   await send('timelines2/edit-task', { taskId: added._id }, { status: 1 });
   const { timlineTasks } = await read<{ timlineTasks: TaskRecord[] }>('timelines2/get-timeline', { id: timelineId });
   expect(timlineTasks.at(-1)).toMatchObject({
     _id: added._id,
     startDate: day(1),
-    endDate: day(4),
+    endDate: slipped,
     notes: [{ text: 'Three each' }],
     subTasks: [{ subTaskName: 'Veneers', notes: [], subTaskDependencies: [] }],
   });
+
+  const timelines = await read<TimelineRecord[]>('timelines2/get-timelines', { projectId: await projectId() });
+  expect(timelines.find(({ _id }) => _id === timelineId)).toMatchObject({ endDate: slipped });
 
   const elsewhere = { ...task, projectId: await projectId('Reddy Penthouse') };
   expect(await statusOf(postReq(path('timelines2/add-task'), elsewhere))).toBe(404);

@@ -14,7 +14,7 @@ import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from
 import { bodies, checkList, files, type NewItem } from './fields.ts';
 import { addLog, commentCounts, commentsOn, lines, logsOf } from './logs.ts';
 import type { Task, Timeline } from './records.ts';
-import { findTask, reachTask, reachTimeline, type StoredTask, timelinesOf } from './tasks.ts';
+import { findTask, overWork, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 const flag = z.enum(['0', '1', '2']).transform((value) => Number(value) as TaskListFlag);
 
@@ -263,7 +263,11 @@ export const taskRoutes = [
   sharedRoute('GET', '/api/timelines2/get-timelines', {
     right: 'timelines.view',
     query: z.object({ projectId: id }),
-    run: (call): TimelineRecord[] => projectFor(call, call.query.projectId).flatMap((project) => timelinesOf(call, project)),
+    run: (call): TimelineRecord[] =>
+      projectFor(call, call.query.projectId).flatMap((project) => {
+        const tasks = tasksOf(call, [project]);
+        return timelinesOf(call, project).map((timeline) => overWork(timeline, tasks));
+      }),
   }),
   sharedRoute('GET', '/api/timelines2/get-timeline', {
     right: 'timelines.view',

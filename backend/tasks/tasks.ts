@@ -23,6 +23,14 @@ export const timelinesOf = (caller: Caller, project: Stored) =>
     (timeline) => !caller.user.isClient || timeline.isSharedWithClient,
   );
 
+/** A timeline reaches at least as far as its work: when a task slips, nobody can move the timeline itself. */
+export function overWork<T extends Timeline & Stored>(timeline: T, tasks: StoredTask[]): T {
+  const work = tasks.filter((task) => task.timelineId === timeline._id && !isIssue(task));
+  const [startDate] = [timeline, ...work].map((one) => one.startDate).filter(Boolean).sort();
+  const endDate = [timeline, ...work].map((one) => one.endDate).filter(Boolean).sort().at(-1);
+  return { ...timeline, startDate, endDate };
+}
+
 export function reachTimeline(caller: Caller, id: string): Timeline & Stored {
   const { projectId } = own<Timeline>(caller, 'timelines', id);
   const timeline = timelinesOf(caller, reachProject(caller, projectId)).find(({ _id }) => _id === id);

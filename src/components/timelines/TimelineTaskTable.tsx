@@ -1,10 +1,11 @@
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { lines } from '@/components/writing';
 import { getTimeline } from '@/domain/timelines/requests';
-import type { TimelineRecord } from '@/domain/timelines/types';
+import type { TimelineRecord, TimelineTree } from '@/domain/timelines/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
-import { useFound } from '@/services/loading';
+import { listOf, useFound, useLoaded } from '@/services/loading';
 import { getUserNameById } from '@/services/userLookup';
 import { colors, fonts, space, type } from '@/theme';
 
@@ -29,7 +30,7 @@ export const TimelineTaskTable = ({ timelineArr, cameFrom }: Origin & { timeline
 
 function TimelineTaskTableCard({ timeline, cameFrom }: Origin & { timeline: TimelineRecord }) {
   const navigation = useStaffNavigation();
-  const names = useFound(timeline._id, getAssignees) ?? [];
+  const names = useAssignees(timeline._id);
   const params = cameFrom === 'client' ? { timeline, cameFrom } : { timeline };
   return (
     <Pressable
@@ -63,12 +64,19 @@ const bubblesOf = (names: string[]) => [
   ...(names.length > SHOWN ? [`+${names.length - SHOWN}`] : []),
 ];
 
-/** Who works on a timeline, in the order of its tasks. */
-async function getAssignees(timelineId: string): Promise<string[]> {
-  const { data } = await getTimeline(timelineId);
-  const people = new Set((data?.timlineTasks ?? []).flatMap(({ assignedTo }) => assignedTo || []));
-  const found = await Promise.all(Array.from(people, getUserNameById));
+const assigneesOf = ({ timlineTasks }: TimelineTree) =>
+  listOf(timlineTasks) && Array.from(new Set(timlineTasks.flatMap(({ assignedTo }) => assignedTo || [])));
+
+const namesOf = async (userIds: string) => {
+  const found = await Promise.all(userIds.split(',').map(getUserNameById));
   return found.map(({ name }) => name);
+};
+
+/** Who works on a timeline, in the order of its tasks. */
+function useAssignees(timelineId: string): string[] {
+  const people = useLoaded(timelineId, () => getTimeline(timelineId), assigneesOf, { atOnce: false });
+  useReloadOnFocus(people);
+  return useFound(people.data?.join() || undefined, namesOf) ?? [];
 }
 
 const grounds = [colors.primaryLight, '#0B666A', '#9A5B1E'];

@@ -6,13 +6,15 @@ import { TimelineTaskTable } from '@/components/timelines/TimelineTaskTable';
 import { getTimelines } from '@/domain/timelines/requests';
 import type { TimelineRecord } from '@/domain/timelines/types';
 import type { StaffRoutes } from '@/navigation/routes';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf, useLoaded } from '@/services/loading';
 
 /** The timelines of a project that was picked from the tools. */
 export function TimelinesHome() {
   const { projectId } = useRoute<RouteProp<StaffRoutes, 'Timelines_Home'>>().params;
-  const timelines = useLoaded(projectId, () => getTimelines(projectId), listOf<TimelineRecord>);
+  const timelines = useLoaded(projectId, () => getTimelines(projectId), listOf<TimelineRecord>, { atOnce: false });
+  useReloadOnFocus(timelines);
   const { data } = timelines;
   usePageVisited('Timeline');
   return (
