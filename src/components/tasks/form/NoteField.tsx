@@ -6,7 +6,16 @@ type Props = { label: string; text: string; onChangeText: (text: string) => void
 
 export const NoteField = ({ label, text, onChangeText, onRemove }: Props) => (
   <View style={styles.row}>
-    <TaskField label={label} value={text} onChangeText={onChangeText} maxLength={150} multiline style={styles.field} />
+    <TaskField
+      // A new note comes into sight, ready to be typed in.
+      autoFocus={text === ''}
+      label={label}
+      value={text}
+      onChangeText={onChangeText}
+      maxLength={150}
+      multiline
+      style={styles.field}
+    />
     <RemoveButton label="Remove note" onPress={onRemove} />
   </View>
 );
