@@ -14,6 +14,8 @@ import { isNamedIn } from '@/domain/tasks/standing';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import type { StaffNavigation } from '@/navigation/navigationRef';
+import { useReturn } from '@/navigation/useArrival';
+import { useFocused } from '@/navigation/useFocused';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
 import { listOf, useAction } from '@/services/loading';
@@ -45,7 +47,9 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const [seen, setSeen] = useState(useNavigation().isFocused);
   useFocusEffect(() => startTransition(() => setSeen(true)));
   useEffect(() => void reload(), [flag, seen]);
-  useReturn(navigation, () => void reload());
+  useUncovered(navigation, () => void reload());
+  const isFocused = useFocused();
+  useReturn(() => void (isFocused && reload()));
   useFocusEffect(() => {
     search.current?.clear();
     setText('');
@@ -137,7 +141,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
 }
 
 /** Runs each time a screen comes back from under another. */
-function useReturn(navigation: StaffNavigation, run: () => void) {
+function useUncovered(navigation: StaffNavigation, run: () => void) {
   const away = useRef(false);
   useEffect(() => {
     const ends = [

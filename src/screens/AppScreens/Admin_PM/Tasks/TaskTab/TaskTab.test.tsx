@@ -1,13 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useContext } from 'react';
-import { getTasksByKind, getTasksOfProjects } from '@/domain/tasks/requests';
+import { editTask, getTasksByKind, getTasksOfProjects } from '@/domain/tasks/requests';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskListFlag } from '@/domain/tasks/types';
 import { type FeatureRedirect, FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { navigationRef } from '@/navigation/navigationRef';
 import { staffScreens } from '@/navigation/staffScreens';
 import { useShowTasks } from '@/navigation/useShowTasks';
-import { failNext, goTo, holdNext, openApp, openStaffRoute, people, press, signInAs } from '@/testing/app';
+import { failNext, goTo, holdNext, leaveAndReturn, openApp, openStaffRoute, people, press, signInAs } from '@/testing/app';
 
 const goBack = () => act(async () => navigationRef.goBack());
 /** The staff screen that shows, whatever tabs it has. */
@@ -77,6 +77,23 @@ test('a notice about a task that somebody else gave leads to the own tasks, past
   await act(async () => showTasks('Assigned By Me', project.projectId, '', notice));
   expect(await screen.findByRole('tab', { name: 'My Task', selected: true })).toBeOnTheScreen();
   await waitFor(() => expect(card(project)).toBeExpanded());
+});
+
+test('who comes back to the app sees what others did meanwhile, in the list and in a task', async () => {
+  await openStaffRoute('TaskTab', undefined, people.engineer);
+  const project = (await projectsOf(0)).find(({ tasksArray }) => tasksArray.filter(({ taskType }) => taskType === 'Todo').length > 1)!;
+  const [task, gone] = project.tasksArray.filter(({ taskType }) => taskType === 'Todo');
+  await waitFor(() => expect(card(project)).toBeOnTheScreen());
+  await editTask({ taskId: gone._id }, { isDeleted: true });
+  await leaveAndReturn();
+  const { projectName, tasksArray } = project;
+  await waitFor(() => expect(card({ projectName, tasksArray: tasksArray.slice(1) })).toBeOnTheScreen());
+
+  await goTo({ screen: 'TaskSpecificTab', params: { id: task._id, data: task } });
+  await screen.findByText('Task Info');
+  await editTask({ taskId: task._id }, { progress: '73%' });
+  await leaveAndReturn();
+  expect(await screen.findByText('73%')).toBeOnTheScreen();
 });
 
 test('tasks by date are found by name, and narrowed by a filter that lasts until its chip has no use for it', async () => {

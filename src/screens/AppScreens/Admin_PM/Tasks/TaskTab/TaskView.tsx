@@ -13,6 +13,8 @@ import { filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksByKind } from '@/domain/tasks/requests';
 import { type DateStanding, groupByDate } from '@/domain/tasks/standing';
 import type { ProjectTasksByKind, TaskRecord } from '@/domain/tasks/types';
+import { useReturn } from '@/navigation/useArrival';
+import { useFocused } from '@/navigation/useFocused';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf } from '@/services/loading';
@@ -56,6 +58,8 @@ export function TaskView() {
   usePageVisited('Task-Task-View');
   // Again when another chip asks for others.
   useReloadOnFocus(list);
+  const isFocused = useFocused();
+  useReturn(() => void (isFocused && list.reload()));
   useFocusEffect(() => {
     search.current?.clear();
     setText('');

@@ -19,6 +19,8 @@ import { getProjectTasks } from '@/domain/tasks/requests';
 import type { TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReturn } from '@/navigation/useArrival';
+import { useFocused } from '@/navigation/useFocused';
 import { listOf, useLoaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { colors, shadow, space } from '@/theme';
@@ -56,7 +58,10 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
 
   const [loadOwn, loadAssigned] = [own.reload, assigned.reload];
   // One after the other: on a poor connection the first is there sooner.
-  useFocusEffect(() => void loadOwn().then(loadAssigned));
+  const load = () => void loadOwn().then(loadAssigned);
+  useFocusEffect(load);
+  const isFocused = useFocused();
+  useReturn(() => isFocused && load());
 
   const onFilter = (next: TaskFilters) => {
     setFilters(next);
