@@ -10,6 +10,7 @@ import { NotificationBanner } from '@/components/feedback/NotificationBanner';
 import { OverlayHost } from '@/components/overlay/OverlayHost';
 import { Plane } from '@/components/overlay/Plane';
 import { appFonts } from '@/fonts';
+import { restoreForms } from '@/navigation/keptForm';
 import { preloadScreen } from '@/navigation/lazyScreen';
 import { navigationRef } from '@/navigation/navigationRef';
 import { Navs } from '@/navigation/Navs';
@@ -66,7 +67,7 @@ export function App() {
   useEffect(() => {
     unnoticed(askForNotifications());
     LogBox.ignoreLogs(HARMLESS);
-    void findTokens().then(async (found) => {
+    void Promise.all([findTokens(), restoreForms()]).then(async ([found]) => {
       setTokens(found);
       if (found.designerAccessTokenFound) await preloadScreen(StaffApp);
       else if (found.clientAccessTokenFound) await preloadScreen(ClientPortal);

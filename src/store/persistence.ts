@@ -1,5 +1,6 @@
 import { configureStore, createAction, type Middleware, type Reducer } from '@reduxjs/toolkit';
 import type { DeviceStorage } from '@/platform/storage';
+import { latestWrite } from '@/services/latestWrite';
 import { type RootState, rootReducer } from './rootReducer';
 import { storeUserInfo } from './userInfo/actions';
 
@@ -100,22 +101,13 @@ export function createPersistedStore(storage: DeviceStorage) {
   });
 
   const writeEveryChange = () => {
+    const save = latestWrite(storage, RECORD);
     let written = store.getState();
-    let writing: Promise<unknown> | undefined;
-    const write = async () => {
-      while (PERSISTED.some((name) => store.getState()[name] !== written[name])) {
-        written = store.getState();
-        const record: StoredRecord = { ...toStore(written), lastUser, others };
-        try {
-          await storage.setItem(RECORD, JSON.stringify(record));
-        } catch {
-          // The state in memory goes on; the next change is written again.
-        }
-      }
-      writing = undefined;
-    };
     store.subscribe(() => {
-      writing ??= Promise.resolve().then(write);
+      const state = store.getState();
+      if (PERSISTED.every((name) => state[name] === written[name])) return;
+      written = state;
+      save(() => JSON.stringify({ ...toStore(store.getState()), lastUser, others } satisfies StoredRecord));
     });
   };
 

@@ -1,15 +1,19 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { App } from '@/App';
 import { getNotifications } from '@/domain/notifications/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { RootRoutes, StaffRoutes } from '@/navigation/routes';
+import { storage } from '@/platform/storage';
 import { signInAs } from './signIn';
 
 export { signInAs } from './signIn';
 
 // The services answer whenever they do, as to a person: such updates belong to no step of a test.
 beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }));
+
+// What one test left in a form is no concern of the next.
+beforeEach(() => storage.removeItem('unsentForms'));
 
 export const people = {
   owner: 'asha@alderfinch.example',
@@ -27,6 +31,12 @@ export const people = {
 export async function openApp() {
   await render(<App />);
   await screen.findByTestId('app');
+}
+
+/** The system ends the app, and a person starts it again. */
+export async function restartApp() {
+  await cleanup();
+  await openApp();
 }
 
 /** Opens any staff route with its parameters, also one that no screen leads to. */

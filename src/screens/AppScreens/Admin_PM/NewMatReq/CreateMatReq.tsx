@@ -29,13 +29,13 @@ import {
 } from '@/domain/material/requests';
 import type { ItemMasterEntry, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
 import { loadWorkOrders, type OfferedWorkOrder } from '@/domain/material/workOrders';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useAction, useLatest, useLoaded } from '@/services/loading';
 import { isLate } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { space } from '@/theme';
@@ -51,7 +51,9 @@ const later = { atOnce: false };
 export function CreateMatReq() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'Material_Request'>>().params;
   const navigation = useNavigation();
-  const saveId = useSaveId();
+  const [saved, setSaved] = useState(false);
+  const kept = useKeptForm(`material ${projectId}`, saved);
+  const saveId = useKeptSaveId(kept);
   const form = useForm();
   const success = useSheet();
   const assigneeSheet = useSheet();
@@ -69,15 +71,14 @@ export function CreateMatReq() {
   useReloadOnFocus(workOrders);
   useReloadOnFocus(master);
 
-  const [taskName, setTaskName] = useState('');
-  const [assignee, setAssignee] = useState({ userId: '', name: '' });
-  const [dueDate, setDueDate] = useState<Date>();
-  const [fromQuotation, setFromQuotation] = useState<MaterialRequestQuotationItem[]>([]);
-  const [outside, setOutside] = useState<MaterialRequestItem[]>([]);
-  const [typedOutside, setTypedOutside] = useState(() => [blankItem()]);
+  const [taskName, setTaskName] = useKept(kept, 'taskName', '');
+  const [assignee, setAssignee] = useKept(kept, 'assignee', { userId: '', name: '' });
+  const [dueDate, setDueDate] = useKept<Date | undefined>(kept, 'dueDate', undefined);
+  const [fromQuotation, setFromQuotation] = useKept<MaterialRequestQuotationItem[]>(kept, 'fromQuotation', []);
+  const [outside, setOutside] = useKept<MaterialRequestItem[]>(kept, 'outside', []);
+  const [typedOutside, setTypedOutside] = useKept(kept, 'typedOutside', [blankItem()]);
   const [picking, setPicking] = useState(false);
   const [historyOfUid, setHistoryOfUid] = useState('');
-  const [saved, setSaved] = useState(false);
 
   const takeOver = async (selection: MaterialRequestQuotationItem[]) => {
     const current = askCounts();

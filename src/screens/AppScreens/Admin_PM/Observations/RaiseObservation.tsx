@@ -19,10 +19,10 @@ import { getOwnProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { colors, space, type } from '@/theme';
 import { Choice } from './Choice';
@@ -33,16 +33,17 @@ export function RaiseObservation() {
   const navigation = useNavigation();
   const moveOn = useMoveOn();
   const userId = useSignedInUserId() ?? '';
-  const saveId = useSaveId();
+  const [sent, setSent] = useState(false);
+  const kept = useKeptForm('observation', sent);
+  const saveId = useKeptSaveId(kept);
   const form = useForm();
   const projects = useLoaded('projects', () => getOwnProjects(userId), listOf<ReportProject>);
   const members = useFirmMembers();
-  const [project, setProject] = useState<ReportProject>();
-  const [assignee, setAssignee] = useState<TeamMemberOption>();
-  const [priority, setPriority] = useState<1 | 2 | 3 | ''>('');
-  const [images, setImages] = useState<ObservationImage[]>([]);
+  const [project, setProject] = useKept<ReportProject | undefined>(kept, 'project', undefined);
+  const [assignee, setAssignee] = useKept<TeamMemberOption | undefined>(kept, 'assignee', undefined);
+  const [priority, setPriority] = useKept<1 | 2 | 3 | ''>(kept, 'priority', '');
+  const [images, setImages] = useKept<ObservationImage[]>(kept, 'images', []);
   const [uploads, setUploads] = useState(0);
-  const [sent, setSent] = useState(false);
 
   const pickDocument = async () => {
     setUploads((count) => count + 1);

@@ -5,7 +5,7 @@ import { getProjectTasks, getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3 } from '@/services/upload';
-import { failNext, loseNext, openStaffRoute, people, press, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openStaffRoute, people, press, restartApp, type } from '@/testing/app';
 
 const STORAGE = `/storage/${s3.bucket}`;
 
@@ -111,4 +111,19 @@ test('a single issue has a note, and leads to the task tab', async () => {
   await press('Submit');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Project View'));
   expect(await raised('Lift is blocked')).toMatchObject({ notes: [{ text: 'Since Monday' }], status: 0 });
+});
+
+test('an issue is there again after the system ended the app, and counts once', async () => {
+  await open();
+  await type('Issue Name', 'Gas smells');
+  loseNext('/api/timelines2/create-issues');
+  await press('Submit');
+  await screen.findByText('Server Error! please try later.');
+  await restartApp();
+  await goTo({ screen: 'addOutsideIssue' });
+  await press('Submit');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Project View'));
+  await raised('Gas smells');
+  await goTo({ screen: 'addOutsideIssue' });
+  expect(await screen.findByLabelText('Issue Name')).toHaveDisplayValue('');
 });

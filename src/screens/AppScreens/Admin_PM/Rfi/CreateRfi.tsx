@@ -11,11 +11,11 @@ import { Screen } from '@/components/Screen';
 import { emptyRfi, isBegun, type RfiDraft, toSend } from '@/domain/rfi/draft';
 import { notifyRfiRaised } from '@/domain/rfi/notices';
 import { createRfis, getProjectPeople } from '@/domain/rfi/requests';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { colors } from '@/theme';
@@ -28,7 +28,9 @@ export function CreateRfi() {
   const moveOn = useMoveOn();
   const later = useLater();
   const userId = useSignedInUserId() ?? '';
-  const saveId = useSaveId();
+  const [done, setDone] = useState(false);
+  const kept = useKeptForm(`rfi ${projectId}`, done);
+  const saveId = useKeptSaveId(kept);
   const form = useForm();
   // Clients are asked in other ways.
   const members = useLoaded(projectId, () => getProjectPeople(projectId), ({ teamMembersData }) =>
@@ -36,9 +38,8 @@ export function CreateRfi() {
       ?.filter(({ isClient }) => isClient === false)
       .map(({ _id, fullName }) => ({ id: _id, name: fullName })),
   );
-  const [rows, setRows] = useState([emptyRfi(0)]);
+  const [rows, setRows] = useKept(kept, 'rows', [emptyRfi(0)]);
   const [isUploading, onUploading] = useUploading();
-  const [done, setDone] = useState(false);
 
   const inputHandler = (key: number, change: (row: RfiDraft) => Partial<RfiDraft>) =>
     setRows((latest) => latest.map((row) => (row.key === key ? { ...row, ...change(row) } : row)));

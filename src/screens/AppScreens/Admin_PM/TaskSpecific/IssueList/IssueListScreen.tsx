@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ReportShareSheet } from '@/components/issues/ReportShareSheet';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -9,6 +8,7 @@ import { pointsOf } from '@/domain/issues/points';
 import { generatePDF } from '@/domain/issues/report';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useLeaving } from '@/navigation/useLeaving';
 import { colors } from '@/theme';
 import { CommentsModal } from '../components/CommentsModal';
@@ -29,7 +29,7 @@ function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind 
   const { companyLogo } = useCompanyDetails();
   const { open, modal } = useModals<'update' | 'comments'>();
   const share = useSheet();
-  const [results, setResults] = useState<Results>({});
+  const [results, setResults] = useKept<Results>(useKeptForm(`results ${props.id}`), 'results', {});
   const leave = useLeaving();
   const makeReport = () =>
     generatePDF(

@@ -6,6 +6,7 @@ import { getRfiLogs } from '@/domain/rfi/requests';
 import type { RfiRecord } from '@/domain/rfi/types';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useLater } from '@/services/timing';
 import { TaskHeader } from '../components/TaskHeader';
@@ -21,8 +22,8 @@ export function RfiScreen(props: TaskScreenProps) {
   const rfi = state.task as RfiRecord;
   const canReply = useFlag(state.isAssignee && !state.isLoading && rfi.status !== 2, false);
   const [answers, setAnswers] = useState(false);
-  // What was entered stays until it is stored, also while its sheet is closed.
-  const [draft, setDraft] = useState(blankAnswer);
+  // What was entered stays until it is stored, also while its sheet or the app is closed.
+  const [draft, setDraft] = useKept(useKeptForm(`answer ${props.id}`), 'draft', blankAnswer);
   const leave = useLeaving();
   const success = useSheet();
   const later = useLater();

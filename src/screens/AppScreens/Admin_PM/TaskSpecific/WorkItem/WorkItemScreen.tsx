@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -7,6 +6,7 @@ import { TopTabs } from '@/components/TopTabs';
 import { notifyTaskDeleted } from '@/domain/tasks/notices';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useLater } from '@/services/timing';
@@ -38,8 +38,8 @@ function WorkItemScreen({ item, ...props }: Props) {
   const unit = useSheet();
   const updated = useSheet();
   const later = useLater();
-  // What was entered stays until it is stored, also while its sheet is closed.
-  const [draft, setDraft] = useState(blankWork);
+  // What was entered stays until it is stored, also while its sheet or the app is closed.
+  const [draft, setDraft] = useKept(useKeptForm(`work ${props.id}`), 'draft', blankWork);
   const leave = useLeaving();
   const close = () => update.setIsOpen(false);
   const successMessage = () => later(300, updated.open);

@@ -15,13 +15,13 @@ import { faultInIssue, isMoreThanStock, issuedEntries, type ItemToIssue } from '
 import { isAboveZero, stockOf } from '@/domain/material/quantities';
 import { getInventoryItems, saveIssuedItems } from '@/domain/material/requests';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction } from '@/services/loading';
 import { isLate } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { Column, Figure, StockItem } from './components/StockItem';
 import { SelectItemsModal } from './components/SelectItemsModal';
 
@@ -30,14 +30,15 @@ export function MaterialIssued() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialIssued'>>().params;
   const navigation = useNavigation();
   const moveOn = useMoveOn();
-  const saveId = useSaveId();
+  const [stored, setStored] = useState(false);
+  const kept = useKeptForm(`issued ${projId}`, stored);
+  const saveId = useKeptSaveId(kept);
   const form = useForm();
   const members = useProjectMembers(projId, { atOnce: false });
   useReloadOnFocus(members);
-  const [memberId, setMemberId] = useState('');
-  const [items, setItems] = useState<ItemToIssue[]>([]);
+  const [memberId, setMemberId] = useKept(kept, 'memberId', '');
+  const [items, setItems] = useKept<ItemToIssue[]>(kept, 'items', []);
   const [selecting, setSelecting] = useState(false);
-  const [stored, setStored] = useState(false);
 
   const change = (itemUid: string, changes: Partial<ItemToIssue>) =>
     setItems((before) => before.map((item) => (item.itemUid === itemUid ? { ...item, ...changes } : item)));

@@ -22,6 +22,7 @@ import { getItemsOfOrders, getLedger, getOrdersOfVendor, saveReceivedItems } fro
 import type { InventoryEntry, PoReceiptItem, VendorOrder } from '@/domain/material/types';
 import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -29,7 +30,6 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { readAnswer, type RequestFailure } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { ChallanUpload } from './components/ChallanUpload';
 import { Column, Figure, StockItem } from './components/StockItem';
@@ -47,7 +47,9 @@ export function MaterialReceved() {
   const navigation = useNavigation();
   const moveOn = useMoveOn();
   const userId = useSignedInUserId();
-  const saveId = useSaveId();
+  const [stored, setStored] = useState(false);
+  const kept = useKeptForm(`received ${projId}`, stored);
+  const saveId = useKeptSaveId(kept);
   const form = useForm();
 
   const vendors = useLoaded('vendors', () => getVendors(1), listOf<Vendor>, later);
@@ -55,16 +57,15 @@ export function MaterialReceved() {
   useReloadOnFocus(vendors);
   useReloadOnFocus(locations);
 
-  const [vendorId, setVendorId] = useState('');
+  const [vendorId, setVendorId] = useKept(kept, 'vendorId', '');
   // As ticked, and as they were when the list closed.
-  const [ticked, setTicked] = useState<string[]>([]);
-  const [poIds, setPoIds] = useState<string[]>([]);
-  const [location, setLocation] = useState('');
-  const [challanNumber, setChallanNumber] = useState('');
-  const [challanFile, setChallanFile] = useState('');
+  const [ticked, setTicked] = useKept<string[]>(kept, 'ticked', []);
+  const [poIds, setPoIds] = useKept<string[]>(kept, 'poIds', []);
+  const [location, setLocation] = useKept(kept, 'location', '');
+  const [challanNumber, setChallanNumber] = useKept(kept, 'challanNumber', '');
+  const [challanFile, setChallanFile] = useKept(kept, 'challanFile', '');
   const [isUploading, onUploading] = useUploading();
-  const [typed, setTyped] = useState<Record<string, string>>({});
-  const [stored, setStored] = useState(false);
+  const [typed, setTyped] = useKept<Record<string, string>>(kept, 'typed', {});
 
   const orders = useLoaded(vendorId, () => (vendorId ? getOrdersOfVendor(vendorId, projId) : nothing), listOf<VendorOrder>);
   const ordered = useLoaded(poIds.join(), () => (poIds.length > 0 ? getItemsOfOrders(poIds) : nothing), listOf<PoReceiptItem>);

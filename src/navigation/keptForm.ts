@@ -1,0 +1,61 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { storage } from '@/platform/storage';
+import { latestWrite } from '@/services/latestWrite';
+import { useSaveId } from '@/services/saveId';
+import { useSignedInUserId } from '@/services/signedInUser';
+
+const RECORD = 'unsentForms';
+
+type Forms = Record<string, Record<string, unknown> | undefined>;
+
+/** What stands in the fields, by user and form. */
+let forms: Forms = {};
+const save = latestWrite(storage, RECORD);
+
+/** JSON makes texts of days, and these would stay texts. */
+const toText = () =>
+  JSON.stringify(forms, function (this: Record<string, unknown>, field, value: unknown) {
+    return this[field] instanceof Date ? { $day: value } : value;
+  });
+const fromText = (text: string) =>
+  JSON.parse(text, (_, value: unknown) =>
+    typeof value === 'object' && value !== null && '$day' in value ? new Date(value.$day as string) : value,
+  ) as Forms;
+
+function change(form: string, fields: Forms[string]) {
+  forms = { ...forms, [form]: fields };
+  save(toText);
+}
+
+/** Finds the forms that were open when the app ended. */
+export async function restoreForms() {
+  forms = await storage.getItem(RECORD).then(
+    (text) => fromText(text ?? '{}'),
+    () => ({}),
+  );
+}
+
+/**
+ * The system may end the app at any moment, as while its camera is open. What stands in the fields of this form, those
+ * of `useKept`, is there again when it is opened next; until people leave it or it `isSent`.
+ */
+export function useKeptForm(name: string, isSent = false): string {
+  const navigation = useNavigation();
+  const form = `${useSignedInUserId()} ${name}`;
+  useEffect(() => navigation.addListener('beforeRemove', () => change(form, undefined)), [navigation, form]);
+  useEffect(() => {
+    if (isSent) change(form, undefined);
+  }, [form, isSent]);
+  return form;
+}
+
+/** As `useState`, for a field of a `useKeptForm`. */
+export function useKept<Value>(form: string, field: string, initial: Value) {
+  const [value, setValue] = useState(() => (forms[form] && field in forms[form] ? (forms[form][field] as Value) : initial));
+  useEffect(() => change(form, { ...forms[form], [field]: value }), [form, field, value]);
+  return [value, setValue] as const;
+}
+
+/** What was sent before the app ended, and is sent again after that, counts once. */
+export const useKeptSaveId = (form: string) => useKept(form, 'saveId', useSaveId())[0];
