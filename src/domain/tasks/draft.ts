@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { randomUUID } from 'expo-crypto';
 import { calculateNumberOfDays } from '@/services/dates';
 import { today } from '@/services/days';
 import { mergeEdits, mergeFields } from '@/services/mergeEdits';
@@ -92,14 +93,12 @@ export const endSubtask = <Entry extends SubtaskEntry>(subtask: Entry, day: Date
   subTaskEndDate: later(day, subtask.subTaskStartData),
 });
 
-let subtasks = 0;
-
 export const addSubtask = (draft: NewTask): NewTask => ({
   ...draft,
   subTasks: [
     ...draft.subTasks,
     {
-      key: `subtask ${++subtasks}`,
+      key: randomUUID(),
       subTaskName: '',
       subTaskAssignedTo: '',
       subTaskAssignedBy: draft.assignedBy,

@@ -45,8 +45,9 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
   const { subTaskStartData: start, subTaskEndDate: end, subTaskFileLink: files = [], checkList = [] } = subtask;
   const { onChange, deleteSubtask, onUploading } = props;
   const look = looks[edited ? 'edited' : 'new'];
-  const [assignee, setAssignee] = useState(edited ? (subtask.assignedToName ?? '') : 'Assign to');
-  const [noteShown, setNoteShown] = useState(false);
+  const assignee = members.data?.find(({ memberId }) => memberId === subtask.subTaskAssignedTo)?.memberName;
+  const note = subtask.subTaskNotes[0]?.text ?? '';
+  const [noteShown, setNoteShown] = useState(!edited && note !== '');
   const [opened, setOpened] = useState<string>();
 
   const change = (changes: Partial<DraftSubtask>) => onChange((latest) => ({ ...latest, ...changes }));
@@ -56,7 +57,7 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
   const changeChecklist = (step: (items: ChecklistEntry[]) => ChecklistEntry[]) =>
     onChange((latest) => ({ ...latest, checkList: step(latest.checkList ?? []) }));
 
-  const note = <FormButton label="Add Note" icon="note-plus-outline" onPress={() => setNoteShown(true)} />;
+  const addNote = <FormButton label="Add Note" icon="note-plus-outline" onPress={() => setNoteShown(true)} />;
   const attach = (
     <AttachmentPicker onUploading={onUploading} onAdd={(link) => changeFiles((links) => [...links, { link }])}>
       {(open, uploading) => <FormButton label="Attach Files" icon="paperclip" busy={uploading} onPress={open} />}
@@ -85,13 +86,10 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
   );
   const person = (
     <AssigneeButton
-      label={assignee}
+      label={assignee ?? (edited ? (subtask.assignedToName ?? '') : 'Assign to')}
       missing={subtask.subTaskAssignedTo === ''}
       members={members}
-      onSelect={({ memberId, memberName }) => {
-        setAssignee(memberName);
-        change({ subTaskAssignedTo: memberId });
-      }}
+      onSelect={({ memberId }) => change({ subTaskAssignedTo: memberId })}
     />
   );
   const addChecklist = (
@@ -129,14 +127,14 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
           <FormRow>
             {priority}
             {attach}
-            {note}
+            {addNote}
           </FormRow>
           <FormRow>{addChecklist}</FormRow>
         </>
       ) : (
         <>
           <FormRow>
-            {note}
+            {addNote}
             {attach}
             {priority}
           </FormRow>
@@ -163,7 +161,7 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
       {noteShown && (
         <NoteField
           label={look.note}
-          text={subtask.subTaskNotes[0]?.text ?? ''}
+          text={note}
           onChangeText={saveSubtaskNotes}
           onRemove={() => {
             setNoteShown(false);

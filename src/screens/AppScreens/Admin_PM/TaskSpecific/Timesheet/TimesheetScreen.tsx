@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { TopTabs } from '@/components/TopTabs';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskScreenProps } from '@/domain/tasks/types';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useLeaving } from '@/navigation/useLeaving';
 import { AddIssueModal } from '../components/AddIssueModal';
 import { CommentsModal } from '../components/CommentsModal';
@@ -25,8 +25,8 @@ export function TimesheetScreen(props: TaskScreenProps) {
   const { task, isAssignee, getData } = state;
   const { open, modal } = useModals<'update' | 'issue' | 'comments'>();
   const success = useSheet();
-  // What was entered stays until it is stored, also while its sheet is closed.
-  const [draft, setDraft] = useState(blankHours);
+  // What was entered stays until it is stored, also while its sheet or the app is closed.
+  const [draft, setDraft] = useKept(useKeptForm(`hours ${props.id}`), 'draft', blankHours());
   const leave = useLeaving();
   if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;
   return (

@@ -1,5 +1,4 @@
 import { randomUUID } from 'expo-crypto';
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentPicker } from '@/components/attachments/AttachmentPicker';
 import { useUploading } from '@/components/attachments/useUploading';
@@ -24,6 +23,7 @@ import { addSubTaskIssue, addTaskIssue } from '@/domain/tasks/requests';
 import { projectIdOf } from '@/domain/tasks/standing';
 import type { IssueRequest, TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
@@ -58,7 +58,7 @@ function raise(task: TaskRecord, issue: IssueRequest, saveId: string) {
 
 /** Raises an issue on a task. The draft stays until it is sent, also while this is closed. */
 export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, successMessage }: Props) {
-  const [draft, setDraft] = useState(blank);
+  const [draft, setDraft] = useKept(useKeptForm(`issue on ${task._id}`), 'draft', blank());
   const close = () => setIsOpen(false);
   const form = useForm();
   const [submit, sending] = useAction(async () => {

@@ -16,6 +16,7 @@ import { notifyCommented } from '@/domain/tasks/notices';
 import { addTaskComment, getTaskComments } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
 import type { TaskComment, TaskRecord } from '@/domain/tasks/types';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { useUnsent } from '@/navigation/useLeaving';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
@@ -34,9 +35,10 @@ type Props = {
 /** What is said about a task. What was typed stays until it is sent, also while this is closed. */
 export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props) {
   const comments = useLoaded(task._id, () => getTaskComments(task._id), listOf<TaskComment>, { atOnce: false });
-  const [text, setText] = useState('');
-  const [links, setLinks] = useState<string[]>([]);
-  const [saveId, setSaveId] = useState(randomUUID);
+  const kept = useKeptForm(`comment on ${task._id}`);
+  const [text, setText] = useKept(kept, 'text', '');
+  const [links, setLinks] = useKept<string[]>(kept, 'links', []);
+  const [saveId, setSaveId] = useKept(kept, 'saveId', randomUUID());
   const [shownFiles, setShownFiles] = useState<string[]>([]);
   const later = useLater();
   useEffect(() => {

@@ -6,7 +6,7 @@ import { getProjectTasks, getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, holdNext, openStaffRoute, people } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, people, restartApp } from '@/testing/app';
 
 const press = async (name: string | RegExp, at = 0) =>
   fireEvent.press((await screen.findAllByRole('button', { name }))[at]);
@@ -118,4 +118,19 @@ test('a removed subtask takes nothing from the others', async () => {
   expect(screen.queryByText('Subtask 1.2')).toBeNull();
   expect(screen.getByDisplayValue('Membrane')).toBeOnTheScreen();
   expect(screen.getByDisplayValue('Two layers')).toBeOnTheScreen();
+});
+
+test('a half-typed task is there again after the system ended the app, with its people', async () => {
+  const { project } = await open();
+  await type('TASK NAME', 'Hang the doors');
+  await press('Assign to');
+  await press('Arjun Das');
+  await add('Add Subtask');
+  await type('TASK NAME', 'Fit the hinges', 1);
+  await press('Assign to');
+  await press('Kabir Sethi');
+  await restartApp();
+  await goTo({ screen: 'Create_Task_V2', params: { projectId: project._id, projectName: project.name } });
+  for (const text of ['Hang the doors', 'Fit the hinges']) expect(await screen.findByDisplayValue(text)).toBeOnTheScreen();
+  for (const name of ['Arjun Das', 'Kabir Sethi']) expect(await screen.findByRole('button', { name })).toBeOnTheScreen();
 });

@@ -15,12 +15,12 @@ import { addItem, addSubtask, changeSubtask, faultsIn, startTask, toSend, withTa
 import { notifyTaskCreated } from '@/domain/tasks/notices';
 import { createTask } from '@/domain/tasks/requests';
 import { useProjectMembers } from '@/domain/tasks/useMembers';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useShowTasks } from '@/navigation/useShowTasks';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
-import { useSaveId } from '@/services/saveId';
 import { signedInUserId } from '@/services/signedInUser';
 
 /** A new task of one project; it leads on to the task in the task tab. */
@@ -29,13 +29,14 @@ export function CreateTask() {
   const showTasks = useShowTasks();
   const success = useSheet();
   const form = useForm();
-  const saveId = useSaveId();
   const members = useProjectMembers(projectId);
-  const [createTaskObj, setCreateTaskObj] = useState(() => startTask(projectId, signedInUserId() ?? ''));
-  const [assignee, setAssignee] = useState('Assign to');
-  const [chosen, setChosen] = useState({ start: false, end: false });
-  const [isUploading, onUploading] = useUploading();
   const [createdId, setCreatedId] = useState<string>();
+  const kept = useKeptForm(`task of ${projectId}`, createdId !== undefined);
+  const saveId = useKeptSaveId(kept);
+  const [createTaskObj, setCreateTaskObj] = useKept(kept, 'task', startTask(projectId, signedInUserId() ?? ''));
+  const [assignee, setAssignee] = useKept(kept, 'assignee', 'Assign to');
+  const [chosen, setChosen] = useKept(kept, 'chosen', { start: false, end: false });
+  const [isUploading, onUploading] = useUploading();
 
   const { taskName, assignedTo, startDate, endDate, notes, fileLink, checkList, subTasks, priority } = createTaskObj;
   const complete = taskName !== '' && assignedTo !== '' && chosen.start && chosen.end;
