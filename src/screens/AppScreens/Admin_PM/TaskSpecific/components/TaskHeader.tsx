@@ -3,6 +3,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { TouchArea } from '@/components/buttons/TouchArea';
 import { FittedText } from '@/components/FittedText';
 import { ThreeDotMenu } from '@/components/menus/dropDownMenuKit';
+import { isHuge } from '@/components/writing';
 import { statusOf } from '@/domain/tasks/labels';
 import { isCompleted, percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
@@ -40,7 +41,7 @@ export function TaskHeader({ taskName, task, work, isAdmin = false, statusExcept
       <View style={styles.row}>
         <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={onBack} />
         <View style={styles.name}>
-          <FittedText numberOfLines={2} accessibilityRole="header" style={type.heading}>
+          <FittedText numberOfLines={isHuge() ? 3 : 2} accessibilityRole="header" style={type.heading}>
             {taskName}
           </FittedText>
         </View>
