@@ -197,10 +197,14 @@ test('a task that was updated or deleted meanwhile says so, and one that could n
   await type('Work Done Today', '1');
   await editTask({ taskId: task._id }, { workDoneToday: 20, progress: 99 });
   await press('Update');
-  expect(await screen.findByText('Somebody has updated this meanwhile')).toBeOnTheScreen();
+  expect(await screen.findByText('More is done already')).toBeOnTheScreen();
   expect(await screen.findByText('99%')).toBeOnTheScreen();
   const thumb = screen.getByLabelText('Progress');
   await fireEvent(thumb, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  await editTask({ taskId: task._id }, { assignedTo: task.assignedBy });
+  await press('Update');
+  expect(await screen.findByText('Somebody else has this task now')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Update Progress', includeHiddenElements: true })).toBeDisabled());
   await editTask({ taskId: task._id }, { isDeleted: true });
   await press('Update');
   expect(await screen.findByText('This task is no longer there')).toBeOnTheScreen();

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { ErrorAlert, notStoredOrLate, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStoredOrLate, notStoredSince, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
 import type { AnsweredList } from '@/domain/tasks/answers';
 import { editChecklist, getTask } from '@/domain/tasks/requests';
 import type { TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { progressChanges, type WorkReport, type WorkUnit, workOf } from '@/domain/tasks/work';
 import { useLoaded } from '@/services/loading';
-import type { RequestResult } from '@/services/requests';
+import { isLate, type RequestResult } from '@/services/requests';
 import { after, useLater } from '@/services/timing';
 import { taskOrNone, useTask } from '../useTask';
 import type { WorkItem } from './workItems';
@@ -61,7 +61,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     setLoading(true);
     const { error } = await request();
     setLoading(false);
-    if (error) notStoredOrLate(`error from ${what} : `, error);
+    if (error) (isLate(error) ? notStoredSince : notStoredOrLate)(`error from ${what} : `, error);
     // What is refused was deleted or changed meanwhile.
     if (error?.response) getData();
     return !error;
