@@ -8,7 +8,10 @@ const featureName = 'Task Manager';
 const written = (date: Date | string) => formatDate(date, 'ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
 
 /** Tells the assignee, and nobody else, whatever the templates say. */
-export const notifyTaskCreated = (task: CreateTaskObj, projectName: string) =>
+export const notifyTaskCreated = (
+  task: Pick<CreateTaskObj, 'taskName' | 'projectId' | 'assignedTo' | 'startDate' | 'endDate'>,
+  projectName: string,
+) =>
   notificationServiceFunction({
     featureName,
     action: 'Create Task',
@@ -37,7 +40,9 @@ export const notifyTaskCreated = (task: CreateTaskObj, projectName: string) =>
     },
   });
 
-export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: EditedTask, projectName: string) =>
+type Edited = Pick<EditedTask, 'taskName' | 'projectId' | 'assignedTo'>;
+
+export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: Edited, projectName: string) =>
   notificationServiceFunction({
     featureName,
     action: 'Edit Task',

@@ -5,9 +5,10 @@ import type { TimelineEditValue } from '@/store/timeline/types';
 import { logText } from '../tasks/logText';
 import { attachFiles } from '../tasks/posting';
 import { addSubTaskNote, addTaskNote, editSubTask, editTask } from '../tasks/requests';
+import { projectOf } from '../tasks/standing';
 import { fieldNameOf, fieldOf, itemsOf, type TreeItem } from '../tasks/tree';
 import type { FileEntry } from '../tasks/types';
-import { keepEdits, publishingOrder, readTimelineEditKey, recordFields, type TimelineField } from './edits';
+import { keepEdits, publishingOrder, readTimelineEditKey, recordFields, type TimelineField, timelineEditKey } from './edits';
 import { renameTimeline } from './requests';
 
 /** Days are sent as texts. */
@@ -28,6 +29,21 @@ export const editedItem = (key: string): TreeItem | undefined =>
   getState()
     .timelineReducer.singleTimelineTasksArr.flatMap(itemsOf)
     .find(({ record }) => record._id === readTimelineEditKey(key).ids.at(-1));
+
+/** The tasks that pending edits are about, with the names and people that they get. */
+export function editedTasks() {
+  const edits = getState().timelineReducer.editTimelineObj;
+  const tasks = Object.keys(edits).flatMap((key) => {
+    const { kind, timelineId, ids } = readTimelineEditKey(key);
+    const item = kind === 'MT' && editedItem(key);
+    if (!item) return [];
+    const shown = (field: 'TN' | 'AT') =>
+      String(edits[timelineEditKey(timelineId, item, field)] ?? fieldOf(item, recordFields[field]));
+    const { _id: projectId, name: projectName } = projectOf(item.record);
+    return [[ids[0], { taskName: shown('TN'), assignedTo: shown('AT'), projectId, projectName }]] as const;
+  });
+  return new Map(tasks);
+}
 
 const days: TimelineField[] = ['SD', 'ED'];
 

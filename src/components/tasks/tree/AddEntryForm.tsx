@@ -10,6 +10,8 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { TaskField } from '@/components/fields/TaskField';
 import { Dialog } from '@/components/overlay/Dialog';
 import { logText } from '@/domain/tasks/logText';
+import { notifyTaskCreated } from '@/domain/tasks/notices';
+import { projectOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -59,6 +61,7 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
     fetchData?.();
     void fetchTasks(selectedTab);
     const added = target.loggedOn ? undefined : (data as TaskRecord);
+    if (added) void notifyTaskCreated({ taskName: name, projectId, assignedTo, startDate, endDate }, projectOf(added).name);
     await createLog(target.loggedOn ?? added!._id, logText.created(added?.taskName ?? name), true);
   });
 

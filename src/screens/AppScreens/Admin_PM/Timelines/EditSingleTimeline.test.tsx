@@ -6,7 +6,7 @@ import { getTimeline, getTimelines } from '@/domain/timelines/requests';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { signedInUserId } from '@/services/signedInUser';
 import { s3 } from '@/services/upload';
-import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { bells, failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 /** Opens the editor of a timeline whose last task has not begun. */
 async function openEditor() {
@@ -49,6 +49,7 @@ test('what is edited waits for "Submit"; what fails stays, and goes with the nex
   expect((await read()).at(-1)).toMatchObject({ assignedToName: 'Kabir Sethi' });
   const log = (await getTaskLogs(task._id)).data!.slice(0, 2).map(({ logText }) => logText.split('~')[0]);
   expect(log).toEqual(['assigned "Signs" to', `renamed task "${task.taskName}" to "Signs"`]);
+  await waitFor(async () => expect(await bells('kabir@alderfinch.example')).toContain('“Signs”, a task of yours, was changed'));
 });
 
 test('a task and a subtask of it are added at once; leaving with changes asks first', async () => {
@@ -88,6 +89,7 @@ test('a task and a subtask of it are added at once; leaving with changes asks fi
   await press('YES');
   expect(await screen.findByText('Curtains')).toBeOnTheScreen();
   expect(screen.queryByText('Submit')).toBeNull();
+  expect(await bells('kabir@alderfinch.example')).toContain('Meera Nair assigned you “Curtains”');
 });
 
 test('a file is waited for until it is stored, and goes with the next "Submit"', async () => {

@@ -14,11 +14,12 @@ import { Screen } from '@/components/Screen';
 import { AddEntryForm } from '@/components/tasks/tree/AddEntryForm';
 import { type AddTarget, timelineTaskTarget } from '@/components/tasks/tree/addTargets';
 import { useOpenCard } from '@/components/tasks/tree/useOpenCard';
+import { notifyTaskEdited } from '@/domain/tasks/notices';
 import { fieldOf } from '@/domain/tasks/tree';
 import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
 import { keepEdits, readTimelineEditKey } from '@/domain/timelines/edits';
-import { editedItem, publishEdits } from '@/domain/timelines/publishing';
+import { editedItem, editedTasks, publishEdits } from '@/domain/timelines/publishing';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -50,7 +51,10 @@ export function EditSingleTimeline() {
     moveOn(() => navigation.goBack());
   };
   const [publish, publishing] = useAction(async () => {
+    const edited = editedTasks();
     const error = await publishEdits();
+    const pending = error ? editedTasks() : new Map();
+    for (const [id, task] of edited) if (!pending.has(id)) void notifyTaskEdited(task, task.projectName);
     if (!error) return refresh();
     if (isLate(error)) SweetAlert('Others have moved its days: a task would end before it starts', 'info');
     else SweetAlert('Server Error! please try later.', 'error');
