@@ -14,6 +14,7 @@ import { notifyTaskCreated } from '@/domain/tasks/notices';
 import { projectOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
+import { askToLeave } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { today } from '@/services/days';
 import { useAction } from '@/services/loading';
@@ -35,12 +36,8 @@ type Props = {
 };
 
 /** Adds an entry to a task's tree. It is open while it has a target, and begins anew at each opening. */
-export const AddEntryForm = ({ target, ...props }: Props & { target: AddTarget | undefined }) => (
-  // A slip beside it must not lose what was typed.
-  <Dialog visible={target !== undefined} closesOutside={false} onDismiss={props.onClose} style={styles.card}>
-    {target && <Form target={target} {...props} />}
-  </Dialog>
-);
+export const AddEntryForm = ({ target, ...props }: Props & { target: AddTarget | undefined }) =>
+  target && <Form target={target} {...props} />;
 
 const blank = () => ({ saveId: randomUUID(), name: '', assignedTo: '', assignee: '', note: '', files: [], startDate: today(), endDate: today() });
 
@@ -52,6 +49,7 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
   const { name, assignedTo, note, files, startDate, endDate } = entry;
   const change = (changes: Partial<typeof entry>) => setEntry((latest) => ({ ...latest, ...changes }));
 
+  const isTyped = [name, assignedTo, note].some(Boolean) || files.length > 0;
   const moveOn = useMoveOn();
   const [submit, sending] = useAction(async () => {
     const { data, error } = await target.add(entry);
@@ -66,34 +64,37 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
   });
 
   return (
-    <FormScroll form={form} contentStyle={styles.form}>
-      <TaskField label={target.placeholder} value={name} missing={!name} onChangeText={(text) => change({ name: text })} />
-      <AssigneeField
-        members={members}
-        name={entry.assignee}
-        missing={!assignedTo}
-        onPick={(member) => change({ assignedTo: member.memberId, assignee: member.memberName })}
-      />
-      <PlannedDays
-        start={startDate}
-        end={endDate}
-        firstEnd={startDate}
-        onStart={(day) => change({ startDate: day, endDate: day > endDate ? day : endDate })}
-        onEnd={(day) => change({ endDate: day })}
-      />
-      <NoteAndFiles
-        note={note}
-        onChangeNote={(text) => change({ note: text })}
-        files={files}
-        changeFiles={(step) => setEntry((latest) => ({ ...latest, files: step(latest.files) }))}
-        onUploading={onUploading}
-      />
-      <WaitsFor form={form} uploading={isUploading} />
-      <View style={styles.buttons}>
-        <Button kind="text" label="Cancel" onPress={onClose} />
-        <Button label={target.option} busy={sending} disabled={isUploading || !name || !assignedTo} onPress={submit} />
-      </View>
-    </FormScroll>
+    // A slip must not lose what was typed, neither beside the card nor on the back key.
+    <Dialog visible closesOutside={false} onDismiss={() => (isTyped ? askToLeave(onClose) : onClose())} style={styles.card}>
+      <FormScroll form={form} contentStyle={styles.form}>
+        <TaskField label={target.placeholder} value={name} missing={!name} onChangeText={(text) => change({ name: text })} />
+        <AssigneeField
+          members={members}
+          name={entry.assignee}
+          missing={!assignedTo}
+          onPick={(member) => change({ assignedTo: member.memberId, assignee: member.memberName })}
+        />
+        <PlannedDays
+          start={startDate}
+          end={endDate}
+          firstEnd={startDate}
+          onStart={(day) => change({ startDate: day, endDate: day > endDate ? day : endDate })}
+          onEnd={(day) => change({ endDate: day })}
+        />
+        <NoteAndFiles
+          note={note}
+          onChangeNote={(text) => change({ note: text })}
+          files={files}
+          changeFiles={(step) => setEntry((latest) => ({ ...latest, files: step(latest.files) }))}
+          onUploading={onUploading}
+        />
+        <WaitsFor form={form} uploading={isUploading} />
+        <View style={styles.buttons}>
+          <Button kind="text" label="Cancel" onPress={onClose} />
+          <Button label={target.option} busy={sending} disabled={isUploading || !name || !assignedTo} onPress={submit} />
+        </View>
+      </FormScroll>
+    </Dialog>
   );
 }
 
