@@ -2,6 +2,7 @@ import { unanswered } from '../../src/domain/tasks/categories.ts';
 import { hoursInAll } from '../../src/domain/tasks/hours.ts';
 import { percentOf } from '../../src/domain/tasks/standing.ts';
 import type { ChecklistEntry, FileEntry, HoursRequest, Note } from '../../src/domain/tasks/types.ts';
+import { amountAt } from '../../src/domain/tasks/work.ts';
 import { DAY } from '../../src/services/days.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
@@ -82,9 +83,10 @@ function standing(task: StoredTask, changes: Partial<Task>): Partial<Task> {
 function workIn(task: StoredTask, changed: StoredTask, reported: number) {
   const total = Number(changed.uomTotalWork ?? 100);
   const [before, now] = [percentOf(task), percentOf(changed)];
+  const [doneBefore, inAll] = [amountAt(total, before), amountAt(total, now)];
   // Counted from an earlier state, the reported amount holds work that is in the log already.
   const isWhole = before + Math.round((reported / total) * 100) === now;
-  return { today: isWhole ? reported : (total / 100) * (now - before), inAll: (total / 100) * now };
+  return { today: isWhole ? reported : inAll - doneBefore, inAll };
 }
 
 /** Refuses what rests on a state that has passed: that it is the caller's task, or nobody has chosen a unit yet or recorded more work. */

@@ -7,6 +7,7 @@ import { fullNameOf } from '../people/users.ts';
 import type { Task, TaskLogEntry } from './records.ts';
 import type { StoredTask } from './tasks.ts';
 
+const single = (unit: string) => unit.replace('numbers', 'piece').replace('gallons', 'gallon').replace('feet', 'foot');
 const several = (unit: string) => (unit === 'numbers' ? 'pieces' : unit.replace(/meter$/, 'meters'));
 
 /** How the services describe what was done. Screens tell comments by that word, and "updated" hides files there. */
@@ -15,7 +16,7 @@ export const lines = {
     if (today <= 0) return '';
     return uomType === 'percentage'
       ? `Did ${amountText(today)}% of the work`
-      : `Did ${amountText(today)} ${today === 1 ? uomType : several(uomType)}, ${amountText(inAll)} of ${uomTotalWork} in all`;
+      : `Did ${amountText(today)} ${today === 1 ? single(uomType) : several(uomType)}, ${amountText(inAll)} of ${uomTotalWork} in all`;
   },
   hours: (booked: number) => (booked > 0 ? `Worked ${amountText(booked)} ${booked === 1 ? 'hour' : 'hours'}` : ''),
   hold: ({ holdReason, holdReasonNote }: Partial<Task>) => `Put on hold (${holdReason}): ${holdReasonNote}`,

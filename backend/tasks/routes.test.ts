@@ -273,8 +273,8 @@ test('work counts once, also when its report comes again or late', async () => {
   expect(logs.map(({ logText, fileLink }) => [logText, fileLink])).toEqual([
     ['', [link('hall.png')]],
     ['Did 20 meters, 40 of 40 in all', []],
-    ['Did 16.8 meters, 20 of 40 in all', []],
-    ['Did 3 meters, 3.2 of 40 in all', []],
+    ['Did 17 meters, 20 of 40 in all', []],
+    ['Did 3 meters, 3 of 40 in all', []],
   ]);
 
   const hold = { holdTask: true, holdReason: 'Client Hold', holdReasonNote: 'Away' };

@@ -30,6 +30,11 @@ test.each<[text: string, total: number, saved: number, progress: number | undefi
   ['3', 40, 25, 33, '27'],
   ['1', 7, 0, 14, '6'],
   ['7', 14, 50, 100, '0'],
+  // One of six doors is stored as 17%, two of three as 67%.
+  ['5', 6, 17, 100, '0'],
+  ['1', 3, 67, 100, '0'],
+  ['2', 3, 67, undefined, '-'],
+  ['1', 12, 8, 17, '10'],
   ['2.5', 100, 30, 32, '68'],
   ['', 100, 30, 30, '70'],
   ['-5', 100, 30, 25, '75'],

@@ -40,10 +40,20 @@ export const reportSlid = ({ total, saved }: Work, progress: number): WorkReport
   workDoneToday: String((total / 100) * (progress - saved)),
 });
 
-const doneBefore = ({ total, saved }: Work) => (total / 100) * saved;
+const percentIn = (total: number, amount: number) => Math.round((amount / total) * 100);
+
+/**
+ * How much work a stored percentage stands for. It was rounded: 17 % of 6 doors is one door. Of a hundred and more, one
+ * percent stands for several amounts.
+ */
+export function amountAt(total: number, percent: number): number {
+  const amount = (total / 100) * percent;
+  const whole = Math.round(amount);
+  return total < 100 && percentIn(total, whole) === percent ? whole : amount;
+}
 
 export const workLeft = (work: Work, { workDoneToday }: WorkReport = nothingDone(work)) =>
-  work.total - doneBefore(work) - Number(workDoneToday);
+  work.total - amountAt(work.total, work.saved) - Number(workDoneToday);
 
 // Of 14 at 50%, 6.999999999999999 are left.
 const TOLERANCE = 1e-6;
@@ -53,7 +63,10 @@ export function reportTyped(work: Work, text: string): WorkReport | undefined {
   const amount = Number.parseInt(text, 10);
   if (Number.isNaN(amount)) return nothingDone(work);
   if (amount > workLeft(work) + TOLERANCE) return undefined;
-  return { progress: work.saved + Math.round((amount / work.total) * 100), workDoneToday: amount };
+  const { total, saved } = work;
+  const inAll = amountAt(total, saved) + amount;
+  const progress = total < 100 && Number.isInteger(inAll) ? percentIn(total, inAll) : saved + percentIn(total, amount);
+  return { progress, workDoneToday: amount };
 }
 
 /** An amount of work as people read it: it never has more than two decimals. */
