@@ -30,17 +30,17 @@ export const editedItem = (key: string): TreeItem | undefined =>
     .timelineReducer.singleTimelineTasksArr.flatMap(itemsOf)
     .find(({ record }) => record._id === readTimelineEditKey(key).ids.at(-1));
 
-/** The tasks that pending edits are about, with the names and people that they get. */
+/** The tasks and subtasks that pending edits are about, with the names and people that they get. */
 export function editedTasks() {
   const edits = getState().timelineReducer.editTimelineObj;
   const tasks = Object.keys(edits).flatMap((key) => {
-    const { kind, timelineId, ids } = readTimelineEditKey(key);
-    const item = kind === 'MT' && editedItem(key);
+    const { timelineId } = readTimelineEditKey(key);
+    const item = editedItem(key);
     if (!item) return [];
     const shown = (field: 'TN' | 'AT') =>
       String(edits[timelineEditKey(timelineId, item, field)] ?? fieldOf(item, recordFields[field]));
     const { _id: projectId, name: projectName } = projectOf(item.record);
-    return [[ids[0], { taskName: shown('TN'), assignedTo: shown('AT'), projectId, projectName }]] as const;
+    return [[item.record._id, { taskName: shown('TN'), assignedTo: shown('AT'), projectId, projectName }]] as const;
   });
   return new Map(tasks);
 }

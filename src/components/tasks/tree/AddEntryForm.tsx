@@ -58,9 +58,9 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
     moveOn(onClose);
     fetchData?.();
     void fetchTasks(selectedTab);
-    const added = target.loggedOn ? undefined : (data as TaskRecord);
-    if (added) void notifyTaskCreated({ taskName: name, projectId, assignedTo, startDate, endDate }, projectOf(added).name);
-    await createLog(target.loggedOn ?? added!._id, logText.created(added?.taskName ?? name), true);
+    const added = data as TaskRecord;
+    void notifyTaskCreated({ taskName: name, projectId, assignedTo, startDate, endDate }, projectOf(added).name);
+    await createLog(target.loggedOn ?? added._id, logText.created(added.taskName ?? name), true);
   });
 
   return (

@@ -89,7 +89,7 @@ test('a task and a subtask of it are added at once; leaving with changes asks fi
   await press('YES');
   expect(await screen.findByText('Curtains')).toBeOnTheScreen();
   expect(screen.queryByText('Submit')).toBeNull();
-  expect(await bells('kabir@alderfinch.example')).toContain('Meera Nair assigned you “Curtains”');
+  expect((await bells('kabir@alderfinch.example')).slice(0, 2)).toEqual(['Meera Nair assigned you “Hem”', 'Meera Nair assigned you “Curtains”']);
 });
 
 test('a file is waited for until it is stored, and goes with the next "Submit"', async () => {
