@@ -4,6 +4,7 @@ import { nameOf, projectOf } from './standing';
 import type { CreateTaskObj, EditedTask, IssueRequest, TaskRecord } from './types';
 
 const featureName = 'Task Manager';
+const BELL = 2;
 
 const written = (date: Date | string) => formatDate(date, 'ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
 
@@ -42,10 +43,11 @@ export const notifyTaskCreated = (
 
 type Edited = Pick<EditedTask, 'taskName' | 'projectId' | 'assignedTo'>;
 
-export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: Edited, projectName: string) =>
+export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: Edited, projectName: string, types?: number[]) =>
   notificationServiceFunction({
     featureName,
     action: 'Edit Task',
+    types,
     projectId,
     projectName,
     receiverId: assignedTo,
@@ -58,7 +60,10 @@ export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: Edited, pr
     }),
   });
 
-const BELL = 2;
+/** Many tasks of a timeline can change at once: that is no reason for as many mails. */
+export async function notifyTasksReplanned(tasks: (Edited & { projectName: string })[]) {
+  for (const task of tasks) await notifyTaskEdited(task, task.projectName, [BELL]);
+}
 
 function placeOf(task: TaskRecord) {
   const { _id: projectId, name: projectName } = projectOf(task);

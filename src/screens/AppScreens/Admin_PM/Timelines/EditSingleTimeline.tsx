@@ -14,7 +14,7 @@ import { Screen } from '@/components/Screen';
 import { AddEntryForm } from '@/components/tasks/tree/AddEntryForm';
 import { type AddTarget, timelineTaskTarget } from '@/components/tasks/tree/addTargets';
 import { useOpenCard } from '@/components/tasks/tree/useOpenCard';
-import { notifyTaskEdited } from '@/domain/tasks/notices';
+import { notifyTasksReplanned } from '@/domain/tasks/notices';
 import { fieldOf } from '@/domain/tasks/tree';
 import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
@@ -54,7 +54,7 @@ export function EditSingleTimeline() {
     const edited = editedTasks();
     const error = await publishEdits();
     const pending = error ? editedTasks() : new Map();
-    for (const [id, task] of edited) if (!pending.has(id)) void notifyTaskEdited(task, task.projectName);
+    void notifyTasksReplanned(Array.from(edited).flatMap(([id, task]) => (pending.has(id) ? [] : task)));
     if (!error) return refresh();
     if (isLate(error)) SweetAlert('Others have moved its days: a task would end before it starts', 'info');
     else SweetAlert('Server Error! please try later.', 'error');
