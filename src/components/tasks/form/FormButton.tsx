@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-nati
 import { BorderLabel } from '@/components/fields/BorderLabel';
 import { useGap } from '@/components/fields/form';
 import { Icon, type IconName } from '@/components/Icon';
-import { labelLines, wraps } from '@/components/writing';
+import { isHuge, labelLines, wraps } from '@/components/writing';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 
 type Props = {
@@ -34,6 +34,7 @@ export function FormButton({ label, icon, meaning, missing, busy = false, disabl
       disabled={busy || disabled}
       style={({ pressed }) => [
         styles.button,
+        Boolean(meaning) && styles.captioned,
         yields && styles.yields,
         pressed && styles.pressed,
         disabled && styles.disabled,
@@ -68,6 +69,8 @@ const styles = StyleSheet.create({
     borderRadius: radius.field,
     backgroundColor: colors.white,
   },
+  // In large writing the caption reaches down to the label.
+  captioned: { paddingTop: isHuge() ? space.m : 0 },
   // So much more than the others that not a hair of their labels goes.
   yields: { flexShrink: 1_000_000 },
   pressed: { backgroundColor: colors.selected },

@@ -14,6 +14,7 @@ import { Screen } from '@/components/Screen';
 import { AddEntryForm } from '@/components/tasks/tree/AddEntryForm';
 import { type AddTarget, timelineTaskTarget } from '@/components/tasks/tree/addTargets';
 import { useOpenCard } from '@/components/tasks/tree/useOpenCard';
+import { isHuge } from '@/components/writing';
 import { notifyTasksReplanned } from '@/domain/tasks/notices';
 import { fieldOf } from '@/domain/tasks/tree';
 import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
@@ -77,7 +78,8 @@ export function EditSingleTimeline() {
 
   return (
     <Screen
-      title={`Timeline: ${timelineName}`}
+      // In large writing the name needs the room.
+      title={isHuge() ? timelineName : `Timeline: ${timelineName}`}
       onBack={back}
       right={mayAdd && <Button kind="text" label="+ Add Task" onPress={() => setTarget(timelineTaskTarget(timeline))} />}
     >

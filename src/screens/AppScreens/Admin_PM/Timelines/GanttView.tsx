@@ -139,7 +139,7 @@ function TaskBars({ row, scrolled, onOpen }: { row: ChartRow; scrolled: Animated
   return (
     <View style={{ height, left }}>
       <View style={styles.start}>
-        <Text style={styles.startText}>{convertDateToPlainFormat(task.startDate)}</Text>
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.startText}>{convertDateToPlainFormat(task.startDate)}</Text>
       </View>
       {lines.map((line, at) => (
         <View key={at} style={[styles.line, line]} />

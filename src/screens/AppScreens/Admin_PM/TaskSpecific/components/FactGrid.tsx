@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { wraps } from '@/components/writing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { space, tones, type } from '@/theme';
 import { Fact } from './facts';
@@ -21,7 +22,7 @@ export const FactGrid = ({ facts }: Props) => (
 
 /** At the head of a task's details. */
 export const AssignedTo = ({ assignedToName = '' }: Pick<TaskRecord, 'assignedToName'>) => (
-  <View style={styles.assignee}>
+  <View style={[styles.assignee, wraps()]}>
     <Text style={styles.label}>Assigned To</Text>
     <Text numberOfLines={1} style={styles.chip}>
       {assignedToName}
@@ -32,7 +33,7 @@ export const AssignedTo = ({ assignedToName = '' }: Pick<TaskRecord, 'assignedTo
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.m },
   half: { width: '50%', paddingRight: space.m },
-  assignee: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.l },
+  assignee: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.l },
   label: { ...type.label, flexShrink: 0 },
   chip: {
     ...type.label,
