@@ -1,6 +1,7 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
+import { useFocused } from './useFocused';
 
 /** Runs each time the user comes back to the app from outside it. */
 export function useReturn(comeBack: () => void) {
@@ -15,6 +16,14 @@ export function useReturn(comeBack: () => void) {
     });
     return () => app.remove();
   }, []);
+}
+
+/** The same while this screen is the one shown. */
+export function useReturnHere(comeBack: () => void) {
+  const isFocused = useFocused();
+  useReturn(() => {
+    if (isFocused) comeBack();
+  });
 }
 
 /**

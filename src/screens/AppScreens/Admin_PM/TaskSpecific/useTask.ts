@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { getCommentCount, getTask, getTaskLogs } from '@/domain/tasks/requests';
 import { hasOpenIssue } from '@/domain/tasks/standing';
 import type { TaskLog, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
-import { useReturn } from '@/navigation/useArrival';
+import { useReturnHere } from '@/navigation/useArrival';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 
@@ -47,7 +47,7 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, follows =
   useEffect(() => {
     if (visit || !follows) getData();
   }, [visit]);
-  useReturn(() => void (focused && getData()));
+  useReturnHere(getData);
 
   const isLoaded = Boolean(loaded.data);
   /** The listed one until the task itself is there. */

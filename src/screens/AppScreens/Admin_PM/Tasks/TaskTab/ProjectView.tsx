@@ -14,8 +14,7 @@ import { isNamedIn } from '@/domain/tasks/standing';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import type { StaffNavigation } from '@/navigation/navigationRef';
-import { useReturn } from '@/navigation/useArrival';
-import { useFocused } from '@/navigation/useFocused';
+import { useReturnHere } from '@/navigation/useArrival';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
 import { listOf, useAction } from '@/services/loading';
@@ -48,8 +47,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   useFocusEffect(() => startTransition(() => setSeen(true)));
   useEffect(() => void reload(), [flag, seen]);
   useUncovered(navigation, () => void reload());
-  const isFocused = useFocused();
-  useReturn(() => void (isFocused && reload()));
+  useReturnHere(() => void reload());
   useFocusEffect(() => {
     search.current?.clear();
     setText('');

@@ -13,8 +13,7 @@ import { filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksByKind } from '@/domain/tasks/requests';
 import { type DateStanding, groupByDate } from '@/domain/tasks/standing';
 import type { ProjectTasksByKind, TaskRecord } from '@/domain/tasks/types';
-import { useReturn } from '@/navigation/useArrival';
-import { useFocused } from '@/navigation/useFocused';
+import { useReturnHere } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf } from '@/services/loading';
@@ -58,8 +57,7 @@ export function TaskView() {
   usePageVisited('Task-Task-View');
   // Again when another chip asks for others.
   useReloadOnFocus(list);
-  const isFocused = useFocused();
-  useReturn(() => void (isFocused && list.reload()));
+  useReturnHere(() => void list.reload());
   useFocusEffect(() => {
     search.current?.clear();
     setText('');

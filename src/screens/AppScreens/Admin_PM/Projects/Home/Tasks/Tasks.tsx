@@ -19,8 +19,7 @@ import { getProjectTasks } from '@/domain/tasks/requests';
 import type { TaskListFlag, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { useReturn } from '@/navigation/useArrival';
-import { useFocused } from '@/navigation/useFocused';
+import { useReturnHere } from '@/navigation/useArrival';
 import { listOf, useLoaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { colors, shadow, space } from '@/theme';
@@ -60,8 +59,7 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
   // One after the other: on a poor connection the first is there sooner.
   const load = () => void loadOwn().then(loadAssigned);
   useFocusEffect(load);
-  const isFocused = useFocused();
-  useReturn(() => isFocused && load());
+  useReturnHere(load);
 
   const onFilter = (next: TaskFilters) => {
     setFilters(next);
