@@ -1,4 +1,4 @@
-import { daysLate, groupByDate, groupInProject, hasOpenIssue, isNamedIn, nameOf } from './standing';
+import { daysLate, groupByDate, groupInProject, hasOpenIssue, nameOf, taskNamedIn } from './standing';
 import type { TaskRecord } from './types';
 
 const now = new Date('2026-07-15T14:00:00+02:00');
@@ -40,10 +40,12 @@ test('days late are calendar days, also over a change of the clocks', () => {
   expect(daysLate(taskFrom({}), now)).toBeNaN();
 });
 
-test('a notice names a task by its whole name only', () => {
-  const notice = 'Meera Nair assigned you “Tile floor”';
-  const named = (taskName: string) => isNamedIn(notice, taskFrom({ taskName }));
-  expect(['Tile floor', 'Tile', 'floor', ''].map(named)).toEqual([true, false, false, false]);
+test('a notice names a task by its whole name only, and an issue before its task', () => {
+  const tasks = ['', 'Tile', 'Tile floor', 'Leak'].map((taskName) => taskFrom({ taskName }));
+  const named = (notice: string) => nameOf(taskNamedIn(notice, tasks) ?? {});
+  expect(named('Meera Nair assigned you “Tile floor”')).toBe('Tile floor');
+  expect(named('Meera Nair raised “Leak” in “Tile floor”')).toBe('Leak');
+  expect(taskNamedIn('Meera Nair assigned you “floor”', tasks)).toBeUndefined();
 });
 
 test('a task is named by the first name that it has, and its issues are open until they are completed', () => {

@@ -4,8 +4,11 @@ import type { ProjectName, TaskRecord } from './types';
 export const nameOf = (task: Partial<TaskRecord>) =>
   task.taskName || task.observationName || task.subTaskName || task.dependencyName || '';
 
-/** Notices put names into these marks: “Tile” is not named in “Tile floor”. */
-export const isNamedIn = (notice: string, task: TaskRecord) => notice.includes(`“${nameOf(task)}”`);
+/** The task that a notice names first: an issue stands before its task. By these marks “Tile” is not named in “Tile floor”. */
+export function taskNamedIn(notice: string, tasks: TaskRecord[]): TaskRecord | undefined {
+  const placeOf = (task: TaskRecord) => notice.indexOf(`“${nameOf(task)}”`);
+  return tasks.filter((task) => placeOf(task) >= 0).toSorted((one, other) => placeOf(one) - placeOf(other))[0];
+}
 
 /** The project of a task, in whichever form it is answered. */
 export function projectOf({ projectId, projectName = '' }: Pick<TaskRecord, 'projectId' | 'projectName'>): ProjectName {

@@ -10,7 +10,7 @@ import { TaskHeadings } from '@/components/tasks/list/TaskLine';
 import { useListOf, useTaskChips } from '@/components/tasks/list/useTaskChips';
 import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filters';
 import { getTasksOfProjects } from '@/domain/tasks/requests';
-import { isNamedIn } from '@/domain/tasks/standing';
+import { taskNamedIn } from '@/domain/tasks/standing';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
 import { FeatureRedirectContext } from '@/navigation/FeatureRedirectContext';
 import type { StaffNavigation } from '@/navigation/navigationRef';
@@ -59,26 +59,37 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     arriveAt(target);
     setRound((before) => before + 1);
     expect();
-    if (notice) setSought({ group, notice });
+    setSought(notice ? { group, notice } : undefined);
     after(300, () => setRedirectInfo((before) => ({ ...before, screen: '', topTab: '', subTab: '', notice: '' })));
   });
 
+  const namedIn = (projects: ProjectTaskGroup[] | undefined) =>
+    sought && taskNamedIn(sought.notice, projects?.find(({ projectId }) => projectId === sought.group)?.tasksArray ?? []);
   // A notice doesn't say whose task it is about.
   useEffect(() => {
     if (!sought) return;
     let isAwaited = true;
     void getTasksOfProjects(0).then(({ data }) => {
-      const own = listOf(data)?.find(({ projectId }) => projectId === sought.group)?.tasksArray ?? [];
-      if (isAwaited && own.some((task) => isNamedIn(sought.notice, task))) select(chips.findIndex((chip) => chip.flag === 0));
+      if (!isAwaited || !namedIn(listOf(data))) return;
+      select(chips.findIndex((chip) => chip.flag === 0));
+      expect();
     });
     return () => void (isAwaited = false);
   }, [sought]);
+  const named = namedIn(list.data)?._id;
+  useEffect(() => {
+    if (!named) return;
+    setRedirectInfo((before) => ({ ...before, id: named }));
+    expect();
+  }, [sought, named]);
+
   const choose = (at: number) => {
     setSought(undefined);
     select(at);
   };
 
   const setLastPosition = (position: LastPosition) => {
+    setSought(undefined);
     forget();
     setRedirectInfo((before) => ({ ...before, ...position }));
   };

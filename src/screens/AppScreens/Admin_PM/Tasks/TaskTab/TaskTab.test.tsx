@@ -62,7 +62,7 @@ test('who has created a task lands on it, and finds the list as it was after a l
   );
 });
 
-test('a notice about a task that somebody else gave leads to the own tasks, past a filter set earlier', async () => {
+test('a notice leads to the task that it names: to the own one, past a filter set earlier', async () => {
   await signInAs(people.engineer);
   await openApp();
   await press('Task', 'tab');
@@ -72,11 +72,14 @@ test('a notice about a task that somebody else gave leads to the own tasks, past
   await press('Apply');
   expect(await screen.findByText('No Task')).toBeOnTheScreen();
   await goTo({ screen: 'Open_File' });
-  const project = (await projectsOf(0))[0];
-  const notice = `Meera Nair assigned you “${nameOf(project.tasksArray[0])}”`;
+  const project = (await projectsOf(0)).find(({ tasksArray }) => tasksArray.length > 1)!;
+  const task = project.tasksArray.at(-1)!;
+  const notice = `Meera Nair assigned you “${nameOf(task)}”`;
   await act(async () => showTasks('Assigned By Me', project.projectId, '', notice));
   expect(await screen.findByRole('tab', { name: 'My Task', selected: true })).toBeOnTheScreen();
   await waitFor(() => expect(card(project)).toBeExpanded());
+  await goTo({ screen: 'Open_File' });
+  await waitFor(() => expect(redirect.redirectInfo.id).toBe(task._id));
 });
 
 test('who comes back to the app sees what others did meanwhile, in the list and in a task', async () => {
