@@ -8,6 +8,7 @@ import { Accounts } from '@/screens/AppScreens/Admin_PM/Tools/Accounts/AccountsH
 import { InventoryHome } from '@/screens/AppScreens/Admin_PM/Tools/Inventory/InventoryHome';
 import { PurchaseOrder } from '@/screens/AppScreens/Admin_PM/Tools/PO/SingleProject';
 import { Quotation } from '@/screens/AppScreens/Admin_PM/Tools/Quotation/Quotation';
+import { mayUse } from '@/services/signedInUser';
 import { lazyScreen } from './lazyScreen';
 
 // Their code comes when the tab is opened: a project opens no slower for them.
@@ -36,4 +37,7 @@ const tabs: ProjectTab[] = [
   { name: 'Inventory', Tab: InventoryHome },
 ];
 
-export const tabsFor = (keys: string[]) => tabs.filter(({ key }) => key === undefined || keys.includes(key));
+export function tabsFor(featuresList: string[]) {
+  const maySee = mayUse(featuresList);
+  return tabs.filter(({ key }) => key === undefined || maySee(key));
+}

@@ -3,7 +3,7 @@ import { targetOf } from '@/domain/features';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useShowTasks } from '@/navigation/useShowTasks';
 import type { NotificationRecord } from '@/services/notifications';
-import { couldSee } from '@/services/signedInUser';
+import { mayUse } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
 
@@ -15,9 +15,7 @@ export function useNavigateToFeature(featuresList: string[] | undefined, inProje
 
   return (record: NotificationRecord) => {
     const { projectId, projectName } = record;
-    // The list of features may still be on its way.
-    const maySee = (key: string) => (featuresList?.length ? featuresList.includes(key) : couldSee(key));
-    const target = targetOf(record, inProject, maySee);
+    const target = targetOf(record, inProject, mayUse(featuresList));
     if ('tasks' in target) {
       showTasks(target.tasks, projectId, '', record.notification);
     } else if ('tab' in target) {

@@ -20,6 +20,10 @@ export function couldSee(feature: string): boolean {
   return Boolean(isSuperAdmin || view || edit);
 }
 
+/** Tells of a feature by the list of those that the user may use. While that is on its way, or can't be loaded, it is empty. */
+export const mayUse = (featuresList: string[] = []) => (feature: string) =>
+  featuresList.length > 0 ? featuresList.includes(feature) : couldSee(feature);
+
 /** Whether the role of the signed-in user allows this, as far as the app knows: the services decide. */
 export const useRight = (feature: string, flag: string) =>
   useAppSelector(({ userInfoReducer }) => {

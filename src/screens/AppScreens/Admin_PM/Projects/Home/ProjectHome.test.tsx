@@ -32,6 +32,7 @@ test.each([
 test('opened with its id alone, a project shows all about itself and invites its client', async () => {
   const projectId = await open('Deshmukh Duplex', []);
   expect(getState().LoaderReducer.proID).toBe(projectId);
+  expect(await screen.findByRole('tab', { name: 'Tasks' })).toBeOnTheScreen();
   await press('Details');
   await press('Show all members');
   expect(screen.getByText('Team Members')).toBeOnTheScreen();

@@ -5,6 +5,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
+import { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { tabsFor } from '@/navigation/projectTabs';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLoaded } from '@/services/loading';
@@ -21,8 +22,9 @@ const BEHIND = 300;
 /** One project: its tools as tabs, and all about it in a sheet. */
 export function ProjectHome() {
   const { params } = useRoute<RouteProp<StaffRoutes, 'Project_Home'>>();
-  const { projectId, projectName, clientInfo, featuresList = [], projectStartDate, projectEndDate } = params;
+  const { projectId, projectName, clientInfo, projectStartDate, projectEndDate } = params;
   const compDetails = useCompanyDetails(undefined, BEHIND);
+  const { featuresList } = useFeaturesList(params.featuresList);
   const info = useSheet();
   const isCurrent = useCurrentProject(projectId);
   const details = useLoaded(
