@@ -14,6 +14,7 @@ const project = {
   projectOwner: 'Meera',
 } as const;
 const created = {
+  projectId: 'villa',
   projectName: 'Villa',
   projectAdmin: 'meera',
   projectAdminName: 'Meera',
@@ -107,8 +108,7 @@ test.each<[string, () => Promise<unknown>, string, string, object, object]>([
   expect(email.recieverEmails).toEqual(mail(emails));
   expect(filledIn(email.subject)).toEqual({ projectName });
   expect(filledIn(email.htmlContent)).toEqual({ projectName, ...inMail });
-  const projectId = action.startsWith('New Project') ? '' : 'villa';
-  expect(bell).toMatchObject({ featureName: 'Project Management', projectId, receiverId: main, extraUserIds: others });
+  expect(bell).toMatchObject({ featureName: 'Project Management', projectId: 'villa', receiverId: main, extraUserIds: others });
   expect(filledIn(bell.notification)).toEqual({ projectName, ...inNotice });
   expect(push).toMatchObject({ receiverIds: ids.split(' '), projectName, notification: bell.notification });
 });

@@ -19,6 +19,7 @@ const featureName = 'Project Management';
 const now = () => dayjs().format('D MMMM YYYY, h:mm A');
 
 type CreatedProject = {
+  projectId: string;
   projectName: string;
   projectAdmin: string;
   projectAdminName: string;
@@ -34,6 +35,7 @@ export const notifyProjectCreated = ({ projectName, firstName, lastName, clientN
   notificationServiceFunction({
     featureName,
     action: project.fromLead ? 'New Project -> From Lead' : 'New Project -> New Project',
+    projectId: project.projectId,
     projectName,
     receiverId: project.projectAdmin,
     to: {

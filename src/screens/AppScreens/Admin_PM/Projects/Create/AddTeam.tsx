@@ -1,6 +1,6 @@
 import { Loader2 } from '@/components/feedback/Loader';
 import { ErrorAlert, notStored, SweetAlert } from '@/components/feedback/snackbar';
-import { notifyProjectCreated } from '@/domain/projects/notices';
+import { notifyMemberAdded, notifyProjectCreated } from '@/domain/projects/notices';
 import { addClient, createProject } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
 import { hadArrived, isLate, logFailure, reasonOf } from '@/services/requests';
@@ -41,14 +41,17 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
       return;
     }
     const project = projectIn(draft, { admin, members }, { clientId: client.data._id, userId });
-    const { error } = await createProject(userId, project, saveId);
+    const { data, error } = await createProject(userId, project, saveId);
     if (error && hadArrived(error)) return notStored('Error while creating a project : ', error);
     if (error) {
       logFailure('Error while creating a project : ', error);
       after(100, () => ErrorAlert('Error! Try Again'));
       return;
     }
-    void notifyProjectCreated({ ...draft, projectAdmin: admin.memberId, projectAdminName: admin.memberName, fromLead });
+    const { memberId: projectAdmin, memberName: projectAdminName } = admin;
+    void notifyProjectCreated({ ...draft, projectId: data._id, projectAdmin, projectAdminName, fromLead });
+    const others = members.filter((id) => id !== projectAdmin);
+    for (const id of others) void notifyMemberAdded({ ...data, projectOwner: projectAdminName }, id);
     onCreated();
   });
 

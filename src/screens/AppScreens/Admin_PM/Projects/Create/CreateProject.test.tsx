@@ -38,7 +38,7 @@ async function pickTeam() {
 /** The newest project, as the services have it. */
 const newest = (userId: string) => act(async () => (await getProjectsFunction(userId, 1, 1)).data![0]);
 
-test('a project is created with all that was typed and picked, and its admin is told', async () => {
+test('a project is created with all that was typed and picked, and its admin and members are told', async () => {
   const { _id: userId } = await open();
   await press('Next');
   expect(screen.getByLabelText('Country*')).toHaveStyle({ color: colors.error });
@@ -82,12 +82,10 @@ test('a project is created with all that was typed and picked, and its admin is 
     attachments: [{ links: expect.stringMatching(/one\.png$/) }, { links: expect.stringMatching(/two\.png$/) }],
   });
   expect(project.latitude).toBeCloseTo(19.05, 1);
-  await waitFor(() =>
-    expect(outbox().at(-1)).toMatchObject({
-      subject: 'New project: Shetty Residence',
-      to: expect.arrayContaining(['meera@alderfinch.example']),
-    }),
-  );
+  const told = (subject: string, who: string) =>
+    expect(outbox()).toContainEqual(expect.objectContaining({ subject, to: expect.arrayContaining([`${who}@alderfinch.example`]) }));
+  await waitFor(() => told('New project: Shetty Residence', 'meera'));
+  await waitFor(() => told('Welcome to Shetty Residence', 'arjun'));
 
   await goTo({ screen: 'Project_Home', params: { projectId: project._id, featuresList: [] } });
   await screen.findByRole('header', { name: 'Shetty Residence' });
