@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { getSearchProjectsFunction } from '@/domain/projects/requests';
+import dayjs from 'dayjs';
+import { getProject, getSearchProjectsFunction } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { tabsFor } from '@/navigation/projectTabs';
 import { initialsOf } from '@/services/names';
@@ -34,6 +35,8 @@ test('opened with its id alone, a project shows all about itself and invites its
   expect(getState().LoaderReducer.proID).toBe(projectId);
   expect(await screen.findByRole('tab', { name: 'Tasks' })).toBeOnTheScreen();
   await press('Details');
+  const { data: project } = await act(() => getProject(projectId));
+  expect(screen.getByText(dayjs(project?.startDate).format('D MMM ,YYYY'))).toBeOnTheScreen();
   await press('Show all members');
   expect(screen.getByText('Team Members')).toBeOnTheScreen();
   await press('Back to the project');

@@ -41,7 +41,8 @@ export function ProjectHome() {
     draw: () => <Tab projectId={projectId} projectName={projectName} name={name} compDetails={compDetails} />,
   }));
   const openInfo = () => {
-    if (details.failed) void details.reload();
+    // Its team may have changed meanwhile.
+    void details.reload();
     info.open();
   };
   return (
@@ -55,8 +56,8 @@ export function ProjectHome() {
         control={info}
         projectId={projectId}
         details={details.data ?? {}}
-        startDate={projectStartDate}
-        endDate={projectEndDate}
+        startDate={details.data?.startDate ?? projectStartDate}
+        endDate={details.data?.endDate ?? projectEndDate}
         reload={() => void details.reload()}
       />
     </Screen>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
-import { alertLater, notStored } from '@/components/feedback/snackbar';
+import { alertLater, notStored, SweetAlert } from '@/components/feedback/snackbar';
 import type { IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
@@ -73,6 +73,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     if (!wanted()) return;
     setLoading(false);
     if (project) closeThen(() => open(project));
+    else SweetAlert('The project could not be loaded', 'error');
   };
   // Who closes the sheet no longer wants to edit this project, and may want to edit another.
   const forget = () => {
