@@ -33,7 +33,7 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
             <Text numberOfLines={Math.min(lines(1), 2)} style={type.heading}>
               {project.name}
             </Text>
-            <Text numberOfLines={1} style={type.small}>
+            <Text numberOfLines={Math.min(lines(1), 2)} style={type.small}>
               Last Updated on: {changed(project.latestUpdatedAt)}
             </Text>
           </View>

@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 import { RingChart, type Share } from '@/components/RingChart';
+import { isHuge, writing } from '@/components/writing';
 import { colors, type } from '@/theme';
 import { Section } from './Section';
 
@@ -8,7 +9,14 @@ type Props = { title: string; total: { label: string; text: string }; shares: Sh
 
 export const RingSection = ({ title, total, shares }: Props) => (
   <Section title={title}>
-    <RingChart shares={shares} whole={100} size={100} thickness={15} track={colors.quiet}>
+    <RingChart
+      shares={shares}
+      whole={100}
+      size={100 * writing()}
+      thickness={15}
+      track={colors.quiet}
+      legend={isHuge() ? 'below' : 'beside'}
+    >
       <Text style={type.small}>{total.label}</Text>
       <Text numberOfLines={1} style={[type.small, { minHeight: type.small.lineHeight }]}>
         {total.text}
