@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { listenToConnection } from '@/platform/connectivity';
 import { type RequestResult, logFailure, readAnswer, refusalOf } from './requests';
 
 /**
@@ -45,6 +46,19 @@ export function useFound<T>(key: string | undefined, find: (key: string) => Prom
     return () => void (asked = false);
   }, [key]);
   return found?.key === key ? found?.value : undefined;
+}
+
+/** What has failed is loaded again as soon as a lost connection is back. */
+export function useReconnect(failed: boolean, reload: () => void) {
+  const run = useEffectEvent(reload);
+  useEffect(() => {
+    if (!failed) return undefined;
+    let lost = false;
+    return listenToConnection(({ isConnected }) => {
+      if (isConnected && lost) run();
+      lost = !isConnected;
+    });
+  }, [failed]);
 }
 
 /** For an answer that has to be a list. */
@@ -110,6 +124,7 @@ export function useLoaded<Body, T>(
   useEffect(() => {
     if (atOnce) void reload();
   }, [question]);
+  useReconnect(here?.failed ?? false, () => void reload());
 
   return {
     data: here?.data,

@@ -2,6 +2,7 @@ import { type ReactElement, useEffect, useState, useSyncExternalStore } from 're
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { RefreshControl } from '@/platform/RefreshControl';
+import { useReconnect } from '@/services/loading';
 import { colors, space, touch } from '@/theme';
 import { FailedState, LoadingRows } from './ListStates';
 import { type Pager, createPager } from './paging';
@@ -45,6 +46,8 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
   const pages = usePages(pager);
   const { firstRows = 8, empty, onRefresh } = props;
   const [atEnd, setAtEnd] = useState(false);
+
+  useReconnect(pages.failed !== undefined, () => void (pages.failed === 'next' ? pager.next() : pager.again()));
 
   // A list that loads anew has an end of its own.
   useEffect(() => {

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as requests from '@/domain/dashboard/requests';
 import { normalizeBudget } from '@/domain/money/lakhs';
 import { navigationRef } from '@/navigation/navigationRef';
+import { setConnection } from '@/platform/connectivity.fake';
 import type { RequestResult } from '@/services/requests';
 import { updateSignedInUser } from '@/services/signedInUser';
 import { getState } from '@/store';
@@ -106,6 +107,18 @@ test('who cannot clock in because the profile is missing asks for it again', asy
   expect(screen.queryByRole('button', { name: 'Clock In' })).toBeNull();
   await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
   expect(await screen.findByRole('button', { name: 'Clock In' })).toBeOnTheScreen();
+});
+
+test('what a lost connection kept away comes with it, without a press', async () => {
+  await signInAs(people.engineer);
+  for (const path of [PROFILE, TASKS]) failNext(path);
+  await openApp();
+  expect(await screen.findByText('Attendance could not be loaded')).toBeOnTheScreen();
+  expect(await screen.findByText('This could not be loaded')).toBeOnTheScreen();
+  await act(async () => setConnection(false));
+  await act(async () => setConnection(true));
+  expect(await screen.findByRole('button', { name: 'Clock In' })).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('This could not be loaded')).toBeNull());
 });
 
 test('the tasks are those of the chip, also after a late answer or a failed one', async () => {

@@ -5,7 +5,7 @@ import { getFeaturesList, getProfile } from '@/domain/company/requests';
 import * as requests from '@/domain/dashboard/requests';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { RefreshControl } from '@/platform/RefreshControl';
-import { listOf, recordWith, useLatest, useLoaded } from '@/services/loading';
+import { listOf, recordWith, useLatest, useLoaded, useReconnect } from '@/services/loading';
 import { logFailure, type RequestResult } from '@/services/requests';
 import { couldSee } from '@/services/signedInUser';
 import { getState } from '@/store';
@@ -81,6 +81,8 @@ export function Activity({ navigation, setToggle }: Props) {
     // The others load when the user comes back, but a pull also repairs what failed.
     for (const section of sections) if (section.failed) void section.reload();
   }, [refreshing]);
+
+  useReconnect(tasks.failed, () => void getTasks(selectedTaskStatus));
 
   useArrival(navigation, () => {
     void profile.reload();
