@@ -16,7 +16,7 @@ test.each<[string, Target]>([
   ['projects', { screen: 'Project_Home' }],
   ['Project Management', { screen: 'Project_Home' }],
   ['MOM', { screen: 'Mom_Home' }],
-  ['vendor', { screen: 'Project_List' }],
+  ['PO', { screen: 'Single_Project' }],
   ['Quotation', { screen: 'Quotation_Home' }],
   ['Attendence', { screen: 'Attendance_Records' }],
   ...['Attendance', 'Task', 'tasks', 'File Manager', 'Rfi', 'Snag', 'constructor', ''].map((name): [string, Target] => [name, staffHome]),
@@ -25,6 +25,10 @@ test.each<[string, Target]>([
 test.each(['projects', 'Project Management'])('"%s" opens no project within its home, nor one without an id', (featureName) => {
   expect(targetOf({ featureName, projectId: 'villa' }, true)).toEqual(staffHome);
   expect(targetOf({ featureName, projectId: '' })).toEqual(staffHome);
+});
+
+test('a notice of orders that names no project leads to the list of all', () => {
+  expect(targetOf({ featureName: 'vendor', projectId: '' })).toEqual({ screen: 'Project_List' });
 });
 
 test.each<[string, string, Target]>([

@@ -22,6 +22,8 @@ type Feature = {
   home?: keyof StaffRoutes;
   /** Its tile among the tools, in the order of this table. Without a screen of its own it opens the home, for a project that is picked first. */
   tool?: string | { title: string; opens: Opens[keyof Opens] };
+  /** One project's part of it, where the home lists all projects. Notices that name a project lead there. */
+  ofProject?: keyof StaffRoutes;
   /** Where its notices lead instead of its home. */
   leads?: Target;
   /** Where they lead people who may not use it. Without it, all come to its home. */
@@ -82,6 +84,7 @@ export const features = {
     ink: '#BD1E54',
     key: 'purchaseOrder',
     home: 'Project_List',
+    ofProject: 'Single_Project',
     tool: { title: 'PO', opens: ['Project_List', { cameFrom: 'po' }] },
     notices: ['PO', 'po', 'vendor'],
     approvals: ['PO', 'po', 'vendor', 'Vendor & PO'],
@@ -179,10 +182,11 @@ export function targetOf(
   maySee: (key: string) => boolean = () => false,
 ): Target {
   if (featureName.toLowerCase() === 'chat') return { tab: 'Chat' };
-  const [kind, { leads, home, key, others }] = named('notices', featureName) ?? [undefined, {} as Feature];
+  const [kind, { leads, home, ofProject, key, others }] = named('notices', featureName) ?? [undefined, {} as Feature];
   if (kind === 'projects' && (inProject || !projectId)) return staffHome;
   if (others && !maySee(key ?? '')) return others;
-  return leads ?? (home ? { screen: home } : staffHome);
+  const screen = (projectId && ofProject) || home;
+  return leads ?? (screen ? { screen } : staffHome);
 }
 
 type ProjectTool = Extract<(typeof features)[FeatureKind], { tool: string }>;
