@@ -6,7 +6,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { shownMap } from '@/platform/map.fake';
-import { failNext, goTo, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { failNext, goTo, holdNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 import { colors } from '@/theme';
 
 async function open(params?: StaffRoutes['Create_Project']) {
@@ -127,6 +127,22 @@ test('steps back keep what was typed and picked, and the first one asks before i
   await press('Go back');
   await press('YES');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Project'));
+});
+
+test('a project goes on where it was when the system ended the app', async () => {
+  await open();
+  await fillDetails('Kamath House');
+  await press('Next');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
+  await pickTeam();
+  await restartApp();
+  await goTo({ screen: 'Create_Project' });
+  expect(await screen.findByRole('button', { name: 'Remove Arjun Das' })).toBeOnTheScreen();
+  await press('Finish');
+  expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Project'));
+  await goTo({ screen: 'Create_Project' });
+  expect(await screen.findByLabelText('Project Name*')).toHaveProp('value', '');
 });
 
 test('a client with the address of a colleague is refused with the reason', async () => {

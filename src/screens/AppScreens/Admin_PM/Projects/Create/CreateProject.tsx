@@ -6,11 +6,11 @@ import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { useSheet } from '@/components/overlay/Sheet';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { usePageVisited } from '@/services/analytics';
-import { useSaveId } from '@/services/saveId';
 import { LocationStep } from '@/components/places/LocationStep';
 import { pointFor } from '@/components/places/place';
 import { useLocate } from '@/components/places/useLocate';
@@ -19,18 +19,20 @@ import { BasicDetails } from './BasicDetails';
 import { type Draft, type Team, addUploaded, startDraft } from './draft';
 import { useUploads } from './useUploads';
 
-/** A new project in three steps; what is typed stays until the screen closes. */
+/** A new project in three steps; what is typed stays until people leave it. */
 export function CreateProject() {
   const navigation = useNavigation<NativeStackNavigationProp<StaffRoutes>>();
   const moveOn = useMoveOn();
   const { params } = useRoute<RouteProp<StaffRoutes, 'Create_Project'>>();
   const fromLead = params?.cameFrom === 'existingLead';
-  const [step, setStep] = useState(1);
-  const [draft, setDraft] = useState(() => startDraft(fromLead ? params.existingLead : undefined));
-  const [team, setTeam] = useState<Partial<Team>>({});
+  const lead = fromLead ? params.existingLead : undefined;
   const [created, setCreated] = useState(false);
+  const kept = useKeptForm(`project ${lead?._id ?? ''}`, created);
+  const [step, setStep] = useKept(kept, 'step', 1);
+  const [draft, setDraft] = useKept(kept, 'draft', startDraft(lead));
+  const [team, setTeam] = useKept<Partial<Team>>(kept, 'team', {});
   const success = useSheet();
-  const saveId = useSaveId();
+  const saveId = useKeptSaveId(kept);
   const locate = useLocate();
 
   // Uploads end while other steps show, and the last step has to know of them at once.
