@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { isHuge } from '@/components/writing';
 import { colors, space, type } from '@/theme';
 
 type Props = {
@@ -30,7 +31,13 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
         color={ink}
         onPress={onBack ?? (() => navigation.goBack())}
       />
-      <Text numberOfLines={oneLine ? 1 : 2} accessibilityRole={title ? 'header' : undefined} style={[styles.title, { color: ink }]}>
+      <Text
+        numberOfLines={oneLine && !isHuge() ? 1 : 2}
+        // It is large already, and leaves room for the buttons.
+        maxFontSizeMultiplier={1.5}
+        accessibilityRole={title ? 'header' : undefined}
+        style={[styles.title, { color: ink }]}
+      >
         {title}
       </Text>
       {right}

@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View, type ViewInstance } from 'react-native';
 import { colors, space, type } from '@/theme';
 import { useInSight } from './useInSight';
+import { isHuge } from './writing';
 
 export type TabLook = {
   selected: string;
@@ -22,7 +23,9 @@ type Props = {
 
 const usual: TabLook = { selected: colors.primary, others: colors.textSoft, text: type.label };
 
-export function TopTabBar({ tabs: shown, at, onOpen, scrollable, look }: Props) {
+export function TopTabBar({ tabs: shown, at, onOpen, look, ...props }: Props) {
+  // In very large writing a name is wider than its share.
+  const scrollable = props.scrollable || isHuge();
   const { scroll, row, chosen } = useInSight(at);
   const { selected: color, others, text, bare } = { ...usual, ...look };
 

@@ -5,6 +5,7 @@ import { alertLater, notStored, SweetAlert } from '@/components/feedback/snackba
 import type { IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
+import { lines } from '@/components/writing';
 import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '@/domain/projects/notices';
 import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '@/domain/projects/requests';
 import { statuses } from '@/domain/projects/statuses';
@@ -127,7 +128,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     <>
       <Sheet control={sheetRef} height={type === 1 ? 390 : 250} onClosed={forget}>
         <View style={styles.head}>
-          <Text numberOfLines={1} accessibilityRole="header" style={styles.name}>
+          <Text numberOfLines={Math.min(lines(1), 2)} accessibilityRole="header" style={styles.name}>
             {capitalised(name)}
           </Text>
           {loading && <ActivityIndicator size={20} color={colors.primary} accessibilityLabel="Loading" />}
