@@ -28,7 +28,7 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
         onPress={() => onOpen(project)}
         style={({ pressed }) => [styles.card, pressed && styles.pressed]}
       >
-        <View style={styles.head}>
+        <View style={[styles.head, onOptions && styles.besideOptions]}>
           <View style={styles.names}>
             <Text numberOfLines={Math.min(lines(1), 2)} style={type.heading}>
               {project.name}
@@ -76,7 +76,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   pressed: { backgroundColor: colors.surface },
-  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, paddingRight: touch - space.s, ...wraps() },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, ...wraps() },
+  besideOptions: { paddingRight: touch - space.s },
   names: { flex: 1, minWidth: writing() > 1 ? '100%' : 0 },
   age: { ...type.small, color: colors.primaryLight },
   new: {

@@ -76,6 +76,7 @@ test('"Mark as read" marks all, and the bell follows', async () => {
   const button = await screen.findByRole('button', { name: 'Mark as read' });
   failNext('/api/notifications/read-all-notifications', 500);
   await fireEvent.press(button);
+  expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   await waitFor(() => expect(button).toBeEnabled());
   expect((await records()).every((record) => isRead(record, _id))).toBe(false);
   await act(() => void getStore().dispatch(setNotiCount(7)));

@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Button } from '@/components/buttons/Button';
+import { notStored } from '@/components/feedback/snackbar';
 import { usePager } from '@/components/lists/PagedList';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
@@ -28,7 +29,7 @@ export function NotificationScreen() {
 
   const [readAll, running] = useAction(async () => {
     const { error } = await markAllRead();
-    if (error) return logFailure('Error while marking notifications as read : ', error);
+    if (error) return notStored('Error while marking notifications as read : ', error);
     void notifications.first();
     const failure = await updateUnreadCount();
     if (failure) logFailure('Error while counting unread notifications : ', failure);
