@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import { logFailure } from '@/services/requests';
-import { s3, s3Upload, uploadedLink } from '@/services/upload';
+import { NOT_UPLOADED, s3, s3Upload, uploadedLink } from '@/services/upload';
 
 type Add = (pick: readonly string[], link: string) => void;
 
@@ -18,7 +18,10 @@ export function useUploads(add: Add): { upload: () => Promise<void>; finished: (
       if (link) {
         add(pick, link);
         pick.push(link);
-      } else logFailure('Attachment not uploaded : ', result.error);
+      } else {
+        logFailure('Attachment not uploaded : ', result.error);
+        SweetAlert(NOT_UPLOADED, 'error');
+      }
     }
   };
 
