@@ -17,7 +17,7 @@ type Props = { pager: Pager<NotificationRecord>; featuresList: string[] };
 export function NotificationsTab({ pager, featuresList }: Props) {
   const userId = useSignedInUserId();
   const { rows, busy } = usePages(pager);
-  const reloads = busy === 'first' || busy === 'refresh';
+  const reloads = busy === 'first' || busy === 'again';
   const [chip, setChip] = useState(ALL);
   // A chip picks from the list that is there, or on its way, when it is pressed. A reload after that shows whole.
   const [picked, setPicked] = useState({ first: rows[0], waits: false });
@@ -39,7 +39,8 @@ export function NotificationsTab({ pager, featuresList }: Props) {
       <NotificationScreenCard
         data={record}
         readed={isRead(record, userId)}
-        refreshData={() => void pager.refresh()}
+        // All pages: who comes back from far down finds the place again.
+        refreshData={() => void pager.again()}
         featuresList={featuresList}
       />
     ),
