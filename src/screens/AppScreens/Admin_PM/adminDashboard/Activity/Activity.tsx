@@ -153,6 +153,6 @@ export function Activity({ navigation, setToggle }: Props) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   sections: { padding: space.m, gap: space.m },
-  attendance: { minHeight: 126, justifyContent: 'center' },
+  attendance: { minHeight: 134, justifyContent: 'center' },
   leads: { minHeight: 230 },
 });

@@ -137,6 +137,7 @@ const styles = StyleSheet.create({
   card: {
     paddingHorizontal: space.m,
     paddingTop: space.m,
+    paddingBottom: space.s,
     borderWidth: 1,
     borderColor: colors.line,
     borderRadius: radius.card,
