@@ -53,5 +53,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.xs,
   },
   // Two lines of a long name are as high as the buttons beside it.
-  title: { ...type.title, lineHeight: 24, flex: 1, paddingHorizontal: space.xs },
+  title: { ...type.title, lineHeight: 24, flex: 1, minWidth: 0, paddingHorizontal: space.xs },
 });

@@ -6,6 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon, type IconName } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
+import { isHuge, wraps } from '@/components/writing';
 import { type AddressKind, openAddress } from '@/platform/openAddress';
 import { currencyFormat } from '@/services/inputChecks';
 import { logFailure } from '@/services/requests';
@@ -132,21 +133,18 @@ function Contact({ icon, label, kind, address = '' }: ContactProps) {
 const Row = ({ label, value, children }: { label: string; value?: string; children?: ReactNode }) => (
   <View style={styles.row}>
     <Text style={styles.label}>{label}</Text>
-    {children ?? (
-      <Text numberOfLines={1} style={styles.value}>
-        {value || '-'}
-      </Text>
-    )}
+    {children ?? <Text style={styles.value}>{value || '-'}</Text>}
   </View>
 );
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: space.l, paddingBottom: space.xl },
-  buttons: { flexDirection: 'row', gap: space.s, paddingVertical: space.m },
-  button: { flex: 1, paddingHorizontal: space.s },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.l, minHeight: 36 },
+  buttons: { flexDirection: 'row', gap: space.s, paddingVertical: space.m, ...wraps() },
+  button: { flexGrow: 1, flexBasis: isHuge() ? 'auto' : 0, paddingHorizontal: space.s },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.l, minHeight: 36, ...wraps() },
   label: { ...type.body, flexShrink: 0, color: colors.textSoft },
-  value: { ...type.body, flexShrink: 1 },
+  // At the right also on a line of its own; a long address breaks.
+  value: { ...type.body, flexShrink: 1, minWidth: 0, maxWidth: '100%', marginLeft: 'auto', textAlign: 'right' },
   invite: { marginRight: -space.l },
   pending: { flexDirection: 'row', alignItems: 'center', marginRight: -space.s },
   more: { marginTop: space.s, marginHorizontal: -space.s, paddingHorizontal: space.s, borderRadius: radius.card },
