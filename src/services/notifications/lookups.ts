@@ -63,9 +63,11 @@ export async function getAdminsIds(projectId = ''): Promise<ProjectRecipients> {
     clientEmail: '',
     clientName: '',
   };
-  const project = projectId ? await get('/api/projects/get-specific-project', { id: projectId }) : undefined;
+  const [project, profile] = await Promise.all([
+    projectId ? get('/api/projects/get-specific-project', { id: projectId }) : undefined,
+    get('/user/profile'),
+  ]);
   if (project?.error) logFailure("Error while getting a notice's project : ", project.error);
-  const profile = await get('/user/profile');
   if (profile.error) logFailure("Error while getting a notice's company : ", profile.error);
 
   if (project?.data?.projectAdmin) {

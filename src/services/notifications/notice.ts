@@ -120,8 +120,8 @@ export async function prepareNotice(notice: Notice): Promise<() => Promise<boole
   const templates = all.filter(({ type }) => types.includes(type));
   if (!me || templates.length === 0) return async () => true;
 
-  const recipients = await getAdminsIds(notice.projectId);
-  const receiver = { _id: receiverId, ...(await getUserDetails(receiverId)) };
+  const [recipients, details] = await Promise.all([getAdminsIds(notice.projectId), getUserDetails(receiverId)]);
+  const receiver = { _id: receiverId, ...details };
   let team: ReturnType<typeof getUsersDataByIds> | undefined;
   const teamEmails = async () => (await (team ??= getUsersDataByIds(recipients.teamIds))).emails;
   const known: Known = { me, recipients, receiver, teamEmails };

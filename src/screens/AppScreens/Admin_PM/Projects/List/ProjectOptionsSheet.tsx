@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
+import { Loader2 } from '@/components/feedback/Loader';
 import { alertLater, notStored, SweetAlert } from '@/components/feedback/snackbar';
 import type { IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
@@ -94,21 +95,21 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     later(GONE, () => tell('Client Invited Successfully'));
   });
 
-  const mark = async ({ code, name: word, marked }: (typeof statuses)[number]) => {
+  const [mark, marking] = useAction(async ({ code, name: word, marked }: (typeof statuses)[number]) => {
     const { error } = await changeProjectStatus(_id, code);
     if (error) return notStored('Error while changing a status : ', error);
     void notifyProjectMarked(data, word);
     update();
     later(500, () => tell(marked));
-  };
+  });
 
-  const remove = async () => {
-    const sendNotice = await prepareDeletionNotice(data);
+  const [remove, removing] = useAction(async (notice: ReturnType<typeof prepareDeletionNotice>) => {
+    const sendNotice = await notice;
     const { error } = await deleteProject(_id);
     if (error) return notStored('Error while deleting a project : ', error);
     tell('Project Successfully Deleted', update);
     void sendNotice();
-  };
+  });
 
   const askToMark = (status: (typeof statuses)[number]) =>
     systemDialog({
@@ -117,12 +118,15 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
       buttons: [{ label: 'Cancel', kind: 'cancel' }, { label: 'Confirm', onPress: () => void mark(status) }],
     });
 
-  const askToRemove = () =>
+  const askToRemove = () => {
+    // Looked up while people read: it takes long where the connection is slow.
+    const notice = prepareDeletionNotice(data);
     askBefore(
       { title: 'Delete Project', text: `Are you sure want to delete \n "${name}" ?` },
       'Confirm',
-      () => void remove(),
+      () => void remove(notice),
     );
+  };
 
   return (
     <>
@@ -160,6 +164,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
         onCancel={() => setInviting(false)}
         onInvite={() => void invite()}
       />
+      <Loader2 loading={marking || removing} />
       <ProjectOptionsUpdatedSheet sheetRef={doneSheet} msg={done.msg} update={done.update} />
     </>
   );
