@@ -99,6 +99,16 @@ test('who comes back to the app sees what others did meanwhile, in the list and 
   expect(await screen.findByText('73%')).toBeOnTheScreen();
 });
 
+test('a notice about a task that the user gave leads to it among those', async () => {
+  await openStaffRoute('Open_File', undefined, people.manager);
+  const own = await projectsOf(0);
+  const { projectId, tasksArray } = (await projectsOf(1)).find((project) => !own.some((one) => one.projectId === project.projectId))!;
+  await act(async () => showTasks('Assigned By Me', projectId, '', `Arjun Das completed “${nameOf(tasksArray[0])}”`));
+  expect(await screen.findByRole('tab', { name: 'Assigned By Me', selected: true })).toBeOnTheScreen();
+  await goTo({ screen: 'Open_File' });
+  await waitFor(() => expect(redirect.redirectInfo.id).toBe(tasksArray[0]._id));
+});
+
 test('tasks by date are found by name, and narrowed by a filter that lasts until its chip has no use for it', async () => {
   await openStaffRoute('TaskTab', { screen: 'Task View' }, people.manager);
   const all = ((await getTasksByKind(2)).data ?? []).flatMap((project) => Object.values(project).flat());
