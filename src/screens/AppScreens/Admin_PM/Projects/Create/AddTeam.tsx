@@ -24,9 +24,9 @@ type Props = {
 export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, onCreated }: Props) {
   const { admin, members = [] } = team;
 
-  const [finish, finishing] = useAction(async () => {
+  const [finish, finishing] = useAction(async (isComplete: boolean) => {
     if (created) return;
-    if (!admin || members.length === 0) {
+    if (!admin || !isComplete) {
       after(100, () => ErrorAlert(TEAM_MISSING));
       return;
     }
@@ -65,7 +65,7 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
         onMembers={(picked) => onTeam({ ...team, members: picked })}
         searchText="Select Team Member"
         emptyText="Admin Not Selected"
-        onFinish={() => void finish()}
+        onFinish={(isComplete) => void finish(isComplete)}
       />
       <Loader2 loading={finishing} />
     </>

@@ -9,8 +9,8 @@ import { shownMap } from '@/platform/map.fake';
 import { failNext, goTo, holdNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 import { colors } from '@/theme';
 
-async function open(params?: StaffRoutes['Create_Project']) {
-  const user = await openStaffRoute('Create_Project', params);
+async function open(params?: StaffRoutes['Create_Project'], email?: string) {
+  const user = await openStaffRoute('Create_Project', params, email);
   await screen.findByText('Basic Details');
   return user;
 }
@@ -143,6 +143,22 @@ test('a project goes on where it was when the system ended the app', async () =>
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Project'));
   await goTo({ screen: 'Create_Project' });
   expect(await screen.findByLabelText('Project Name*')).toHaveProp('value', '');
+});
+
+test('who works alone needs no members', async () => {
+  await open(undefined, people.newOwner);
+  await fillDetails('First House');
+  // The other one is a client of another firm.
+  await type('Email address*', 'ila@clients.example');
+  await press('Next');
+  await waitFor(() => expect(shownMap.region?.latitude).toBeCloseTo(19.05, 1));
+  await press('Next');
+  await screen.findByText('Admin Not Selected');
+  await press('Project Admin');
+  await press('Tara Bose');
+  expect(await screen.findByText('Nobody else is in your team yet')).toBeOnTheScreen();
+  await press('Finish');
+  expect(await screen.findByText('New Project Successfully Created')).toBeOnTheScreen();
 });
 
 test('a client with the address of a colleague is refused with the reason', async () => {

@@ -22,8 +22,8 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
   const admin = data.newAdmin ?? { id: data.projectAdmin, name: found?.name ?? '' };
   const members = data.newMembers ?? data.teamMembers;
 
-  const [finish, finishing] = useAction(async () => {
-    if (!admin.id || members.length === 0) {
+  const [finish, finishing] = useAction(async (isComplete: boolean) => {
+    if (!isComplete) {
       alertLater(100, TEAM_MISSING, 'error');
       return;
     }
@@ -60,7 +60,7 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
         members={members}
         onMembers={(newMembers) => setData({ ...data, newMembers })}
         searchText="Search Team Member"
-        onFinish={() => void finish()}
+        onFinish={(isComplete) => void finish(isComplete)}
       />
       <Loader2 loading={finishing} />
     </>

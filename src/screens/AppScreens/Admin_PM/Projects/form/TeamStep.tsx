@@ -30,7 +30,8 @@ type Props = {
   onMembers: (members: string[]) => void;
   searchText: string;
   emptyText?: string;
-  onFinish: () => void;
+  /** Tells whether the team has all that it needs. */
+  onFinish: (isComplete: boolean) => void;
 };
 
 /** Picks a project's admin in the firm, and the others who work on it. */
@@ -53,6 +54,8 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
   const rows = (team.data ?? []).filter(
     ({ memberId, memberName }) => memberId !== adminId && holds(memberName, text),
   );
+  // A firm of one person has nobody else to pick.
+  const isAlone = team.data?.every(({ memberId }) => memberId === adminId) ?? false;
   const asked = adminId ? team : admins;
   // Both lists hold the whole firm: either will do when the other fails.
   const people = admins.data ?? team.data;
@@ -113,7 +116,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
         }}
         ListEmptyComponent={
           asked.data ? (
-            <Text style={styles.empty}>{emptyText}</Text>
+            <Text style={styles.empty}>{isAlone ? 'Nobody else is in your team yet' : emptyText}</Text>
           ) : asked.failed ? (
             <FailedState onRetry={() => void asked.reload()} />
           ) : (
@@ -121,7 +124,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
           )
         }
       />
-      <FormFoot label="Finish" onPress={onFinish} />
+      <FormFoot label="Finish" onPress={() => onFinish(adminId !== '' && (members.length > 0 || isAlone))} />
     </View>
   );
 }
