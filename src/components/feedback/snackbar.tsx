@@ -59,9 +59,9 @@ export const notStoredSince = (what: string, error: RequestFailure, words?: stri
   notStored(what, error, (isLate(error) && reasonOf(error)) || words);
 
 /** The same of what others change too. */
-export function notStoredOrLate(what: string, error: RequestFailure) {
+export function notStoredOrLate(what: string, error: RequestFailure, words?: string) {
   if (isOvertaken(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
-  else notStored(what, error);
+  else notStored(what, error, words);
 }
 
 export function SnackbarHost() {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater, notStored, SweetAlert } from '@/components/feedback/snackbar';
+import { alertLater, notStoredOrLate } from '@/components/feedback/snackbar';
 import type { IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
@@ -13,7 +13,7 @@ import { statuses } from '@/domain/projects/statuses';
 import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
 import { useAction, useFound, useLatest } from '@/services/loading';
 import { capitalised } from '@/services/names';
-import { logFailure } from '@/services/requests';
+import { isOvertaken, logFailure, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
 import { useRight } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { findUser } from '@/services/userLookup';
@@ -35,15 +35,12 @@ type Props = {
 // What follows a closing sheet waits until it is gone.
 const GONE = 300;
 
-async function loadForEditing(projectId: string): Promise<ProjectEditRecord | undefined> {
-  const answer = await getProjectToEdit(projectId);
-  const project = answer.data?.projects?.[0];
-  if (!project) {
-    logFailure('Error while loading a project : ', answer.error ?? new Error('No such project'));
-    return undefined;
-  }
+async function loadForEditing(projectId: string): Promise<RequestResult<ProjectEditRecord>> {
+  const answer = readAnswer(await getProjectToEdit(projectId), ({ projects }) => projects?.[0]);
+  if (answer.error) return answer;
+  const project = answer.data;
   const { firstName = '', lastName = '', pinCode = '', phoneNumber = '' } = (await findUser(project.clientId)) ?? {};
-  return { ...project, firstName, lastName, pinCode, phoneNumber };
+  return { ...answer, data: { ...project, firstName, lastName, pinCode, phoneNumber } };
 }
 
 /** What staff can do with a project of the list. */
@@ -65,17 +62,25 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     later(GONE, next);
   };
 
+  const fail = (what: string, error: RequestFailure, words?: string) => {
+    notStoredOrLate(what, error, words);
+    if (!isOvertaken(error)) return;
+    // Somebody has deleted it: the list has to lack it, too.
+    sheetRef.close();
+    update();
+  };
+
   const ask = useLatest();
   const [loading, setLoading] = useState(false);
   const edit = async (open: (project: ProjectEditRecord) => void) => {
     if (loading) return;
     const wanted = ask();
     setLoading(true);
-    const project = await loadForEditing(_id);
+    const { data: project, error } = await loadForEditing(_id);
     if (!wanted()) return;
     setLoading(false);
-    if (project) closeThen(() => open(project));
-    else SweetAlert('The project could not be loaded', 'error');
+    if (error) fail('Error while loading a project : ', error, 'The project could not be loaded');
+    else closeThen(() => open(project));
   };
   // Who closes the sheet no longer wants to edit this project, and may want to edit another.
   const forget = () => {
@@ -97,7 +102,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
 
   const [mark, marking] = useAction(async ({ code, name: word, marked }: (typeof statuses)[number]) => {
     const { error } = await changeProjectStatus(_id, code);
-    if (error) return notStored('Error while changing a status : ', error);
+    if (error) return fail('Error while changing a status : ', error);
     void notifyProjectMarked(data, word);
     update();
     later(500, () => tell(marked));
@@ -106,7 +111,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
   const [remove, removing] = useAction(async (notice: ReturnType<typeof prepareDeletionNotice>) => {
     const sendNotice = await notice;
     const { error } = await deleteProject(_id);
-    if (error) return notStored('Error while deleting a project : ', error);
+    if (error) return fail('Error while deleting a project : ', error);
     tell('Project Successfully Deleted', update);
     void sendNotice();
   });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
-import { editLocation, getActiveProjects, getSearchProjectsFunction } from '@/domain/projects/requests';
+import { deleteProject, editLocation, getActiveProjects, getSearchProjectsFunction } from '@/domain/projects/requests';
 import type { ProjectStatus } from '@/domain/projects/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { pressBackKey } from '@/platform/backKey.fake';
@@ -140,6 +140,16 @@ test('a project changes its status only when the service agrees, and its people 
   expect(screen.queryByText('Deshmukh Duplex')).toBeNull();
   expect(await statusOf('Deshmukh Duplex', 3)).toBe(1);
   await waitFor(() => expect(subjects().filter((subject) => subject === 'Deshmukh Duplex: Completed')).toHaveLength(1));
+});
+
+test('a project that somebody has deleted meanwhile leaves the list', async () => {
+  await openList();
+  await openOptions('Fernandes Villa');
+  const { data } = await act(() => getSearchProjectsFunction('', 'Fernandes Villa', 1));
+  await act(() => deleteProject(data![0]._id));
+  await press('Edit Project');
+  expect(await screen.findByText('Somebody has updated this meanwhile')).toBeOnTheScreen();
+  await waitFor(() => expect(screen.queryByText('Fernandes Villa')).toBeNull());
 });
 
 test('a project that loads for editing gives way to another once its options are closed', async () => {
