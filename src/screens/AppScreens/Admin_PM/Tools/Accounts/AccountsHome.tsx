@@ -7,6 +7,7 @@ import { getAccountsSummary } from '@/domain/accounts/requests';
 import type { AccountsSummary } from '@/domain/accounts/types';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { ProjectTabProps } from '@/domain/projects/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { recordWith, useLoaded } from '@/services/loading';
 import { useAppSelector } from '@/store';
@@ -21,7 +22,8 @@ export function AccountsHome({ cameFrom, compDetails }: Props) {
   const { proID, proName } = useAppSelector((state) => state.LoaderReducer);
   const [projectId] = useState(proID);
   const [at, setAt] = useState(0);
-  const summary = useLoaded(projectId, () => getAccountsSummary(projectId), recordWith<AccountsSummary>('mainDataAllWorkOrder'));
+  const summary = useLoaded(projectId, () => getAccountsSummary(projectId), recordWith<AccountsSummary>('mainDataAllWorkOrder'), { atOnce: false });
+  useReloadOnFocus(summary);
   usePageVisited('Accounts');
 
   const table = tables[at];

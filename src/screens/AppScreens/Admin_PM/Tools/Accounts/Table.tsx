@@ -74,10 +74,10 @@ function Row({ table, row, symbol }: RowProps) {
   );
 }
 
-/** Loaded with the row, so that they are there when it opens. */
+/** Loaded with the row, so that they are there when it opens, and again when there are others. */
 function Payments({ table, row, symbol, open }: RowProps & { open: boolean }) {
   const { columns, payments } = table.detail;
-  const { data, failed, reload } = useLoaded(row._id, () => payments!(row), listOf<AccountEntry>);
+  const { data, failed, reload } = useLoaded(`${row._id} ${row.Totalamount}`, () => payments!(row), listOf<AccountEntry>);
   if (!open) return null;
   if (!data) {
     return (

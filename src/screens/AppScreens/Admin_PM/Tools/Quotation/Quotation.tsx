@@ -20,7 +20,7 @@ export function Quotation({ proId, compDetails }: Props) {
   const current = useAppSelector((state) => state.LoaderReducer.proID);
   const [projectId] = useState(proId ?? current);
   const [choice, setChoice] = useState(0);
-  const quotations = useLoaded(projectId, () => getQuotations(projectId), latestFirst<QuoData>);
+  const quotations = useLoaded(projectId, () => getQuotations(projectId), latestFirst<QuoData>, { atOnce: false });
   usePageVisited('Quotations');
   return (
     <View style={styles.tab}>

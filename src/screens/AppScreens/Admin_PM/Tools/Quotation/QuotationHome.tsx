@@ -23,7 +23,7 @@ export function QuotationHome() {
   const { projectId } = useRoute<RouteProp<StaffRoutes, 'Quotation_Home'>>().params;
   const [tab, setTab] = useState(0);
   const compDetails = useCompanyDetails();
-  const quotations = useLoaded(projectId, () => getQuotations(projectId), lastChangedFirst);
+  const quotations = useLoaded(projectId, () => getQuotations(projectId), lastChangedFirst, { atOnce: false });
   return (
     <Screen title="Quotations">
       <TopTabBar tabs={tabs} at={tab} onOpen={setTab} scrollable={false} />

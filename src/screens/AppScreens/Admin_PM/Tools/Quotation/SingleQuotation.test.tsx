@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { giveRights } from '@/backend/testing';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
-import { getQuotations } from '@/domain/quotations/requests';
+import { editQuotation, getQuotations, getWorkOrders } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { navigationRef } from '@/navigation/navigationRef';
 import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
@@ -109,4 +109,18 @@ test('when the work order fails after the decision, the next press goes on from 
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Quotation_Home'));
   await fireEvent.press(await screen.findByRole('tab', { name: 'WO Appoved' }));
   expect(await screen.findByText('₹ 240,500.50')).toBeOnTheScreen();
+});
+
+test('a project’s accounts that were looked at before know a new work order', async () => {
+  const projectId = await findProject();
+  await openStaffRoute('Project_Home', { projectId, projectName: '', featuresList: ['accounts'] }, people.manager);
+  await press('Accounts', 'tab');
+  await screen.findByText('Work Order Summary');
+  await settle();
+  await press('Activity', 'tab');
+  const mainWorks = (await getQuotations(projectId)).data!.find(({ quotationName }) => quotationName === 'Interior works')!;
+  await editQuotation(mainWorks._id, 'decision', { isApprovedByTM: 3 });
+  await press('Accounts', 'tab');
+  const { workOrderNo } = (await getWorkOrders(projectId)).data!.at(-1)!;
+  expect(await screen.findByRole('button', { name: workOrderNo })).toBeOnTheScreen();
 });

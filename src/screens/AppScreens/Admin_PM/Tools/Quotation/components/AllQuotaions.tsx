@@ -3,6 +3,7 @@ import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { QuoData } from '@/domain/quotations/types';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import type { Loaded } from '@/services/loading';
 import { space } from '@/theme';
 import { NoQuotation } from '@/components/quotations/NoQuotation';
@@ -10,15 +11,19 @@ import { QuotationCard } from './QuotationCard';
 
 type Props = { quotations: Loaded<QuoData[]>; compDetails?: Partial<CompanySettingDetails> };
 
-export const AllQuotaions = ({ quotations, compDetails }: Props) => (
-  <LoadedList
-    refreshes
-    list={quotations}
-    loading={<LoadingSpinner />}
-    empty={<NoQuotation label="No quotations" />}
-    style={styles.list}
-    drawRow={(quotation) => <QuotationCard data={quotation} compDetails={compDetails} />}
-  />
-);
+/** Loaded anew whenever they come into sight: another version may be the current one by then. */
+export function AllQuotaions({ quotations, compDetails }: Props) {
+  useReloadOnFocus(quotations);
+  return (
+    <LoadedList
+      refreshes
+      list={quotations}
+      loading={<LoadingSpinner />}
+      empty={<NoQuotation label="No quotations" />}
+      style={styles.list}
+      drawRow={(quotation) => <QuotationCard data={quotation} compDetails={compDetails} />}
+    />
+  );
+}
 
 const styles = StyleSheet.create({ list: { gap: space.m, padding: space.m } });

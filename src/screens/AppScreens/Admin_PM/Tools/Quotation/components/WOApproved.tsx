@@ -5,6 +5,7 @@ import type { CompanySettingDetails } from '@/domain/company/types';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import type { WorkOrderRecord } from '@/domain/quotations/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
+import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import { latestFirst, useLoaded } from '@/services/loading';
@@ -22,7 +23,8 @@ const ofQuotations = (orders: WorkOrderRecord[]) => latestFirst(orders)?.filter(
 
 /** The work orders that came of a project's quotations. */
 export function WOApproved({ projectId, compDetails }: Props) {
-  const orders = useLoaded(projectId, () => getWorkOrders(projectId), ofQuotations);
+  const orders = useLoaded(projectId, () => getWorkOrders(projectId), ofQuotations, { atOnce: false });
+  useReloadOnFocus(orders);
   return (
     <LoadedList
       refreshes
