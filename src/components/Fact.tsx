@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { space, type } from '@/theme';
 import { FittedText } from './FittedText';
-import { isHuge, lines } from './writing';
+import { column, lines } from './writing';
 
 type Props = {
   label: string;
@@ -14,7 +14,7 @@ type Props = {
 
 /** What is known of a record, under its label: one of several in a row. */
 export const Fact = ({ label, text = '', share = 1, numberOfLines }: Props) => (
-  <View style={isHuge() ? { flexGrow: share, flexShrink: 1, flexBasis: '45%' } : { flex: share }}>
+  <View style={column(share)}>
     <Text style={type.small}>{label}</Text>
     <FittedText numberOfLines={numberOfLines && lines(numberOfLines)} style={styles.text}>
       {String(text)}

@@ -15,5 +15,9 @@ export const wraps = () => ({ flexWrap: writing() > 1 ? 'wrap' : 'nowrap' }) as 
 /** Letters so large that columns go under each other. */
 export const isHuge = () => writing() >= 1.5;
 
+/** One of several columns in a row that `wraps()`, or half a line of it. */
+export const column = (share: number) =>
+  isHuge() ? ({ flexGrow: share, flexShrink: 1, flexBasis: '45%' } as const) : { flex: share };
+
 /** Takes the room that is left beside others, or a line of its own where there would be too little. */
 export const fills = () => (isHuge() ? ({ flexGrow: 1, flexBasis: '100%' } as const) : { flex: 1 });

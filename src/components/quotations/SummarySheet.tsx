@@ -8,6 +8,7 @@ import { useThread } from '@/components/comments/useThread';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { FittedText } from '@/components/FittedText';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
+import { fills, wraps } from '@/components/writing';
 import { numberWithCommas } from '@/domain/money/decimal';
 import { asStored, withSign } from '@/domain/quotations/amounts';
 import { addBoqComment, getBoqComments } from '@/domain/quotations/requests';
@@ -111,9 +112,9 @@ function Rows({ record, symbol, forClient }: Required<Omit<Props, 'control'>>) {
 type RowProps = { name: string; amount: string; strong?: boolean };
 
 export const Row = ({ name, amount, strong = false }: RowProps) => (
-  <View style={styles.row}>
-    <Text style={[strong ? type.heading : type.body, styles.name]}>{name}</Text>
-    <Text style={strong ? type.heading : type.label}>{amount}</Text>
+  <View style={styles.sum}>
+    <Text style={[strong ? type.heading : type.body, fills()]}>{name}</Text>
+    <Text style={[strong ? type.heading : type.label, styles.last]}>{amount}</Text>
   </View>
 );
 
@@ -122,6 +123,9 @@ const styles = StyleSheet.create({
   title: { ...type.title, flex: 1 },
   content: { gap: space.s, paddingTop: space.s },
   row: { flexDirection: 'row', alignItems: 'baseline', gap: space.s },
+  // An amount has a line of its own where there is no room beside its name.
+  sum: { flexDirection: 'row', ...wraps(), alignItems: 'baseline', columnGap: space.s },
+  last: { marginLeft: 'auto' },
   caption: { ...type.small },
   name: { flex: 1 },
   amount: { flex: 1, textAlign: 'right' },

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
-import { isHuge } from '@/components/writing';
+import { column } from '@/components/writing';
 import { colors, space, type } from '@/theme';
 
 type Props = {
@@ -13,7 +13,7 @@ type Props = {
 };
 
 export const Field = ({ label, value, lines, flex = 1 }: Props) => (
-  <View style={[styles.field, isHuge() ? { flexGrow: flex, flexShrink: 1, flexBasis: '45%' } : { flex }]}>
+  <View style={[styles.field, column(flex)]}>
     <Text style={styles.label}>{label}</Text>
     <FittedText numberOfLines={lines} style={styles.value}>
       {value}

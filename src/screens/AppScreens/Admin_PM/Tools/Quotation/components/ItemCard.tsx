@@ -4,7 +4,9 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { QuantityField } from '@/components/fields/QuantityField';
 import { useSheet } from '@/components/overlay/Sheet';
+import { FittedText } from '@/components/FittedText';
 import { PictureOverlay } from '@/components/PictureOverlay';
+import { column, wraps } from '@/components/writing';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { Amount } from '@/domain/money/decimal';
 import { isPublished } from '@/domain/quotations/status';
@@ -112,9 +114,9 @@ const Prices = ({ of, unit, quantity, price, symbol, onQuantity, onPrice }: Pric
   <View style={styles.prices}>
     <View style={styles.unit}>
       <Text style={type.small}>Unit</Text>
-      <Text numberOfLines={1} style={[styles.value, onPrice && styles.besideField]}>
-        {unit}
-      </Text>
+      <FittedText numberOfLines={1} style={[styles.value, onPrice && styles.besideField]}>
+        {unit ?? ''}
+      </FittedText>
     </View>
     <View style={styles.quantity}>
       <Text style={type.small}>Quantity</Text>
@@ -125,8 +127,8 @@ const Prices = ({ of, unit, quantity, price, symbol, onQuantity, onPrice }: Pric
       <Value label={`Price of ${of}`} value={price} shown={shownNumber(price, symbol)} onChange={onPrice} />
     </View>
     <View style={styles.amount}>
-      <Text style={type.small}>Amount</Text>
-      <Text style={[styles.value, styles.total, onPrice && styles.besideField]}>{shownProduct(quantity, price, symbol)}</Text>
+      <Text style={[type.small, styles.right]}>Amount</Text>
+      <FittedText style={[styles.value, styles.total, onPrice && styles.besideField]}>{shownProduct(quantity, price, symbol)}</FittedText>
     </View>
   </View>
 );
@@ -137,16 +139,17 @@ const Value = ({ label, value, shown, onChange }: ValueProps) =>
   onChange ? (
     <QuantityField label={label} placeholder="" value={String(value ?? '')} onChangeText={onChange} />
   ) : (
-    <Text style={styles.value}>{shown}</Text>
+    <FittedText style={styles.value}>{shown}</FittedText>
   );
 
 const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
-  prices: { flexDirection: 'row', gap: space.s },
-  unit: { flex: 2 },
-  quantity: { flex: 3 },
-  price: { flex: 4 },
-  amount: { flex: 4, alignItems: 'flex-end' },
+  prices: { flexDirection: 'row', ...wraps(), gap: space.s },
+  unit: column(2),
+  quantity: column(3),
+  price: column(4),
+  amount: column(4),
+  right: { textAlign: 'right' },
   value: { ...type.body, lineHeight: 24 },
   total: { fontFamily: type.label.fontFamily, textAlign: 'right' },
   besideField: { lineHeight: touch },
