@@ -37,6 +37,12 @@ const widthOf = ({ width }: { width: number }) => width || wide;
 
 const day = (moment: string) => new Intl.DateTimeFormat('en-GB', { dateStyle: 'long' }).format(new Date(moment));
 
+/** Whether the letters at hand can write it: pdfkit would draw boxes. Its types don't tell of the font in use. */
+function canWrite(pdf: PDFKit.PDFDocument, text: string): boolean {
+  const { font } = (pdf as unknown as { _font: { font: { hasGlyphForCodePoint: (code: number) => boolean } } })._font;
+  return [...text].every((letter) => font.hasGlyphForCodePoint(letter.codePointAt(0)!));
+}
+
 /** A quotation as its client gets it. */
 export function quotationPdf(
   quotation: StoredQuotation,
@@ -57,7 +63,9 @@ export function quotationPdf(
   pdf.registerFont('regular', font('400Regular/Roboto_400Regular')).registerFont('bold', font('700Bold/Roboto_700Bold'));
   // Who may not know its amounts gets it without them.
   const isPriced = quotation.netTotal !== undefined;
-  const money = (amount: Money) => (isPriced ? `${company.currencySymbol} ${inThrees(amount, 2)}`.trim() : '-');
+  const hasSign = canWrite(pdf.font('regular'), company.currencySymbol);
+  const money = (amount: Money) =>
+    isPriced ? `${hasSign ? company.currencySymbol : ''} ${inThrees(amount, 2)}`.trim() : '-';
   const write = (size: number, font: 'regular' | 'bold' = 'regular', colour = INK) => pdf.font(font).fontSize(size).fillColor(colour);
   const end = () => pdf.page.height - pdf.page.margins.bottom;
 
@@ -142,6 +150,7 @@ export function quotationPdf(
   write(9, 'regular', GREY);
   pdf.text([`Version ${versionName}`, day(updatedAt)].join('  ·  '));
   pdf.text([project.name, clientName, project.location, project.city].filter(Boolean).join(', '));
+  if (!hasSign) pdf.text(`Amounts in ${company.currency.trim()}`);
   pdf.y += 14;
 
   head();

@@ -32,5 +32,5 @@ export function FittedText({ children, style, numberOfLines, ...props }: Props) 
   );
 }
 
-// A long word doesn’t widen its column.
-const styles = StyleSheet.create({ column: { minWidth: 0 } });
+// A long word doesn’t widen its column, and an amount in dirhams, whose sign is written from the right, stays under its label.
+const styles = StyleSheet.create({ column: { minWidth: 0, textAlign: 'left' } });
