@@ -17,7 +17,7 @@ export function FittedText({ children, style, numberOfLines, ...props }: Props) 
   const [width, setWidth] = useState(Infinity);
   const text = together(children);
   const look = lookOf(style);
-  const fontSize = fittingSize(text, look.fontSize, width / PixelRatio.getFontScale(), numberOfLines);
+  const fontSize = fittingSize(text, look.fontSize, width, numberOfLines, PixelRatio.getFontScale());
   // A line of usual letters stays as high, so that what stands beside it is level with it.
   const lineHeight = fontSize < type.small.fontSize ? (look.lineHeight * fontSize) / look.fontSize : look.lineHeight;
   return (

@@ -6,7 +6,9 @@ test.each([
   ['Approval Pending with You', 'Approval Pending with You'],
 ])('an amount stays beside its sign: %s', (text, expected) => expect(together(text)).toBe(expected));
 
-test.each([
+type Case = [string, text: string, width: number, lines: number | undefined, least: number, most: number, scale?: number];
+
+test.each<Case>([
   ['what fits keeps its size', 'Asha Menon', 80, undefined, 14, 14],
   ['a long word gets smaller letters', 'Lakshmi Subramaniam', 80, undefined, 11, 13.5],
   ['so does an amount of 12 crore', together('₹ 120,000,000.00'), 90, undefined, 10, 13],
@@ -17,8 +19,9 @@ test.each([
   ['however long one of its words is', 'Office of the Thiruvananthapuram site', 80, 1, 14, 14],
   ['no letter is too small to read', 'Thiruvananthapuramnagar', 40, undefined, 9, 9],
   ['nothing needs no room', '', 0, undefined, 9, 14],
-] as const)('%s', (_, text, width, lines, least, most) => {
-  const size = fittingSize(text, 14, width, lines);
+  ['an amount stays whole in letters twice as large', together('₹ 1,166,982'), 76, undefined, 6, 8, 2],
+])('%s', (_, text, width, lines, least, most, ...[scale]) => {
+  const size = fittingSize(text, 14, width, lines, scale);
   expect(size).toBeGreaterThanOrEqual(least);
   expect(size).toBeLessThanOrEqual(most);
 });

@@ -14,8 +14,13 @@ const BLANK = 0.26;
 /** An amount and the sign before it are one word. */
 export const together = (text: string) => text.replace(/(^|\s)([^\s\d]{1,4}) (?=-?\d)/g, '$1$2\u00A0');
 
-/** How large letters may be for words to stay whole, and for a text that may take only some lines to be read to its end. */
-export function fittingSize(text: string, size: number, width: number, lines = Infinity): number {
+/**
+ * How large letters may be for words to stay whole, and for a text that may take only some lines to be read to its end.
+ * `scale` is how much larger the phone draws them: then they may become as small as small ones usually are.
+ */
+export function fittingSize(text: string, size: number, room: number, lines = Infinity, scale = 1): number {
+  const width = room / scale;
+  const smallest = Math.min(SMALLEST, SMALL / scale);
   const words = text.split(/[ \n]|(?<=[a-z]-)/i).map((word) => [...word].reduce((sum, letter) => sum + widthOf(letter), 0));
   const longest = Math.max(...words) || 1;
   const sizes = [size, Math.min(size, SMALL)];
@@ -24,7 +29,7 @@ export function fittingSize(text: string, size: number, width: number, lines = I
   if (found) return found;
   // A long text is better cut than tiny. In a single line no word breaks.
   if (lines === 1 && words.length > 1) return size;
-  return sizes.find(fits) ?? Math.max(SMALLEST, Math.min(size, width / longest));
+  return sizes.find(fits) ?? Math.max(smallest, Math.min(size, width / longest));
 }
 
 function linesOf(words: number[], width: number) {

@@ -17,9 +17,9 @@ export function Table({ table, rows, symbol }: Props) {
     <>
       <View style={styles.head}>
         {table.columns.map((column, at) => (
-          <Text key={column} style={[styles.caption, at === 0 ? styles.name : styles.amount]}>
+          <FittedText key={column} style={[styles.caption, at === 0 ? styles.name : styles.amount]}>
             {column}
-          </Text>
+          </FittedText>
         ))}
       </View>
       <FlatList
@@ -96,9 +96,9 @@ const Box = ({ columns, lines, total }: BoxProps) => (
   <View style={styles.box}>
     <View style={styles.line}>
       {columns.map((column, at) => (
-        <Text key={column} style={[type.small, styles.cell, at === columns.length - 1 && styles.last]}>
+        <FittedText key={column} style={[type.small, styles.cell, at === columns.length - 1 && styles.last]}>
           {column}
-        </Text>
+        </FittedText>
       ))}
     </View>
     {lines.map(({ key, cells }) => (

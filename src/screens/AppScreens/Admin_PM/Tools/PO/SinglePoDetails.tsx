@@ -3,10 +3,12 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { FormFoot } from '@/components/buttons/FormFoot';
+import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
+import { isHuge } from '@/components/writing';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { getOrder } from '@/domain/orders/requests';
 import { enableTakeAction, isPriceHidden, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
@@ -53,7 +55,7 @@ export function SinglePoDetails() {
       {data && (
         <FormFoot label="Next" disabled={!enableTakeAction(data, myId)} onPress={approval.open}>
           <Pressable accessibilityRole="button" style={styles.total} onPress={details.open}>
-            <Text style={styles.value}>{`Total PO Value : ${poValue(data, access, company.currencySymbol)}`}</Text>
+            <FittedText style={styles.value}>{`Total PO Value : ${poValue(data, access, company.currencySymbol)}`}</FittedText>
             <Icon name="chevron-up" color={colors.text} />
           </Pressable>
         </FormFoot>
@@ -75,7 +77,8 @@ const styles = StyleSheet.create({
   status: {
     ...type.small,
     ...tones.violet,
-    maxWidth: '50%',
+    // The number beside it has to be read whole.
+    maxWidth: isHuge() ? '35%' : '50%',
     marginRight: space.m,
     paddingHorizontal: space.m,
     paddingVertical: space.xs,

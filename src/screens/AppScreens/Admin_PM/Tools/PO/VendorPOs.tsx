@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { FittedText } from '@/components/FittedText';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { getVendorOrders } from '@/domain/orders/requests';
@@ -53,7 +54,9 @@ function VendorPOsCard({ data, currencySymbol = '', hidePrices }: CardProps) {
       </View>
       <Text style={type.small}>{`Created on: ${convertDateToDayMonthYear(data.createdAt)}`}</Text>
       <View style={styles.line}>
-        <Text style={styles.amount}>{`Amount: ${hidePrices ? '-' : `${currencySymbol} ${currencyFormat(poAmount(data)) ?? '-'}`}`}</Text>
+        <FittedText style={styles.amount}>
+          {`Amount: ${hidePrices ? '-' : `${currencySymbol} ${currencyFormat(poAmount(data)) ?? '-'}`}`}
+        </FittedText>
         <IconButton icon="download" label={`View order ${po_number}`} color={colors.primary} onPress={() => setViewModal(!viewModal)} />
       </View>
       <PoModal data={data} viewModal={viewModal} setViewModal={setViewModal} hidePrices={hidePrices} />

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
-import { column } from '@/components/writing';
+import { column, lines as scaled } from '@/components/writing';
 import { colors, space, type } from '@/theme';
 
 type Props = {
@@ -15,7 +15,7 @@ type Props = {
 export const Field = ({ label, value, lines, flex = 1 }: Props) => (
   <View style={[styles.field, column(flex)]}>
     <Text style={styles.label}>{label}</Text>
-    <FittedText numberOfLines={lines} style={styles.value}>
+    <FittedText numberOfLines={lines && scaled(lines)} style={styles.value}>
       {value}
     </FittedText>
   </View>
