@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import type { TeamMemberEntry } from '@/domain/projects/types';
+import { isHuge, lines, wraps } from '@/components/writing';
 import { colors, radius, space, tones, touch, type } from '@/theme';
 
 type Props = {
@@ -18,7 +19,7 @@ export function MemberRow({ member: { memberName, profilePicture }, added, badge
   return (
     <View style={styles.row}>
       <Picture uri={profilePicture} placeholder={<Icon name="account" color={colors.textSoft} />} style={styles.picture} />
-      <Text numberOfLines={1} style={styles.name}>
+      <Text numberOfLines={lines(1)} style={styles.name}>
         {memberName}
       </Text>
       {badge && <Text style={styles.badge}>{badge}</Text>}
@@ -34,11 +35,12 @@ export function MemberRow({ member: { memberName, profilePicture }, added, badge
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 52, paddingHorizontal: space.l },
+  row: { flexDirection: 'row', ...wraps(), alignItems: 'center', columnGap: space.m, minHeight: 52, paddingHorizontal: space.l },
   picture: { width: 35, height: 35, borderRadius: radius.pill, backgroundColor: colors.selected },
-  name: { ...type.body, flex: 1 },
+  // What stands beside it goes below before the name is cut.
+  name: { ...type.body, flex: 1, minWidth: isHuge() ? 180 : 0 },
   badge: { ...type.small, ...tones.violet, paddingHorizontal: space.s, borderRadius: radius.pill },
-  button: { minHeight: touch, justifyContent: 'center' },
+  button: { minHeight: touch, marginLeft: 'auto', justifyContent: 'center' },
   pill: {
     minWidth: 80,
     alignItems: 'center',

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
 import { column, lines as scaled } from '@/components/writing';
 import { colors, space, type } from '@/theme';
@@ -14,7 +14,7 @@ type Props = {
 
 export const Field = ({ label, value, lines, flex = 1 }: Props) => (
   <View style={[styles.field, column(flex)]}>
-    <Text style={styles.label}>{label}</Text>
+    <FittedText style={styles.label}>{label}</FittedText>
     <FittedText numberOfLines={lines && scaled(lines)} style={styles.value}>
       {value}
     </FittedText>

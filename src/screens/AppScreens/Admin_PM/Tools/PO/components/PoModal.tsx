@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
+import { FittedText } from '@/components/FittedText';
 import { Dialog } from '@/components/overlay/Dialog';
 import { orderDocument } from '@/domain/orders/document';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
@@ -88,16 +89,16 @@ function Content({ data, hidePrices, companyLogo }: Omit<Props, 'viewModal' | 's
 
 const Item = ({ cells: [position, name, rate], head = false }: { cells: string[]; head?: boolean }) => (
   <View style={[styles.item, head && styles.head]}>
-    <Text style={[styles.text, styles.position, head && styles.bold]}>{position}</Text>
-    <Text style={[styles.text, styles.name, head && styles.bold]}>{name}</Text>
-    <Text style={[styles.text, styles.rate, head && styles.bold]}>{rate}</Text>
+    <FittedText style={[styles.text, styles.position, head && styles.bold]}>{position}</FittedText>
+    <FittedText style={[styles.text, styles.name, head && styles.bold]}>{name}</FittedText>
+    <FittedText style={[styles.text, styles.rate, head && styles.bold]}>{rate}</FittedText>
   </View>
 );
 
 const Total = ({ label, value, bold = false }: { label: string; value: string; bold?: boolean }) => (
   <View style={styles.item}>
-    <Text style={[styles.text, styles.label, bold && styles.bold]}>{label}</Text>
-    <Text style={[styles.text, styles.rate, bold && styles.bold]}>{value}</Text>
+    <FittedText style={[styles.text, styles.label, bold && styles.bold]}>{label}</FittedText>
+    <FittedText style={[styles.text, styles.rate, bold && styles.bold]}>{value}</FittedText>
   </View>
 );
 
@@ -108,13 +109,13 @@ const styles = StyleSheet.create({
   content: { gap: space.l, padding: space.s },
   title: { ...type.heading, textAlign: 'center' },
   row: { flexDirection: 'row', gap: space.s },
-  item: { flexDirection: 'row', paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
+  item: { flexDirection: 'row', paddingHorizontal: space.xs, paddingVertical: space.s, borderBottomWidth: 1, borderColor: colors.line },
   head: { backgroundColor: colors.quiet },
   text: { ...type.small, color: colors.text },
   bold: { fontFamily: fonts.bold },
-  position: { width: '15%', paddingLeft: space.xs },
+  position: { width: '15%' },
   name: { width: '60%' },
-  rate: { width: '25%', paddingRight: space.xs, textAlign: 'right' },
+  rate: { width: '25%', textAlign: 'right' },
   label: { width: '35%', marginLeft: '40%' },
   payment: { flexDirection: 'row', gap: space.s },
   particular: { flex: 1 },

@@ -14,6 +14,7 @@ import { MemberRow } from '@/components/MemberRow';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { FullPage } from '@/components/overlay/FullPage';
 import { TopTabBar } from '@/components/TopTabBar';
+import { isHuge, wraps } from '@/components/writing';
 import { getProjectClient } from '@/domain/projects/requests';
 import { editQuotation, getQuotationApprovers } from '@/domain/quotations/requests';
 import type { QuotationMember } from '@/domain/quotations/types';
@@ -200,8 +201,8 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingLeft: space.l, paddingRight: space.xs },
   title: { ...type.title, flex: 1 },
   content: { gap: space.s, paddingHorizontal: 0 },
-  section: { flexDirection: 'row', alignItems: 'center', minHeight: touch, paddingLeft: space.l, paddingRight: space.xs },
-  heading: { ...type.label, flex: 1 },
+  section: { flexDirection: 'row', ...wraps(), alignItems: 'center', minHeight: touch, paddingLeft: space.l, paddingRight: space.xs },
+  heading: { ...type.label, flex: 1, minWidth: isHuge() ? 170 : 0 },
   kind: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
   kindName: { ...type.label, color: colors.primary },
   members: { paddingBottom: space.s, borderBottomWidth: 1, borderColor: colors.line },
