@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { TimedChatCard } from '@/components/comments/ChatCard';
 import { CommentThread } from '@/components/comments/CommentThread';
 import type { Thread } from '@/components/comments/useThread';
@@ -6,11 +7,15 @@ import type { ListedComment } from '@/domain/quotations/types';
 
 const NEW_FOR = 5000;
 
-export const ItemComments = ({ thread }: { thread: Thread<ListedComment> }) => (
-  <CommentThread
-    thread={thread}
-    placeholder="Add comments..."
-    onEmpty={() => alertLater(100, 'Please Enter Text!!!', 'error')}
-    drawComment={(comment) => <TimedChatCard comment={comment} newFor={NEW_FOR} />}
-  />
-);
+export function ItemComments({ thread }: { thread: Thread<ListedComment> }) {
+  // Somebody may have answered since the item was drawn.
+  useEffect(() => void thread.comments.reload(), []);
+  return (
+    <CommentThread
+      thread={thread}
+      placeholder="Add comments..."
+      onEmpty={() => alertLater(100, 'Please Enter Text!!!', 'error')}
+      drawComment={(comment) => <TimedChatCard comment={comment} newFor={NEW_FOR} />}
+    />
+  );
+}

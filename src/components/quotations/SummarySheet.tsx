@@ -40,7 +40,7 @@ export function SummarySheet({ control, record, symbol = '', forClient = false }
     post: (comment, saveId) => addBoqComment({ boqUid, comment, userId }, saveId),
   });
   return (
-    <Sheet control={control} height={forClient ? 500 : undefined}>
+    <Sheet control={control} height={forClient ? 500 : undefined} onOpened={() => void thread.comments.reload()}>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.title}>
           BOQ Summary
