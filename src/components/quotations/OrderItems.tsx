@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { wraps } from '@/components/writing';
 import type { Amount } from '@/domain/money/decimal';
-import { asStored, exactProduct, plainProduct, shownNumber } from '@/domain/quotations/amounts';
+import { asStored, exactProduct, plainProduct, shownNumber, withSign } from '@/domain/quotations/amounts';
 import { itemsOf } from '@/domain/quotations/totals';
 import type { QuotationCategory, QuotationItem } from '@/domain/quotations/types';
 import { colors, radius, space, type } from '@/theme';
@@ -43,7 +43,7 @@ const ClientItem = ({ item }: { item: QuotationItem }) => (
 type Priced = { unit?: string; quantity: Amount; price: Amount; /** The sign of the currency. */ symbol?: string };
 
 export const ClientFacts = ({ unit, quantity, price, symbol = '' }: Priced) => (
-  <Facts unit={unit} quantity={quantity} price={`${symbol}${asStored(price)}`} amount={`${symbol}${plainProduct(quantity, price)}`} />
+  <Facts unit={unit} quantity={quantity} price={withSign(symbol, asStored(price) || '-')} amount={withSign(symbol, plainProduct(quantity, price))} />
 );
 
 /** What is priced with an item, as clients read it. */

@@ -19,6 +19,9 @@ const member = (_id: string) => ({ _id, fullName: _id });
 test.each([
   [1000, '₹1,000'],
   ['2.50', '₹2.50'],
+  ['0012345.', '₹12,345'],
+  ['0.5', '₹0.5'],
+  ['', '-'],
   ['two', '-'],
   [undefined, '-'],
 ])('%s as it is shown', (amount, shown) => expect(shownNumber(amount, '₹')).toBe(shown));
