@@ -1,9 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { giveRights } from '@/backend/testing';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { editQuotation, getQuotations, getWorkOrders } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { navigationRef } from '@/navigation/navigationRef';
+import { getState, getStore } from '@/store';
+import { keepPrices } from '@/store/typedPrices/actions';
 import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 beforeEach(() => void jest.spyOn(console, 'log').mockImplementation());
@@ -29,6 +31,23 @@ async function open(email: string) {
 
 const current = async (projectId: string) =>
   (await getQuotations(projectId)).data?.find(({ quotationName }) => quotationName === 'Loose furniture');
+
+test('prices that were being typed when the system closed the app stand there again', async () => {
+  await open(people.manager);
+  await press('Edit quotation');
+  await type('Price of Sofa, three seats', '71000');
+  const typed = () => Object.values(getState().typedPricesReducer.quotations);
+  await waitFor(() => expect(typed()).toHaveLength(1));
+  const [kept] = typed();
+  await cleanup();
+  // Who leaves gives them up; the system closes an app without a word.
+  expect(typed()).toEqual([]);
+  getStore().dispatch(keepPrices(kept));
+
+  await open(people.manager);
+  expect(screen.getByLabelText('Price of Sofa, three seats')).toHaveDisplayValue('71000');
+  expect(screen.getByText('₹ 249,500.0')).toBeOnTheScreen();
+});
 
 test('a price is corrected and sent to two approvers, and stays typed until it is stored', async () => {
   const projectId = await open(people.manager);

@@ -1,12 +1,15 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { currentOf, getQuotation, getVersions } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
-import { withItemValue } from '@/domain/quotations/totals';
+import { totalsOf, withItemValue } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { listOf, useLatest, useLoaded } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
+import { after } from '@/services/timing';
+import { getState, useAppDispatch } from '@/store';
+import { dropPrices, keepPrices } from '@/store/typedPrices/actions';
 import type { UpdateItemValues } from './components/ItemCard';
-import { withdrawn } from './review';
+import { isEdited, withdrawn } from './review';
 
 type Copies = {
   /** Of the version that was opened. */
@@ -20,10 +23,42 @@ type Copies = {
   editing: boolean;
 };
 
+const edited = (copies: Copies): Copies => ({
+  ...copies,
+  current: withdrawn(copies.current),
+  loaded: withdrawn(copies.loaded),
+  shown: withdrawn(copies.shown),
+  editing: true,
+});
+
+/** Goes on with the prices that were being typed when the app was closed, unless the quotation has changed since. */
+function resumed(copies: Copies): Copies {
+  const kept = getState().typedPricesReducer.quotations[copies.shown._id];
+  if (!kept || kept.updatedTime !== copies.shown.updatedTime) return copies;
+  const { shown, ...others } = edited(copies);
+  const typed = { ...shown, categories: kept.categories };
+  return { ...others, shown: { ...typed, ...totalsOf(typed) } };
+}
+
+/** They are kept once somebody pauses: to store them takes a cheap phone a moment. */
+const PAUSE = 1000;
+
 /** One quotation under review, with its versions and what is typed into it. */
 export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const { boqUid } = quoData;
-  const [copies, setCopies] = useState<Copies>({ current: payload, loaded: payload, shown: quoData, known: quoData, editing: false });
+  const [copies, setCopies] = useState(() =>
+    resumed({ current: payload, loaded: payload, shown: quoData, known: quoData, editing: false }),
+  );
+  const { loaded, shown, editing } = copies;
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (!editing) return undefined;
+    const { _id, categories } = shown;
+    const typed = { _id, updatedTime: loaded.updatedTime, categories };
+    return after(PAUSE, () => void dispatch(isEdited(shown, loaded) ? keepPrices(typed) : dropPrices(_id)));
+  }, [shown]);
+  // Whoever stops editing, or leaves, has shared them or given them up. Closing the app does neither.
+  useEffect(() => (editing ? () => void dispatch(dropPrices(quoData._id)) : undefined), [editing]);
   const versions = useLoaded(boqUid, () => getVersions(boqUid), listOf<QuoData>);
   const ask = useLatest();
 
@@ -54,14 +89,7 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
     updateItemValues,
     reload,
     chooseVersion: (version: QuoData) => setCopies((before) => ({ ...before, loaded: version, shown: version })),
-    startEditing: () =>
-      setCopies((before) => ({
-        ...before,
-        current: withdrawn(before.current),
-        loaded: withdrawn(before.loaded),
-        shown: withdrawn(before.shown),
-        editing: true,
-      })),
+    startEditing: () => setCopies(edited),
     /** Drops what was typed. */
     restore: () => setCopies((before) => ({ ...before, shown: before.loaded, editing: false })),
     /** What was typed is shared now, and waits for an answer. Whoever typed on meanwhile goes on with that. */
