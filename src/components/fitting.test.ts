@@ -4,6 +4,7 @@ test.each([
   ['₹ 120,000,000.00', '₹\u00A0120,000,000.00'],
   ['Total: Rs. -5', 'Total: Rs.\u00A0-5'],
   ['Approval Pending with You', 'Approval Pending with You'],
+  ['15 Dec, 2026', '15 Dec, 2026'],
 ])('an amount stays beside its sign: %s', (text, expected) => expect(together(text)).toBe(expected));
 
 type Case = [string, text: string, width: number, lines: number | undefined, least: number, most: number, scale?: number];

@@ -59,7 +59,11 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
           <Text numberOfLines={lines(2)} style={styles.name}>
             {name}
           </Text>
-          {known?.versionName && <Text style={styles.version}>{known.versionName}</Text>}
+          {known?.versionName && (
+            <Text numberOfLines={1} style={styles.version}>
+              {known.versionName}
+            </Text>
+          )}
         </View>
         {wanted && <ActivityIndicator size={20} color={colors.primary} accessibilityLabel="Opening" style={styles.opening} />}
         <Text style={type.small}>Created at: {formatDate(listed.createdTime, 'DD MMMM, YYYY')}</Text>
@@ -116,6 +120,8 @@ const styles = StyleSheet.create({
   name: { ...type.heading, flexShrink: 1 },
   version: {
     ...type.small,
+    flexShrink: 0,
+    maxWidth: '40%',
     paddingHorizontal: space.s,
     borderWidth: 1,
     borderColor: colors.outline,
