@@ -1,8 +1,9 @@
 import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { giveRights } from '@/backend/testing';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
-import { editQuotation, getQuotations, getWorkOrders } from '@/domain/quotations/requests';
+import { currentOf, editQuotation, getQuotation, getQuotations, getWorkOrders } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
+import { itemsOf, withItemValue } from '@/domain/quotations/totals';
 import { navigationRef } from '@/navigation/navigationRef';
 import { getState, getStore } from '@/store';
 import { keepPrices } from '@/store/typedPrices/actions';
@@ -128,6 +129,28 @@ test('when the work order fails after the decision, the next press goes on from 
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Quotation_Home'));
   await fireEvent.press(await screen.findByRole('tab', { name: 'WO Appoved' }));
   expect(await screen.findByText('₹ 240,500.50')).toBeOnTheScreen();
+});
+
+test('what was typed into an older state of a quotation goes on over the latest prices', async () => {
+  const projectId = await findProject();
+  await openStaffRoute('Quotation_Home', { projectId }, people.manager);
+  const mainWorks = await screen.findByRole('button', { name: /^Interior works/ });
+  await settle();
+  // Shared from another phone.
+  const { boqUid } = (await getQuotations(projectId)).data!.find(({ quotationName }) => quotationName === 'Interior works')!;
+  const { _id, ...stored } = currentOf((await getQuotation(boqUid)).data!)!;
+  const { _uid } = itemsOf(stored.categories).find(({ itemName }) => itemName === 'Floor tiling')!;
+  await editQuotation(_id, 'share', withItemValue(stored, _uid, 'price', '170'));
+
+  const answer = holdNext('/api/main-quotation/get-boq-by-boqUid');
+  await fireEvent.press(mainWorks);
+  await press('Edit quotation');
+  await press('Confirm');
+  await type('Price of Anti-skid tiling', '190');
+  expect(screen.getByLabelText('Price of Floor tiling')).toHaveDisplayValue('165');
+  answer();
+  await waitFor(() => expect(screen.getByLabelText('Price of Floor tiling')).toHaveDisplayValue('170'));
+  expect(screen.getByLabelText('Price of Anti-skid tiling')).toHaveDisplayValue('190');
 });
 
 test('a project’s accounts that were looked at before know a new work order', async () => {

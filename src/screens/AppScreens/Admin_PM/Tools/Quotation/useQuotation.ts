@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { currentOf, getQuotation, getVersions } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
-import { totalsOf, withItemValue } from '@/domain/quotations/totals';
+import { amountsOf, itemsOf, mapItems, totalsOf, withItemValue } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { listOf, useLatest, useLoaded } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
@@ -40,6 +40,17 @@ function resumed(copies: Copies): Copies {
   return { ...others, shown: { ...typed, ...totalsOf(typed) } };
 }
 
+/** What was typed goes on, over what the service holds by now. */
+function rebased({ shown, loaded }: Copies, data: QuoData): QuoData {
+  const before = new Map(itemsOf(loaded.categories).map((item) => [item._uid, amountsOf(item)]));
+  const typed = new Map(itemsOf(shown.categories).flatMap((item) => (amountsOf(item) === before.get(item._uid) ? [] : [[item._uid, item]])));
+  const categories = mapItems(data.categories, (item) => {
+    const { quantity, price, relatedTo } = typed.get(item._uid) ?? item;
+    return { ...item, quantity, price, relatedTo };
+  });
+  return { ...data, categories, ...totalsOf({ ...data, categories }) };
+}
+
 /** They are kept once somebody pauses: to store them takes a cheap phone a moment. */
 const PAUSE = 1000;
 
@@ -66,18 +77,22 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const [executionSeen, setExecutionSeen] = useState(false);
   if (!executionSeen && getQuotationStatus(copies.shown) === 'Approved for Execution') setExecutionSeen(true);
 
-  /** Shows what the service holds now, unless somebody went on from `seen` meanwhile. */
+  /** Shows what the service holds now. Whoever went on from `seen` meanwhile keeps what they typed, or the version they chose. */
   const reload = async (seen: QuoData) => {
     const latest = ask();
     const { data, error } = readAnswer(await getQuotation(boqUid), currentOf);
     if (error) return logFailure('Error while loading a quotation : ', error);
     if (!latest()) return;
-    setCopies((before) => ({
-      ...before,
-      known: data,
-      ...(before.shown === seen && { current: data, loaded: data, shown: data }),
-    }));
+    setCopies((before) => {
+      if (before.shown === seen) return { ...before, current: data, loaded: data, shown: data, known: data };
+      if (before.current._id !== data._id) return { ...before, known: data };
+      if (!before.editing) return { ...before, current: data, known: data };
+      const base = withdrawn(data);
+      return { ...before, current: base, loaded: base, shown: rebased(before, base), known: data };
+    });
   };
+  // The record may be older than it looks: a list shows what it knows until its answer is there.
+  useEffect(() => void reload(quoData), []);
 
   const updateItemValues: UpdateItemValues = (_group, itemUid, field, value, relatedUid) =>
     setCopies((before) => ({ ...before, shown: withItemValue(before.shown, itemUid, field, value, relatedUid) }));
