@@ -142,6 +142,7 @@ test('what was typed into an older state of a quotation goes on over the latest 
   const { _uid } = itemsOf(stored.categories).find(({ itemName }) => itemName === 'Floor tiling')!;
   await editQuotation(_id, 'share', withItemValue(stored, _uid, 'price', '170'));
 
+  holdNext('/api/main-quotation/get-boq-by-boqUid');
   const answer = holdNext('/api/main-quotation/get-boq-by-boqUid');
   await fireEvent.press(mainWorks);
   await press('Edit quotation');

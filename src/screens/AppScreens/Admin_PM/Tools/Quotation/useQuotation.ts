@@ -104,7 +104,11 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
     updateItemValues,
     reload,
     chooseVersion: (version: QuoData) => setCopies((before) => ({ ...before, loaded: version, shown: version })),
-    startEditing: () => setCopies(edited),
+    startEditing() {
+      setCopies(edited);
+      // It may have been open for hours, and all of its prices are shared again.
+      void reload(quoData);
+    },
     /** Drops what was typed. */
     restore: () => setCopies((before) => ({ ...before, shown: before.loaded, editing: false })),
     /** What was typed is shared now, and waits for an answer. Whoever typed on meanwhile goes on with that. */
