@@ -14,7 +14,6 @@ const PERSISTED = [
   'TaskManReducer',
   'chatReducer',
   'minutesReducer',
-  'typedPricesReducer',
 ] as const satisfies (keyof RootState)[];
 
 /** As many other people's slices are kept on a shared device: the storage is small. */

@@ -14,7 +14,6 @@ import { quotationReducer } from './quotation/reducer';
 import { taskManagerReducer } from './taskManager/reducer';
 import { TaskManReducer } from './taskMan/reducer';
 import { timelineReducer } from './timeline/reducer';
-import { typedPricesReducer } from './typedPrices/reducer';
 import { userInfoReducer } from './userInfo/reducer';
 
 export const rootReducer = combineReducers({
@@ -29,7 +28,6 @@ export const rootReducer = combineReducers({
   newFileManagerReducer,
   leadManagementReducer,
   quotationReducer,
-  typedPricesReducer,
   LoaderReducer,
   TaskManReducer,
   chatReducer,

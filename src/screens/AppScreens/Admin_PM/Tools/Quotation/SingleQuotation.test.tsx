@@ -1,13 +1,12 @@
-import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { giveRights } from '@/backend/testing';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
 import { currentOf, editQuotation, getQuotation, getQuotations, getWorkOrders } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { itemsOf, withItemValue } from '@/domain/quotations/totals';
 import { navigationRef } from '@/navigation/navigationRef';
-import { getState, getStore } from '@/store';
-import { keepPrices } from '@/store/typedPrices/actions';
-import { failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { storage } from '@/platform/storage';
+import { failNext, goTo, holdNext, openStaffRoute, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 beforeEach(() => void jest.spyOn(console, 'log').mockImplementation());
 
@@ -33,20 +32,15 @@ async function open(email: string) {
 const current = async (projectId: string) =>
   (await getQuotations(projectId)).data?.find(({ quotationName }) => quotationName === 'Loose furniture');
 
-test('prices that were being typed when the system closed the app stand there again', async () => {
-  await open(people.manager);
+test('prices that were being typed when the system ended the app stand there again', async () => {
+  const projectId = await open(people.manager);
   await press('Edit quotation');
   await type('Price of Sofa, three seats', '71000');
-  const typed = () => Object.values(getState().typedPricesReducer.quotations);
-  await waitFor(() => expect(typed()).toHaveLength(1));
-  const [kept] = typed();
-  await cleanup();
-  // Who leaves gives them up; the system closes an app without a word.
-  expect(typed()).toEqual([]);
-  getStore().dispatch(keepPrices(kept));
-
-  await open(people.manager);
-  expect(screen.getByLabelText('Price of Sofa, three seats')).toHaveDisplayValue('71000');
+  await waitFor(async () => expect(await storage.getItem('unsentForms')).toContain('71000'));
+  await restartApp();
+  await goTo({ screen: 'Quotation_Home', params: { projectId } });
+  await press(new RegExp(`^${NAME}`));
+  expect(await screen.findByLabelText('Price of Sofa, three seats')).toHaveDisplayValue('71000');
   expect(screen.getByText('₹ 249,500.0')).toBeOnTheScreen();
 });
 

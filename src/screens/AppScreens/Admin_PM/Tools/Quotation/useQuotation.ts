@@ -3,11 +3,10 @@ import { currentOf, getQuotation, getVersions } from '@/domain/quotations/reques
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { amountsOf, itemsOf, mapItems, totalsOf, withItemValue } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { listOf, useLatest, useLoaded } from '@/services/loading';
 import { logFailure, readAnswer } from '@/services/requests';
 import { after } from '@/services/timing';
-import { getState, useAppDispatch } from '@/store';
-import { dropPrices, keepPrices } from '@/store/typedPrices/actions';
 import type { UpdateItemValues } from './components/ItemCard';
 import { isEdited, withdrawn } from './review';
 
@@ -23,6 +22,8 @@ type Copies = {
   editing: boolean;
 };
 
+type Typed = Pick<Copies, 'loaded' | 'shown'>;
+
 const edited = (copies: Copies): Copies => ({
   ...copies,
   current: withdrawn(copies.current),
@@ -31,17 +32,8 @@ const edited = (copies: Copies): Copies => ({
   editing: true,
 });
 
-/** Goes on with the prices that were being typed when the app was closed, unless the quotation has changed since. */
-function resumed(copies: Copies): Copies {
-  const kept = getState().typedPricesReducer.quotations[copies.shown._id];
-  if (!kept || kept.updatedTime !== copies.shown.updatedTime) return copies;
-  const { shown, ...others } = edited(copies);
-  const typed = { ...shown, categories: kept.categories };
-  return { ...others, shown: { ...typed, ...totalsOf(typed) } };
-}
-
 /** What was typed goes on, over what the service holds by now. */
-function rebased({ shown, loaded }: Copies, data: QuoData): QuoData {
+function rebased({ shown, loaded }: Typed, data: QuoData): QuoData {
   const before = new Map(itemsOf(loaded.categories).map((item) => [item._uid, amountsOf(item)]));
   const typed = new Map(itemsOf(shown.categories).flatMap((item) => (amountsOf(item) === before.get(item._uid) ? [] : [[item._uid, item]])));
   const categories = mapItems(data.categories, (item) => {
@@ -51,25 +43,19 @@ function rebased({ shown, loaded }: Copies, data: QuoData): QuoData {
   return { ...data, categories, ...totalsOf({ ...data, categories }) };
 }
 
-/** They are kept once somebody pauses: to store them takes a cheap phone a moment. */
+/** To store what was typed takes a cheap phone a moment: it waits until somebody pauses. */
 const PAUSE = 1000;
 
 /** One quotation under review, with its versions and what is typed into it. */
 export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
   const { boqUid } = quoData;
-  const [copies, setCopies] = useState(() =>
-    resumed({ current: payload, loaded: payload, shown: quoData, known: quoData, editing: false }),
-  );
+  const [kept, keep] = useKept<Typed | undefined>(useKeptForm(`quotation ${quoData._id}`), 'typed', undefined);
+  const [copies, setCopies] = useState<Copies>(() => {
+    const opened = { current: payload, loaded: payload, shown: quoData, known: quoData, editing: false };
+    return kept ? { ...edited(opened), ...kept } : opened;
+  });
   const { loaded, shown, editing } = copies;
-  const dispatch = useAppDispatch();
-  useEffect(() => {
-    if (!editing) return undefined;
-    const { _id, categories } = shown;
-    const typed = { _id, updatedTime: loaded.updatedTime, categories };
-    return after(PAUSE, () => void dispatch(isEdited(shown, loaded) ? keepPrices(typed) : dropPrices(_id)));
-  }, [shown]);
-  // Whoever stops editing, or leaves, has shared them or given them up. Closing the app does neither.
-  useEffect(() => (editing ? () => void dispatch(dropPrices(quoData._id)) : undefined), [editing]);
+  useEffect(() => after(PAUSE, () => keep(editing && isEdited(shown, loaded) ? { loaded, shown } : undefined)), [shown, editing]);
   const versions = useLoaded(boqUid, () => getVersions(boqUid), listOf<QuoData>);
   const ask = useLatest();
 
