@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { randomUUID } from 'expo-crypto';
 import type { AnyRecord } from '../records';
 import {
+  type BegunReport,
   CLEAR_DPR_EDITED_TASKS_INFO_ARR,
   CLEAR_SELECTED_MR_ARR_FOR_DPR,
   CREATE_DPR_EDITED_TASKS_INFO_ARR,
@@ -33,3 +34,5 @@ export const setAllUpdatedTasksArr = createAction(
   (payload: DprState['allUpdatedTasksArr']) => ({ payload, meta: { newId: randomUUID() } }),
 );
 export const setMaterialRequestIdsObj = createAction<DprState['materialRequestIdsObj']>('SET_MATERIAL_REQUEST_IDS_OBJ');
+/** Goes on with a report where the app was ended in the middle of it. */
+export const resumeReport = createAction<BegunReport>('RESUME_REPORT');

@@ -6,6 +6,7 @@ import {
   initializeDPRArr,
   initializeDPRMaterialRequestArr,
   initializeDPRTasksArr,
+  resumeReport,
   setAllProjectsForMaterialRequestArr,
   setAllProjectsToUpdateTaskInDprArr,
   setAllUpdatedTasksArr,
@@ -65,5 +66,6 @@ export const dprReducer = createReducer(initial, (builder) => {
     })
     .addCase(setMaterialRequestIdsObj, (state, { payload }) => {
       state.materialRequestIdsObj = payload;
-    });
+    })
+    .addCase(resumeReport, (state, { payload }) => ({ ...state, ...payload }));
 });

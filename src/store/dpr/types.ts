@@ -51,3 +51,9 @@ export type DprState = {
   reportId: string;
   materialRequestIdsObj: { [projectId: string]: string[] };
 };
+
+/** What is in a report that isn't sent yet. */
+export type BegunReport = Pick<
+  DprState,
+  'allProjectsForMaterialRequestArr' | 'allUpdatedTasksArr' | 'reportId' | 'materialRequestIdsObj'
+>;

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { PickStep } from '@/components/reports/PickStep';
 import { getRunningProjects } from '@/domain/reports/requests';
 import type { ReportProject } from '@/domain/reports/types';
@@ -7,8 +7,9 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
-import { setAllProjectsToUpdateTaskInDprArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
+import { setAllProjectsToUpdateTaskInDprArr } from '@/store/dpr/actions';
 import { leavingReport, useIsReportBegun } from './leavingReport';
+import { useKeptReport } from './useKeptReport';
 
 /** A report begins with the projects of the day. */
 export function SelectProjectsToUpdateTasksScreen() {
@@ -17,8 +18,7 @@ export function SelectProjectsToUpdateTasksScreen() {
   const userId = useSignedInUserId();
   const projects = useLoaded(userId, () => getRunningProjects(userId), listOf<ReportProject>);
   const [picked, setPicked] = useState<ReportProject[]>([]);
-  // A report that was left half made, perhaps days ago, isn't part of this one.
-  useEffect(() => void dispatch(setAllUpdatedTasksArr({})), [dispatch]);
+  useKeptReport();
   const leave = useLeaving(useIsReportBegun(), leavingReport);
   return (
     <PickStep

@@ -5,7 +5,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { getState, getStore } from '@/store';
 import { setAllProjectsForMaterialRequestArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
 import type { DprUpdatedTask, ProjectMaterialRequest } from '@/store/dpr/types';
-import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle } from '@/testing/app';
 
 const SAVE = '/api/daily-report/save-report';
 const ASK = '/api/material-request/save-material-request';
@@ -42,7 +42,13 @@ test('the day’s tasks are updated and sent as one report, also when its answer
   await press('Submit');
   expect(await screen.findByText('could not  generate report !!!')).toBeOnTheScreen();
   expect(screen.getByText('Level the terrace floor')).toBeOnTheScreen();
-  await press('Go back');
+
+  // The system ends the app: the day's report goes on, and is still the same one.
+  await restartApp();
+  getStore().dispatch(setAllUpdatedTasksArr({}));
+  await goTo({ screen: 'SelectProjectsToUpdateTasksScreen' });
+  await tick('Iyer Residence');
+  await press('Next');
   await press('Next');
   await press('No , Generate Report');
 
