@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
+import { FittedText } from '@/components/FittedText';
 import { SearchField } from '@/components/fields/SearchField';
 import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
@@ -120,10 +121,10 @@ function VOTableCard({ observation, onPress }: { observation: Observation; onPre
   const look = priorityLook(priority);
   return (
     <Pressable accessibilityRole="button" style={({ pressed }) => [table.row, pressed && table.pressed]} onPress={onPress}>
-      <Text style={[type.body, styles.name]}>{observationName}</Text>
-      <Text style={[type.small, styles.person]}>{utilFunctions.getShortName(useUserName(assignedTo))}</Text>
-      <Text style={[type.small, styles.person]}>{utilFunctions.getShortName(useUserName(assignedBy))}</Text>
-      <Text style={[type.small, styles.priority, { color: look?.color }]}>{look?.name}</Text>
+      <FittedText style={[type.body, styles.name]}>{observationName}</FittedText>
+      <FittedText style={[type.small, styles.person]}>{utilFunctions.getShortName(useUserName(assignedTo))}</FittedText>
+      <FittedText style={[type.small, styles.person]}>{utilFunctions.getShortName(useUserName(assignedBy))}</FittedText>
+      <FittedText style={[type.small, styles.priority, { color: look?.color }]}>{look?.name ?? ''}</FittedText>
     </Pressable>
   );
 }
@@ -134,7 +135,8 @@ const styles = StyleSheet.create({
   chips: { paddingVertical: space.xs },
   name: { flex: 1.6, minWidth: 0 },
   person: { flex: 1 },
-  priority: { width: 48 * writing() },
+  // As wide as "Medium" in the smallest letters that fitted text takes.
+  priority: { width: 48 * Math.min(writing(), 1.45) },
   // The last row can be scrolled out from under the button.
   rows: { paddingBottom: 88 },
   raise: { position: 'absolute', bottom: space.l, alignSelf: 'center', boxShadow: shadow },

@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
+import { FittedText } from '@/components/FittedText';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
+import { lines } from '@/components/writing';
 import { getInventoryItems } from '@/domain/material/requests';
 import type { InventoryItem } from '@/domain/material/types';
 import { plain } from '@/domain/money/decimal';
@@ -39,9 +41,9 @@ function Items({ items }: { items: Loaded<InventoryItem[]> }) {
         <SearchBar2 placeholder="Search material" searchFunction={setTyped} />
       </View>
       <View style={[styles.row, styles.head]}>
-        <Text style={[type.label, styles.name]}>Item</Text>
-        <Text style={[type.label, styles.amount]}>Received</Text>
-        <Text style={[type.label, styles.amount]}>Current Stock</Text>
+        <FittedText style={[type.label, styles.name]}>Item</FittedText>
+        <FittedText style={[type.label, styles.amount]}>Received</FittedText>
+        <FittedText style={[type.label, styles.amount]}>Current Stock</FittedText>
       </View>
       <LoadedList
         list={items}
@@ -55,7 +57,7 @@ function Items({ items }: { items: Loaded<InventoryItem[]> }) {
             style={({ pressed }) => [styles.row, styles.item, pressed && styles.chosen]}
             onPress={() => navigation.navigate('SingleItem', { itemUid })}
           >
-            <Text numberOfLines={2} style={[type.body, styles.name]}>
+            <Text numberOfLines={lines(2)} style={[type.body, styles.name]}>
               {itemsName}
             </Text>
             <Text numberOfLines={1} style={[type.body, styles.amount]}>

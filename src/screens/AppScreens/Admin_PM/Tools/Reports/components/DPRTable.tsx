@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
@@ -23,7 +24,6 @@ type Props = {
   range?: DayRange;
 };
 
-// Large writing breaks a date in two.
 const ROW = 52 * writing();
 
 export function DPRTable({ wanted, option, range }: Props) {
@@ -39,10 +39,10 @@ export function DPRTable({ wanted, option, range }: Props) {
   return (
     <View style={styles.table}>
       <View style={[table.row, table.headings]}>
-        <Text style={[type.small, styles.day]}>Date</Text>
-        <Text style={[type.small, styles.reportee]}>{'Reportee '}</Text>
-        <Text style={[type.small, styles.time]}>Time Upd.</Text>
-        <Text style={[type.small, styles.view]}>View Report</Text>
+        <FittedText style={[type.small, styles.day]}>Date</FittedText>
+        <FittedText style={[type.small, styles.reportee]}>{'Reportee '}</FittedText>
+        <FittedText style={[type.small, styles.time]}>Time Upd.</FittedText>
+        <FittedText style={[type.small, styles.view]}>View Report</FittedText>
       </View>
       <LoadedList
         list={reports}
@@ -56,11 +56,11 @@ export function DPRTable({ wanted, option, range }: Props) {
             style={({ pressed }) => [table.row, styles.row, pressed && table.pressed]}
             onPress={() => navigation.navigate('ViewSingleReport', { reportId: report._id })}
           >
-            <Text style={[type.body, styles.day]}>{dayOf(report)}</Text>
+            <FittedText style={[type.body, styles.day]}>{dayOf(report)}</FittedText>
             <Text numberOfLines={1} style={[type.body, styles.reportee]}>
               {utilFunctions.getShortName(reportee)}
             </Text>
-            <Text style={[type.body, styles.time]}>{reportTime(report)}</Text>
+            <FittedText style={[type.body, styles.time]}>{reportTime(report)}</FittedText>
             <View style={styles.view}>
               <Icon name="file-document-outline" color={colors.primary} />
             </View>
