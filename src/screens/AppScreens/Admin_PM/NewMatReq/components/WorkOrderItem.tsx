@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
 import { CardRows } from '@/components/tasks/list/FoldingCard';
 import { isExhausted, isOnlyItem, type Offer, partBalance, pickedItem } from '@/domain/material/picking';
@@ -53,8 +54,8 @@ function CategotyCardItem({ data: { name, offers }, preOpened, ...choosing }: Gr
           </Text>
           <Text style={type.small}>Item and Desc.</Text>
         </View>
-        <Text style={styles.unit}>UOM</Text>
-        <Text style={styles.quantity}>Total Qty</Text>
+        <FittedText style={styles.unit}>UOM</FittedText>
+        <FittedText style={styles.quantity}>Total Qty</FittedText>
       </Pressable>
       {open && <CardRows rows={offers} drawRow={(offer) => <ItemCard key={offer.item._id} offer={offer} {...choosing} />} />}
     </View>
@@ -99,12 +100,12 @@ function ItemCard({ offer, onSelect, CheckMyId }: Choosing & { offer: Offer }) {
 
 const Amounts = ({ unit, quantity }: { unit?: string; quantity: Amount }) => (
   <>
-    <Text numberOfLines={1} style={styles.unit}>
-      {unit}
-    </Text>
-    <Text numberOfLines={1} style={styles.quantity}>
+    <FittedText numberOfLines={1} style={styles.unit}>
+      {unit ?? ''}
+    </FittedText>
+    <FittedText numberOfLines={1} style={styles.quantity}>
       {plain(quantity)}
-    </Text>
+    </FittedText>
   </>
 );
 

@@ -5,6 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Backdrop } from '@/components/overlay/Backdrop';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
+import { lines } from '@/components/writing';
 import type { IssueListItem } from '@/domain/tasks/types';
 import { noImageLink } from '@/services/upload';
 import { colors, radius, space, tones, type } from '@/theme';
@@ -59,7 +60,7 @@ export function PhotoRow({ link, text, onOpen }: RowProps) {
       onPress={() => onOpen?.({ link: photo, text })}
     >
       <Picture uri={photo} style={styles.photo} />
-      <Text numberOfLines={4} style={styles.description}>
+      <Text numberOfLines={lines(4)} style={styles.description}>
         {text}
       </Text>
     </Pressable>
