@@ -60,6 +60,10 @@ test('an engineer sends a list of photographed points, and shares its report', a
   failNext(STORAGE);
   await photo();
   await press('Try again');
+  await type('What is wrong here', 'Skirting is loose in the hall');
+  await press('Close file');
+  await screen.findByText('Drop this photo?');
+  await press('Cancel');
   await confirmPhoto();
   await press('Add Snag List');
   await type('Description of point 2', 'Tile is cracked');
@@ -88,7 +92,7 @@ test('an engineer sends a list of photographed points, and shares its report', a
     taskType: 'Snaglist',
     assignedToName: 'Harpreet Gill',
     images: [
-      { description: 'Skirting is loose', link: expect.stringMatching(/wall\.jpg$/), isResolved: false },
+      { description: 'Skirting is loose in the hall', link: expect.stringMatching(/wall\.jpg$/), isResolved: false },
       { description: 'Tile is cracked', link: noImageLink },
     ],
   });

@@ -15,6 +15,7 @@ import { useLater } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
 
 const LARGEST = 500_000;
+const LONGEST = 150;
 
 type Props = {
   index: number;
@@ -32,9 +33,20 @@ type Props = {
 export function IssueItemCard({ index, showRemove, data, missing, updateItem, removeItemList, type: kind, onUploading }: Props) {
   const later = useLater();
   const [link, setLink] = useState<string>();
+  /** Under the photo that is looked at; until then the point's own text stands there, however long that is. */
+  const [typed, setTyped] = useState<string>();
+  const description = typed ?? data.description;
   const isSmallEnough = ({ size = 0 }: PickedFile) => {
     if (size >= LARGEST) later(300, () => ErrorAlert('JPEG/PNG allowed. Max size 500Kb'));
     return size < LARGEST;
+  };
+  const closePreview = () => {
+    setLink(undefined);
+    setTyped(undefined);
+  };
+  const dropPhoto = () => {
+    if (description === data.description) return closePreview();
+    askBefore({ title: 'Drop this photo?', text: 'What you typed under it will be lost, too.' }, 'Drop', closePreview);
   };
   const remove = () => {
     if (data.link === '' && data.description === '') return removeItemList(index);
@@ -84,35 +96,25 @@ export function IssueItemCard({ index, showRemove, data, missing, updateItem, re
           <Text style={styles.removeText}>Remove</Text>
         </Pressable>
       )}
-      <FileViewer link={link} onClose={() => setLink(undefined)}>
-        <Preview
-          description={data.description}
-          onSubmit={(description) => {
-            updateItem(index, { link, description });
-            setLink(undefined);
-          }}
-        />
+      <FileViewer link={link} onClose={dropPhoto}>
+        <View style={styles.preview}>
+          <LinesField
+            label="What is wrong here"
+            placeholder="Type Here"
+            maxLength={Math.max(LONGEST, data.description.length)}
+            value={description}
+            onChangeText={setTyped}
+            style={styles.words}
+          />
+          <Button
+            label="Submit"
+            onPress={() => {
+              updateItem(index, { link, description });
+              closePreview();
+            }}
+          />
+        </View>
       </FileViewer>
-    </View>
-  );
-}
-
-const LONGEST = 150;
-
-/** Begins with the point's own text at each opening, however long that is. */
-function Preview({ description, onSubmit }: { description: string; onSubmit: (description: string) => void }) {
-  const [text, setText] = useState(description);
-  return (
-    <View style={styles.preview}>
-      <LinesField
-        label="What is wrong here"
-        placeholder="Type Here"
-        maxLength={Math.max(LONGEST, description.length)}
-        value={text}
-        onChangeText={setText}
-        style={styles.words}
-      />
-      <Button label="Submit" onPress={() => onSubmit(text)} />
     </View>
   );
 }
