@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
@@ -50,7 +51,7 @@ export function SingleItem() {
                 if (filter.part === 'all') void all.reload();
               }}
             >
-              <Text style={[type.label, styles.filterText, selected && styles.selectedText]}>{filter.label}</Text>
+              <FittedText style={[type.label, styles.filterText, selected && styles.selectedText]}>{filter.label}</FittedText>
             </Pressable>
           );
         })}
@@ -107,7 +108,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.field,
   },
   selected: { borderColor: colors.primary },
-  filterText: { color: '#454545' },
+  filterText: { color: '#454545', alignSelf: 'stretch', textAlign: 'center' },
   selectedText: { color: colors.primary },
   head: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: space.l, paddingVertical: space.s },
   list: { gap: space.m, paddingHorizontal: space.l, paddingBottom: space.xl },

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { cell } from '@/components/fields/QuantityField';
 import { lines } from '@/components/writing';
 import { nameParts } from '@/domain/material/inventory';
@@ -47,9 +48,7 @@ export const Figure = ({ label, value }: { label: string; value: Amount }) => (
 
 export const Column = ({ label, children }: { label: string; children: ReactNode }) => (
   <View style={styles.column}>
-    <Text numberOfLines={lines(1)} style={type.small}>
-      {label}
-    </Text>
+    <FittedText style={type.small}>{label}</FittedText>
     {children}
   </View>
 );
@@ -57,7 +56,8 @@ export const Column = ({ label, children }: { label: string; children: ReactNode
 const styles = StyleSheet.create({
   card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
   soft: { color: colors.textSoft },
-  figures: { flexDirection: 'row', gap: space.s },
+  // The fields stand level also where a label takes two lines.
+  figures: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   exceeded: { ...type.small, color: colors.error, textAlign: 'right' },
   column: { flex: 1, minWidth: 0, gap: space.xs },
 });
