@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { alertLater } from '@/components/feedback/snackbar';
 import { Needed } from '@/components/fields/Needed';
 import { CellField, QuantityField } from '@/components/fields/QuantityField';
 import { MaterialLine } from '@/components/material/MaterialLine';
+import { fills } from '@/components/writing';
 import type { UpdateItem } from '@/domain/material/draft';
 import { isAboveZero, limitOfItem, limitOfPart, takes, whole } from '@/domain/material/quantities';
 import type { BomPart, ItemMasterEntry, MaterialPart, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
@@ -24,8 +26,8 @@ type Line<Item> = Row<Item> & { myIndex: number };
 export const Headings = () => (
   <View style={styles.row}>
     <Text style={[type.small, styles.name]}>Material</Text>
-    <Text style={[type.small, styles.narrow]}>Unit</Text>
-    <Text style={[type.small, styles.narrow]}>Quantity</Text>
+    <FittedText style={[type.small, styles.narrow]}>Unit</FittedText>
+    <FittedText style={[type.small, styles.narrow]}>Quantity</FittedText>
   </View>
 );
 
@@ -104,7 +106,7 @@ export function MaterialItem2Bom({ item, itemIndex, myIndex, updateDataOfItem }:
         />
       </View>
       <View style={styles.figures}>
-        <Text style={[type.small, styles.name]}>{` Part Qty: ${plain(copyQuantity)} ${unit}`}</Text>
+        <Text style={[type.small, fills()]}>{` Part Qty: ${plain(copyQuantity)} ${unit}`}</Text>
         <Figure>{`Pending ${pendingQuantity}`}</Figure>
         <Figure>{`Total ${plain(sum([quantity, pendingQuantity]))}`}</Figure>
       </View>

@@ -1,5 +1,6 @@
-import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { SearchPicker } from '@/components/create/SearchPicker';
+import { FittedText } from '@/components/FittedText';
 import { cell } from '@/components/fields/QuantityField';
 import { Icon } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
@@ -27,9 +28,9 @@ export function UnitButton({ unit, onPick, style }: Props) {
         style={[cell.box, styles.button, !onPick && cell.fixed, style]}
         onPress={sheet.open}
       >
-        <Text numberOfLines={1} style={[type.body, styles.text, !unit && styles.none]}>
+        <FittedText numberOfLines={1} style={[type.body, styles.text, !unit && styles.none]}>
           {unit || 'Select'}
-        </Text>
+        </FittedText>
         {onPick && <Icon name="chevron-down" size={16} />}
       </Pressable>
       <Sheet control={sheet} height={432}>

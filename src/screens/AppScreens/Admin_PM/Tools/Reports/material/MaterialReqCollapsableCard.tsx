@@ -10,6 +10,7 @@ import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { FoldingCard } from '@/components/tasks/list/FoldingCard';
+import { fills, wraps } from '@/components/writing';
 import { addLine, changeItem, changeLine, removeLine } from '@/domain/material/draft';
 import { blankReportItem, blankReportLine } from '@/domain/material/reportItems';
 import type { MaterialRequestItem } from '@/domain/material/types';
@@ -50,8 +51,8 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
       onToggle={() => setOpen(!open)}
     >
       <View style={styles.content}>
-        <View style={styles.row}>
-          <View style={styles.fill}>
+        <View style={[styles.row, wraps()]}>
+          <View style={fills()}>
             <Text style={type.small}>ASSIGN TO</Text>
             <FloatingList
               rows={allTeamMembers.data ?? []}
@@ -64,7 +65,7 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
               onPick={({ memberId, memberName }) => onChange(() => ({ assignee: { name: memberName, userId: memberId } }))}
             />
           </View>
-          <View style={styles.fill}>
+          <View style={fills()}>
             <Text style={type.small}>EXPECTED DATE</Text>
             <DayPicker value={dueDate} min="today" onPick={(day) => onChange(() => ({ dueDate: day.toString() }))}>
               {(pick) => (
