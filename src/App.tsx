@@ -16,6 +16,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { Navs } from '@/navigation/Navs';
 import { ClientPortal, StaffApp } from '@/navigation/stacks';
 import { askForNotifications } from '@/platform/localNotification';
+import { keepLatePhoto } from '@/platform/photoLibrary';
 import { listenToPush } from '@/platform/push';
 import { splashShownFor } from '@/platform/splash';
 import { storage } from '@/platform/storage';
@@ -75,6 +76,7 @@ export function App() {
     });
     const endSplash = after(Math.max(SPLASH_TIME - splashShownFor(), 0), () => setSplashOver(true));
     unnoticed(storePushToken());
+    unnoticed(keepLatePhoto());
     const stopListening = listenToPush((message) => unnoticed(showPushMessage(message)));
     return () => {
       endSplash();

@@ -1,3 +1,4 @@
+import { getPendingResultAsync } from 'expo-image-picker';
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
 
 /** Keeps a photo that was just taken among the device's own, whatever becomes of it in the app. */
@@ -9,4 +10,10 @@ export async function keepPhoto(uri: string): Promise<void> {
   } catch (error) {
     console.log('Photo not kept on the device : ', error instanceof Error ? error.message : '');
   }
+}
+
+/** Android may end the app while its camera is open, and hands over the photo at the next start. */
+export async function keepLatePhoto(): Promise<void> {
+  const result = await getPendingResultAsync();
+  if (result && 'assets' in result) for (const { uri } of result.assets ?? []) await keepPhoto(uri);
 }

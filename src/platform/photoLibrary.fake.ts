@@ -1,0 +1,2 @@
+// The fake camera keeps no photos.
+export { keepLatePhoto, keepPhoto } from './photoLibrary.web';
