@@ -6,7 +6,7 @@ import { pressBackKey } from '@/platform/backKey.fake';
 import { device } from '@/platform/download.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { s3 } from '@/services/upload';
-import { failNext, goTo, loseNext, openApp, people, press, signInAs, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openApp, people, press, restartApp, signInAs, type } from '@/testing/app';
 
 const STORAGE = `/storage/${s3.bucket}`;
 const WIRE = 'Copper wire, 1.5 sq mm, 90 m: Light and fan points';
@@ -37,7 +37,7 @@ async function enterDelivery(challanNumber: string) {
 }
 
 test('goods come in with their challan, and the ledger has it', async () => {
-  const { wire } = await openStore();
+  const { projectId, wire } = await openStore();
   const { receivedQuantity, itemUid, orderedQuantity } = await wire();
   await press('Issue, receive or request material');
   await press('Material Received');
@@ -56,6 +56,13 @@ test('goods come in with their challan, and the ledger has it', async () => {
   loseNext('/api/inventory/save-received-items');
   await press('Update');
   expect(await screen.findByText('Try again later')).toBeOnTheScreen();
+  // The system ends the app: what the ledger has by now came from here.
+  await restartApp();
+  await goTo({ screen: 'Project_Home', params: { projectId } });
+  await press('Inventory', 'tab');
+  await press('Issue, receive or request material');
+  await press('Material Received');
+  await screen.findByLabelText(`Received Qty of ${WIRE}`);
   await press('Update');
   await waitFor(() => expect(route()).toBe('Inventory'));
   expect((await wire()).receivedQuantity).toBe(Number(receivedQuantity) + 13);

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
@@ -84,7 +84,7 @@ export function MaterialReceved() {
   });
 
   // After a lost answer the ledger may hold what was sent from here.
-  const cleared = useRef('');
+  const [cleared, setCleared] = useKept(kept, 'cleared', '');
   const [update, updating] = useAction(async () => {
     const fault = faultInReceipt(receipt);
     if (fault) {
@@ -93,10 +93,10 @@ export function MaterialReceved() {
     }
     const delivery = [vendorId, challanNumber, ...entries.map(({ itemUid }) => itemUid)].join();
     const proceed = () => {
-      cleared.current = delivery;
+      setCleared(delivery);
       void store();
     };
-    if (cleared.current === delivery) return proceed();
+    if (cleared === delivery) return proceed();
     const ledgers = await Promise.all(entries.map(async ({ itemUid }) => readAnswer(await getLedger(itemUid, 'received'), listOf<InventoryEntry>)));
     const failed = ledgers.find(({ error }) => error);
     if (failed?.error) return fail(failed.error);
