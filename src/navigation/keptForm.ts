@@ -4,6 +4,8 @@ import { storage } from '@/platform/storage';
 import { latestWrite } from '@/services/latestWrite';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
+import { useWorksOffline } from './offline';
+import { useFocused } from './useFocused';
 
 const RECORD = 'unsentForms';
 
@@ -38,10 +40,12 @@ export async function restoreForms() {
 
 /**
  * The system may end the app at any moment, as while its camera is open. What stands in the fields of this form, those
- * of `useKept`, is there again when it is opened next; until people leave it or it `isSent`.
+ * of `useKept`, is there again when it is opened next; until people leave it or it `isSent`. So people can also write
+ * it where there is no connection, as in a basement, and send it later.
  */
 export function useKeptForm(name: string, isSent = false): string {
   const navigation = useNavigation();
+  useWorksOffline(useFocused());
   const form = `${useSignedInUserId()} ${name}`;
   useEffect(() => navigation.addListener('beforeRemove', () => change(form, undefined)), [navigation, form]);
   useEffect(() => {

@@ -1,8 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getProjectTasks, getTask } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
+import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3 } from '@/services/upload';
 import { failNext, goTo, loseNext, openStaffRoute, people, press, restartApp, type } from '@/testing/app';
@@ -119,7 +120,11 @@ test('a single issue has a note, and leads to the task tab', async () => {
 
 test('an issue is there again after the system ended the app, and counts once', async () => {
   await open();
+  // In a basement people write all the same.
+  await act(async () => setConnection(false));
   await type('Issue Name', 'Gas smells');
+  expect(screen.queryByText('No Internet Connection')).toBeNull();
+  await act(async () => setConnection(true));
   loseNext('/api/timelines2/create-issues');
   await press('Submit');
   await screen.findByText('Server Error! please try later.');
