@@ -9,7 +9,7 @@ import type { StoredFile } from '@/platform/pickedFile';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
-import { pickAndStore, type Storing } from './pickFile';
+import { patient, pickAndStore, type Storing, toStorage } from './pickFile';
 
 type Source = { label: string; icon: IconName; pick: (size: PhotoSize, documents: Wanted) => Promise<PickedFile[]> };
 
@@ -60,7 +60,12 @@ export function UploadPicker({ onStored, onUploading, children, documents = page
   const [pickFrom, uploading] = useAction(async ({ pick }: Source) => {
     // Making a photo smaller takes a while too.
     onUploading?.(true);
-    await pickAndStore(() => pick(size, documents), { ...storing, onStored: (file) => onStored(file.link, file) });
+    await pickAndStore(() => pick(size, documents), {
+      ...storing,
+      // The sheet would keep people from going on.
+      send: patient(storing.send ?? toStorage(storing.keyPrefix), () => sheet.close()),
+      onStored: (file) => onStored(file.link, file),
+    });
     onUploading?.(false);
     if (staysOpen) sheet.close();
   });

@@ -1,5 +1,6 @@
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { systemDialog } from '@/components/overlay/systemDialog';
+import { listenToConnection } from '@/platform/connectivity';
 import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import type { StoredFile } from '@/platform/pickedFile';
 import { logFailure } from '@/services/requests';
@@ -19,6 +20,27 @@ export const toStorage =
 /** Gives the stored file's link. After a failure it can be sent again: a photo just taken may exist nowhere else. */
 export const storeFile = async (file: PickedFile, send = toStorage()): Promise<string | undefined> =>
   (await send(file)) ?? ((await asksAgain()) ? storeFile(file, send) : undefined);
+
+/** For who can go on meanwhile: what a missing connection holds up is sent as soon as the phone has one. */
+export const patient =
+  (send: Send, onWait: () => void): Send =>
+  async (file) =>
+    (await send(file)) ?? ((await waitedForConnection(onWait)) ? patient(send, onWait)(file) : undefined);
+
+/** Resolves once the phone is connected, and tells whether it wasn't. */
+async function waitedForConnection(onWait: () => void) {
+  let waited = false;
+  let stop = () => {};
+  await new Promise<void>((resolve) => {
+    stop = listenToConnection(({ isConnected }) => {
+      if (isConnected !== false) return resolve();
+      waited = true;
+      onWait();
+    });
+  });
+  stop();
+  return waited;
+}
 
 export const asksAgain = () =>
   new Promise<boolean>((answer) =>

@@ -6,7 +6,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3 } from '@/services/upload';
-import { failNext, goTo, loseNext, openStaffRoute, people, press, restartApp, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 
 const STORAGE = `/storage/${s3.bucket}`;
 
@@ -74,7 +74,14 @@ test('an engineer sends a list of photographed points, and shares its report', a
   }
 
   await press('Add Snag List');
+  // Without a connection the photo waits for one, and people go on.
+  await act(async () => setConnection(false));
+  failNext(STORAGE);
   await photo(1, 3);
+  await screen.findByText('Waiting for the upload …');
+  await settle();
+  expect(screen.queryByText('File not uploaded!!')).toBeNull();
+  await act(async () => setConnection(true));
   await confirmPhoto();
 
   // The list is stored, and must not be there twice.
