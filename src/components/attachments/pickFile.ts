@@ -23,7 +23,7 @@ export const storeFile = async (file: PickedFile, send = toStorage()): Promise<s
 
 /** For who can go on meanwhile: what a missing connection holds up is sent as soon as the phone has one. */
 export const patient =
-  (send: Send, onWait: () => void): Send =>
+  (send: Send, onWait = () => {}): Send =>
   async (file) =>
     (await send(file)) ?? ((await waitedForConnection(onWait)) ? patient(send, onWait)(file) : undefined);
 
@@ -93,7 +93,7 @@ export async function pickAndStore(
 }
 
 /** Lets the user pick one file of the device; gives its link. */
-export const pickFile = async () => (await pickAndStore(pickDocument))[0]?.link;
+export const pickFile = async () => (await pickAndStore(pickDocument, { send: patient(toStorage()) }))[0]?.link;
 
 /** What offices send around: older Excel workbooks, PDFs, and CSV, which Android knows by two names. */
 export const officeDocuments = ['application/vnd.ms-excel', 'application/pdf', 'text/csv', 'text/comma-separated-values'];

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { storeFile, toStorage } from '@/components/attachments/pickFile';
+import { patient, storeFile, toStorage } from '@/components/attachments/pickFile';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -17,7 +17,7 @@ const refusal = (message = '') => (message.includes('picking in progress') ? 'co
 async function pickChallan(): Promise<string | undefined> {
   try {
     const [file] = await pickDocument({ types: ['image/*', 'application/pdf'] });
-    return await storeFile(file, toStorage('clientChat/'));
+    return await storeFile(file, patient(toStorage('clientChat/')));
   } catch (error) {
     if (!(error instanceof PickingCancelled)) SweetAlert(refusal((error as Error).message), 'error');
     return undefined;
