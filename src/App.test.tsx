@@ -26,6 +26,7 @@ describe('the first stack', () => {
     ['the client portal', people.client, {}, 'Client_Stack'],
     ['the staff app before the client portal', people.owner, { '@accessTokenClient': 'x' }, 'Admin_PMStack'],
     ['the staff app also with an empty token', people.owner, { '@accessTokenDesigner': '' }, 'Admin_PMStack'],
+    ['the staff app also when the forms kept on the phone are damaged', people.owner, { unsentForms: '{"half' }, 'Admin_PMStack'],
     ['the sign-in when a token has no user', undefined, { '@accessTokenDesigner': 'x' }, 'LoginStack'],
   ])('is %s', async (_, email, keys, stack) => {
     if (email) await signInAs(email);

@@ -30,12 +30,13 @@ function change(form: string, fields: Forms[string]) {
   save(toText);
 }
 
-/** Finds the forms that were open when the app ended. */
+/** Finds the forms that were open when the app ended. Whatever is stored, the app starts. */
 export async function restoreForms() {
-  forms = await storage.getItem(RECORD).then(
-    (text) => fromText(text ?? '{}'),
-    () => ({}),
-  );
+  try {
+    forms = fromText((await storage.getItem(RECORD)) ?? '{}');
+  } catch {
+    forms = {};
+  }
 }
 
 /**
