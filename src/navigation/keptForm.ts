@@ -4,6 +4,7 @@ import { storage } from '@/platform/storage';
 import { latestWrite } from '@/services/latestWrite';
 import { useSaveId } from '@/services/saveId';
 import { useSignedInUserId } from '@/services/signedInUser';
+import { navigationRef } from './navigationRef';
 import { useWorksOffline } from './offline';
 import { useFocused } from './useFocused';
 
@@ -48,7 +49,14 @@ export function useKeptForm(name: string, isSent = false): string {
   const navigation = useNavigation();
   useWorksOffline(useFocused());
   const form = `${useSignedInUserId()} ${name}`;
-  useEffect(() => navigation.addListener('beforeRemove', () => change(form, undefined)), [navigation, form]);
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', ({ data: { action } }) => {
+        // Who was signed out in the middle of it goes on after the next sign-in.
+        if (action.target !== navigationRef.getRootState()?.key) change(form, undefined);
+      }),
+    [navigation, form],
+  );
   useEffect(() => {
     if (isSent) change(form, undefined);
   }, [form, isSent]);

@@ -6,7 +6,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { noImageLink, s3 } from '@/services/upload';
-import { failNext, goTo, loseNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openStaffRoute, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 const STORAGE = `/storage/${s3.bucket}`;
 
@@ -125,13 +125,20 @@ test('a single issue has a note, and leads to the task tab', async () => {
   expect(await raised('Lift is blocked')).toMatchObject({ notes: [{ text: 'Since Monday' }], status: 0 });
 });
 
-test('an issue is there again after the system ended the app, and counts once', async () => {
+test('an issue is there again after a sign-out or the end of the app, and counts once', async () => {
   await open();
   // In a basement people write all the same.
   await act(async () => setConnection(false));
   await type('Issue Name', 'Gas smells');
   expect(screen.queryByText('No Internet Connection')).toBeNull();
   await act(async () => setConnection(true));
+  failNext('/api/timelines2/create-issues', 401);
+  await press('Submit');
+  await press('Sign In');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('addOutsideIssue'));
+  await signInAs(people.engineer);
+  await restartApp();
+  await goTo({ screen: 'addOutsideIssue' });
   loseNext('/api/timelines2/create-issues');
   await press('Submit');
   await screen.findByText('Server Error! please try later.');
