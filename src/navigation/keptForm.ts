@@ -14,20 +14,35 @@ type Forms = Record<string, Record<string, unknown> | undefined>;
 
 /** What stands in the fields, by user and form. */
 let forms: Forms = {};
+/** In these something was entered. Others open as new ones, with the day and the like of then. */
+let begun = new Set<string>();
 const save = latestWrite(storage, RECORD);
 
-/** JSON makes texts of days, and these would stay texts. */
-const toText = () =>
-  JSON.stringify(forms, function (this: Record<string, unknown>, field, value: unknown) {
+function toText() {
+  const kept = Object.fromEntries(Object.entries(forms).filter(([form]) => begun.has(form)));
+  // JSON makes texts of days, and these would stay texts.
+  return JSON.stringify(kept, function (this: Record<string, unknown>, field, value: unknown) {
     return this[field] instanceof Date ? { $day: value } : value;
   });
+}
 const fromText = (text: string) =>
   JSON.parse(text, (_, value: unknown) =>
     typeof value === 'object' && value !== null && '$day' in value ? new Date(value.$day as string) : value,
   ) as Forms;
 
-function change(form: string, fields: Forms[string]) {
-  forms = { ...forms, [form]: fields };
+function forget(form: string) {
+  forms = { ...forms, [form]: undefined };
+  begun.delete(form);
+  save(toText);
+}
+
+function keep(form: string, field: string, value: unknown) {
+  const fields = forms[form] ?? {};
+  const opens = !(field in fields);
+  if (!opens && fields[field] === value) return;
+  forms = { ...forms, [form]: { ...fields, [field]: value } };
+  if (opens) return;
+  begun.add(form);
   save(toText);
 }
 
@@ -38,6 +53,7 @@ export async function restoreForms() {
   } catch {
     forms = {};
   }
+  begun = new Set(Object.keys(forms));
 }
 
 /**
@@ -53,12 +69,12 @@ export function useKeptForm(name: string, isSent = false): string {
     () =>
       navigation.addListener('beforeRemove', ({ data: { action } }) => {
         // Who was signed out in the middle of it goes on after the next sign-in.
-        if (action.target !== navigationRef.getRootState()?.key) change(form, undefined);
+        if (action.target !== navigationRef.getRootState()?.key) forget(form);
       }),
     [navigation, form],
   );
   useEffect(() => {
-    if (isSent) change(form, undefined);
+    if (isSent) forget(form);
   }, [form, isSent]);
   return form;
 }
@@ -66,7 +82,7 @@ export function useKeptForm(name: string, isSent = false): string {
 /** As `useState`, for a field of a `useKeptForm`. */
 export function useKept<Value>(form: string, field: string, initial: Value) {
   const [value, setValue] = useState(() => (forms[form] && field in forms[form] ? (forms[form][field] as Value) : initial));
-  useEffect(() => change(form, { ...forms[form], [field]: value }), [form, field, value]);
+  useEffect(() => keep(form, field, value), [form, field, value]);
   return [value, setValue] as const;
 }
 

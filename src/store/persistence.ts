@@ -13,7 +13,6 @@ const PERSISTED = [
   'LoaderReducer',
   'TaskManReducer',
   'chatReducer',
-  'minutesReducer',
 ] as const satisfies (keyof RootState)[];
 
 /** As many other people's slices are kept on a shared device: the storage is small. */

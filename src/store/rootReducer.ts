@@ -6,7 +6,6 @@ import { fileManagerReducer } from './fileManager/reducer';
 import { homeOwnerDetails } from './homeOwner/reducer';
 import { leadManagementReducer } from './leadManagement/reducer';
 import { LoaderReducer } from './loader/reducer';
-import { minutesReducer } from './minutes/reducer';
 import { newFileManagerReducer } from './newFileManager/reducer';
 import { observationReducer } from './observation/reducer';
 import { PMAppReducer } from './pmApp/reducer';
@@ -31,7 +30,6 @@ export const rootReducer = combineReducers({
   LoaderReducer,
   TaskManReducer,
   chatReducer,
-  minutesReducer,
 });
 
 export type RootState = ReturnType<typeof rootReducer>;

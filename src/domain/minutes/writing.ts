@@ -95,5 +95,7 @@ export function isChanged(now: MomDetails, first: MomDetails): boolean {
   const people = (mom: MomDetails) => mom.shareWith.filter((entry) => !isClientEntry(entry)).map(addressOf).join();
   const { shareWith: _, ...fields } = { typedAddress: '', ...now };
   const before: Record<string, unknown> = { typedAddress: '', ...first };
-  return people(now) !== people(first) || Object.entries(fields).some(([name, value]) => value !== before[name]);
+  // What was kept while the app was closed comes back as a copy.
+  const isOther = (one: unknown, other: unknown) => one !== other && JSON.stringify(one) !== JSON.stringify(other);
+  return people(now) !== people(first) || Object.entries(fields).some(([name, value]) => isOther(value, before[name]));
 }

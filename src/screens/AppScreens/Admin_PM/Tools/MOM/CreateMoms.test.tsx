@@ -4,8 +4,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { setConnection } from '@/platform/connectivity.fake';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { s3 } from '@/services/upload';
-import { getState } from '@/store';
-import { failNext, goTo, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, loseNext, openApp, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 async function openMinutes(params: object = {}) {
   const me = await signInAs(people.manager);
@@ -84,10 +83,8 @@ test('minutes are written without a connection, and are there again after the ap
   await write('Begin at the door');
   expect(screen.queryByText('No Internet Connection')).toBeNull();
   await act(async () => setConnection(true));
-  await waitFor(() => expect(Object.values(getState().minutesReducer.unsaved)).toMatchObject([{ momDetails: { points: 'Begin at the door' } }]));
   const again = async () => {
-    await screen.unmount();
-    await openApp();
+    await restartApp();
     await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId } });
   };
   await again();

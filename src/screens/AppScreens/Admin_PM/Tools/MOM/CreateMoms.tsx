@@ -13,14 +13,12 @@ import type { MomDetails, MomRecord } from '@/domain/minutes/types';
 import { isChanged, missingIn, newMom, refusalOf, reopened, toStore, withTypedAddress } from '@/domain/minutes/writing';
 import { getActiveProjects, getProjectToEdit } from '@/domain/projects/requests';
 import { getProjectPeople } from '@/domain/rfi/requests';
-import { useWorksOffline } from '@/navigation/offline';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useFocused } from '@/navigation/useFocused';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { useAppSelector } from '@/store';
 import { SaveAsDraftDialog, SaveDialog } from './components/SaveDialogs';
@@ -29,7 +27,6 @@ import { CreateMaterial } from './CreateMaterial';
 import { CreateMinutesOfMeeting } from './CreateMinutesOfMeeting';
 import { CreateNotes } from './CreateNotes';
 import type { Project } from './editor';
-import { unsavedMinutes, useKeptMinutes } from './unsaved';
 
 // After a closing dialog.
 const LATER = 1000;
@@ -45,19 +42,21 @@ export function CreateMoms() {
   const { type, cameFrom, draftmom, ...params } = useRoute<RouteProp<StaffRoutes, 'CreateMoms'>>().params;
   const navigation = useNavigation();
   const moveOn = useMoveOn();
-  const saveId = useSaveId();
   const form = useForm();
   const user = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data);
   const isReopened = cameFrom === 'DraftMom' && draftmom !== undefined;
 
-  const [first] = useState(() => (isReopened ? reopened(draftmom) : newMom(type, params.projectId ?? '', user?._id ?? '')));
-  const key = first._id ?? `${type} ${params.projectId ?? ''}`;
-  const [unsaved] = useState(() => unsavedMinutes(key, first));
-  const [momDetails, setMomDetails] = useState<MomDetails>(unsaved?.momDetails ?? first);
-  const [projectName, setProjectName] = useState(params.projectName ?? unsaved?.projectName);
+  const [done, setDone] = useState(false);
+  // A draft that was stored anew meanwhile begins as it is now.
+  const begun = isReopened ? `${draftmom._id} ${draftmom.updatedAt}` : `${type} ${params.projectId ?? ''}`;
+  const kept = useKeptForm(`minutes ${begun}`, done);
+  const saveId = useKeptSaveId(kept);
+  const [untouched] = useState(() => (isReopened ? reopened(draftmom) : newMom(type, params.projectId ?? '', user?._id ?? '')));
+  const [first, setFirst] = useKept(kept, 'first', untouched);
+  const [momDetails, setMomDetails] = useKept<MomDetails>(kept, 'momDetails', first);
+  const [projectName, setProjectName] = useKept(kept, 'projectName', params.projectName);
   const [isUploading, onUploading] = useUploading();
   const [asked, setAsked] = useState<'how' | 'leave'>();
-  const [done, setDone] = useState(false);
 
   const { projectId } = momDetails;
   const ofProject = { atOnce: projectId !== '' };
@@ -75,7 +74,11 @@ export function CreateMoms() {
   const isShared = type !== 'Notes';
   useEffect(() => {
     // Who took the client out before doesn't find them there again.
-    if (isShared && !isReopened && !unsaved && projectId) void getClientDetails(projectId, false);
+    if (isChanged(momDetails, first)) return;
+    // What was kept may have the date of days ago.
+    setFirst(untouched);
+    setMomDetails(untouched);
+    if (isShared && !isReopened && projectId) void getClientDetails(projectId, false);
   }, []);
 
   const selectProject = ({ _id, name }: Project) => {
@@ -84,10 +87,7 @@ export function CreateMoms() {
     if (isShared) void getClientDetails(_id, isClientEntry(momDetails.shareWith[0]));
   };
 
-  // A meeting goes on in the basement, too.
-  useWorksOffline(useFocused());
   const isTyped = !done && (isUploading || isChanged(momDetails, first));
-  const forget = useKeptMinutes(key, isTyped, { momDetails, projectName });
   const whole = withTypedAddress(momDetails, user?.email);
   const [save, isCreatingMom] = useAction(async (isDraft: boolean) => {
     const refusal = refusalOf(whole, isDraft);
@@ -99,7 +99,6 @@ export function CreateMoms() {
     const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom, saveId);
     if (error) return after(LATER, () => notStoredSince('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
-    forget();
     // Nobody hears of a draft that is finished.
     if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);
     moveOn(() => navigation.goBack());
@@ -176,7 +175,6 @@ export function CreateMoms() {
         onClose={() => setAsked(undefined)}
         onDiscard={() => {
           setAsked(undefined);
-          forget();
           goBack();
         }}
         onConfirm={() => void saveFromDialog(true)}
