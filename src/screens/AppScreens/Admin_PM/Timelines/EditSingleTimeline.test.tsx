@@ -6,7 +6,8 @@ import { getTimeline, getTimelines } from '@/domain/timelines/requests';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { signedInUserId } from '@/services/signedInUser';
 import { s3 } from '@/services/upload';
-import { bells, failNext, holdNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { getState } from '@/store';
+import { bells, failNext, goTo, holdNext, openStaffRoute, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 /** Opens the editor of a timeline whose last task has not begun. */
 async function openEditor() {
@@ -17,7 +18,7 @@ async function openEditor() {
   const read = async () => (await getTimeline(timeline._id)).data!.timlineTasks;
   const tasks = await read();
   await openStaffRoute('Single_Timeline', { timeline }, people.manager);
-  return { read, task: tasks.at(-1)! };
+  return { read, timeline, task: tasks.at(-1)! };
 }
 
 test('what is edited waits for "Submit"; what fails stays, and goes with the next one', async () => {
@@ -90,6 +91,22 @@ test('a task and a subtask of it are added at once; leaving with changes asks fi
   expect(await screen.findByText('Curtains')).toBeOnTheScreen();
   expect(screen.queryByText('Submit')).toBeNull();
   expect((await bells('kabir@alderfinch.example')).slice(0, 2)).toEqual(['Meera Nair assigned you “Hem”', 'Meera Nair assigned you “Curtains”']);
+});
+
+test('changes that are not published yet are there again after the system ended the app', async () => {
+  const { read, task, timeline } = await openEditor();
+  await press('Edit timeline');
+  await press(new RegExp(`^${task.taskName!.slice(0, 10)}`));
+  await type('Edit Task Name', 'Handrails');
+  await restartApp();
+  await goTo({ screen: 'Edit_Single_Timeline', params: { timeline } });
+  await press(/^Handrails/);
+  await press('Submit');
+  await waitFor(async () => expect((await read()).at(-1)).toMatchObject({ taskName: 'Handrails' }));
+  await settle();
+  await goTo({ screen: 'Edit_Single_Timeline', params: { timeline } });
+  await screen.findByRole('button', { name: 'Submit' });
+  expect(getState().timelineReducer.editTimelineObj).toEqual({});
 });
 
 test('a file is waited for until it is stored, and goes with the next "Submit"', async () => {

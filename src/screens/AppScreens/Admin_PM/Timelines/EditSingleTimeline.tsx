@@ -21,6 +21,7 @@ import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useTeamMembers } from '@/domain/tasks/useMembers';
 import { keepEdits, readTimelineEditKey } from '@/domain/timelines/edits';
 import { editedItem, editedTasks, publishEdits } from '@/domain/timelines/publishing';
+import { useKept, useKeptForm } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -29,7 +30,8 @@ import { isLate } from '@/services/requests';
 import { useRight } from '@/services/signedInUser';
 import { fetchSingleTimelineDetails, fetchTasks } from '@/services/storeLoaders';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
-import { clearEditTimelineObj, initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
+import { initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
+import type { TimelineEdits } from '@/store/timeline/types';
 import { colors, space, type } from '@/theme';
 import { columns } from './columns';
 import { TaskCard } from './TaskCard';
@@ -97,9 +99,11 @@ export function EditSingleTimeline() {
   );
 }
 
-/** Loads a timeline's tasks into the store, and begins without the edits of an earlier time. */
+/** Loads a timeline's tasks into the store, and begins without the edits of another timeline. */
 function useTimelineTasks(timelineId: string) {
   const dispatch = useAppDispatch();
+  const edits = useAppSelector(({ timelineReducer }) => timelineReducer.editTimelineObj);
+  const [kept, keep] = useKept<TimelineEdits>(useKeptForm(`timeline ${timelineId}`), 'edits', {});
   const [state, setState] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const reload = async () => {
     if (state === 'failed') setState('loading');
@@ -109,9 +113,10 @@ function useTimelineTasks(timelineId: string) {
   };
   useEffect(() => {
     dispatch(initializeSingleTimelineTasksArr([]));
-    dispatch(clearEditTimelineObj());
+    keepEdits(kept);
     void reload();
   }, [timelineId]);
+  useEffect(() => keep(edits), [keep, edits]);
   return { state, reload };
 }
 
