@@ -36,10 +36,10 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
   const [isMessageCopied, setIsMessageCopied] = useState(false);
   const [optionsFor, setOptionsFor] = useState<ChatMessage>();
   const [deleting, setDeleting] = useState<string>();
-  const { isLoaded, messages } = room;
+  const { isCurrent, messages } = room;
 
   const isFocused = useFocused();
-  const isSeen = isLoaded && isFocused;
+  const isSeen = isCurrent && isFocused;
   useEffect(() => {
     if (!isSeen) return undefined;
     const cancel = onceDrawn(() => readRoom(roomId));

@@ -13,12 +13,13 @@ export function useRoom(chat: Chat, roomId: string) {
   // What is written without a connection goes out by itself later.
   useWorksOffline(useFocused());
   const room = chat.roomOf(roomId);
-  const { history, failed } = useSyncExternalStore(room.subscribe, room.get, room.get);
+  const { history, failed, isCurrent = false } = useSyncExternalStore(room.subscribe, room.get, room.get);
   useEffect(() => chat.open(roomId), [chat, roomId]);
   const [asksOlder, setAsksOlder] = useState(false);
   return {
     messages: history?.messages ?? noMessages,
     isLoaded: history !== undefined,
+    isCurrent,
     isWhole: history?.isWhole ?? false,
     failed,
     reload: () => chat.load(roomId),

@@ -33,6 +33,8 @@ type RoomState = {
   /** Told before the history was there, which may have been read earlier. */
   early?: ChatMessage[];
   failed: boolean;
+  /** The history has what was said while the room was closed, or the connection lost. */
+  isCurrent?: boolean;
 };
 
 const PATIENCE = 10_000;
@@ -82,6 +84,7 @@ export function createChat({ onStored, onRefused }: Options) {
     rooms.set(roomId, room);
     return room;
   };
+  const fallBehind = (roomId: string) => roomOf(roomId).set({ ...roomOf(roomId).get(), isCurrent: false });
   const draftOf = (roomId: string) => {
     const draft = drafts.get(roomId) ?? watched(getState().chatReducer.drafts[roomId] ?? noDraft);
     drafts.set(roomId, draft);
@@ -99,7 +102,8 @@ export function createChat({ onStored, onRefused }: Options) {
       room.set({ ...room.get(), failed: true });
     } else {
       const latest = before && history ? withOlder(history, data) : withLatest(history, data);
-      room.set({ history: early ? { ...latest, messages: merge(latest.messages, early) } : latest, failed: false });
+      const isCurrent = before ? room.get().isCurrent : opened.has(roomId);
+      room.set({ history: early ? { ...latest, messages: merge(latest.messages, early) } : latest, failed: false, isCurrent });
     }
   }
 
@@ -116,11 +120,11 @@ export function createChat({ onStored, onRefused }: Options) {
   function told(message: ChatMessage) {
     const room = rooms.get(message.room);
     if (!room) return;
-    const { history, early = [], failed } = room.get();
-    if (history) return room.set({ history: { ...history, messages: merge(history.messages, [message]) }, failed: false });
-    room.set({ early: [...early, message], failed });
+    const { history, early = [], ...state } = room.get();
+    if (history) return room.set({ ...state, history: { ...history, messages: merge(history.messages, [message]) }, failed: false });
+    room.set({ ...state, early: [...early, message] });
     // There is a connection again.
-    if (failed && opened.has(message.room)) void load(message.room);
+    if (state.failed && opened.has(message.room)) void load(message.room);
   }
 
   /** Until it is done the message stays: also a restart of the app in between costs no notice. */
@@ -192,6 +196,7 @@ export function createChat({ onStored, onRefused }: Options) {
   socket.on('disconnect', () => {
     underWay = undefined;
     isReady.set(false);
+    [...opened.keys()].forEach(fallBehind);
   });
   socket.on('error', () => onRefused('room'));
   for (const event of successes) socket.on(event, arrived);
@@ -261,6 +266,7 @@ export function createChat({ onStored, onRefused }: Options) {
         else {
           opened.delete(roomId);
           loadings.delete(roomId);
+          fallBehind(roomId);
           if (isReady.get()) socket.emit('leaveChat', roomId);
         }
         keepDraftOf(roomId);

@@ -9,7 +9,7 @@ import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { receivePush } from '@/platform/push.fake';
 import { s3 } from '@/services/upload';
 import { getState } from '@/store';
-import { delayNext, failNext, leaveAndReturn, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { delayNext, failNext, goTo, leaveAndReturn, openApp, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
 
 const sockets: Socket[] = [];
 afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
@@ -258,6 +258,22 @@ test('what was read counts as read when the app is closed in a chat', async () =
   expect(await unread()).toBe(1);
   await leaveAndReturn();
   await waitFor(async () => expect(await unread()).toBe(0));
+});
+
+test('a message that never came on the screen stays unread, though the room was read before', async () => {
+  const { meera, room } = await openSite();
+  await press('Go back');
+  await settle();
+  const { rooms } = await other(people.designer);
+  await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'Said meanwhile' });
+  const answer = delayNext('/rooms/getAllMessagesOfRoom');
+  await goTo({ screen: 'Single_Chat', params: { project: room } });
+  await screen.findAllByRole('button', { name: 'Message options' });
+  await press('Go back');
+  await settle();
+  answer();
+  await settle();
+  expect((await rooms()).find(({ _id }) => _id === room._id)?.unReadCount).toBe(1);
 });
 
 test('without a connection people write on; elsewhere they read that it is gone', async () => {
