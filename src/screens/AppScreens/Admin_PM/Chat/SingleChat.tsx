@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Attach } from '@/components/chat/Attach';
@@ -24,7 +24,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
 import { shortened } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { onceDrawn, toRead, useLater } from '@/services/timing';
+import { after, onceDrawn, toRead, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 import { AddMembers } from './components/AddMembers';
 import { CreateChannel } from './components/CreateChannel';
@@ -32,6 +32,7 @@ import { CreateChannel } from './components/CreateChannel';
 const NAME = 20;
 const TAB = 15;
 const PATIENCE = 2000;
+const RETRY = 5000;
 const options = ['Add Member', 'Create Channel', 'Channel info'].map((option, index) => ({ option, index }));
 
 const read = ({ project, channels }: Partial<ProjectChat>) => (project && Array.isArray(channels) ? { project, channels } : undefined);
@@ -78,6 +79,11 @@ export function SingleChat() {
   const selectedIndex = Math.max(channels.findIndex(({ _id }) => _id === selected), 0);
   const channel = channels.at(selectedIndex);
   const isRemoved = channel?.removedMembers.some((removed) => removed.userId === userId) ?? false;
+
+  // What shows may lack channels and people by then, and has no button to load them.
+  const isPoor = project !== undefined && chat.failed;
+  const reload = useEffectEvent(() => void chat.reload());
+  useEffect(() => (isPoor ? after(RETRY, reload) : undefined), [isPoor]);
 
   const open = (index: number) => {
     const { _id } = channels[index];

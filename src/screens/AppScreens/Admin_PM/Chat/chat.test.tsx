@@ -276,6 +276,13 @@ test('a message that never came on the screen stays unread, though the room was 
   expect((await rooms()).find(({ _id }) => _id === room._id)?.unReadCount).toBe(1);
 });
 
+test('a chat that opened without its channels gets them soon', async () => {
+  const room = (await (await other(people.manager)).rooms()).find(({ roomName }) => roomName === 'Site')!;
+  failNext('/rooms/get-room-by-projectId');
+  await openStaffRoute('Single_Chat', { project: room }, people.manager);
+  await screen.findByRole('tab', { name: 'Design decision...' });
+});
+
 test('without a connection people write on; elsewhere they read that it is gone', async () => {
   await openSite();
   await act(async () => setConnection(false));
