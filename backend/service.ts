@@ -9,7 +9,7 @@ export const HERE = 'here://services';
 export type Context = {
   database: Database;
   /** Tells open apps of this user something at once; nothing is kept. */
-  push(userId: string, message: { title: string; body: string }): void;
+  push(userId: string, message: { title: string; body: string; roomId?: string }): void;
   /** Sends a mail: printed in the terminal and kept in the outbox file. */
   mail(message: { to: string[]; subject: string; html: string; replyTo?: string }): void;
   /** Ends the open connections of a session that is over. */

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { ChatAttachments, ChatMessage } from '../../src/domain/chat/types.ts';
-import { newId } from '../database.ts';
+import { newId, type Stored } from '../database.ts';
 import { ring } from '../notifications/routes.ts';
 import type { Project } from '../projects/records.ts';
 import { id, line, link, list, text, unread } from '../schemas.ts';
@@ -51,13 +51,13 @@ function store(call: SocketCall, roomId: string, content: Content, sendId: strin
 }
 
 /** Staff's devices tell the others of what their owners write; those of clients know nobody's address. Files ring for nobody. */
-function tellTeam(call: SocketCall, { projectId = '', members }: Room, { sender, fileLink }: Message) {
+function tellTeam(call: SocketCall, { _id: roomId, projectId = '', members }: Room & Stored, { sender, fileLink }: Message) {
   const project = call.database.get<Project>('projects', projectId);
   if (!project || fileLink.length > 0) return;
   const others = members.filter((userId) => userId !== sender);
   const notification = `${call.user.fullName} wrote to ${project.name}`;
   ring(call, { projectId, extraUserIds: others, featureName: 'Chat', notification });
-  for (const userId of others) call.push(userId, { title: project.name, body: notification });
+  for (const userId of others) call.push(userId, { title: project.name, body: notification, roomId });
 }
 
 export const chatEvents = [

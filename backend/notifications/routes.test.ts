@@ -90,9 +90,9 @@ describe('push messages', () => {
     const [asha, arjun] = [await signIn('asha@alderfinch.example'), await signIn('arjun@alderfinch.example')];
     const socket = await open(arjun.token);
     const message = next(socket, 'push');
-    const push = { notification: 'Come to site', receiverIds: [arjun._id], projectName: 'Iyer Residence' };
+    const push = { notification: 'Come to site', receiverIds: [arjun._id], projectName: 'Iyer Residence', roomId: asha._id };
     await as(asha).post('send-service', push, '&type=3');
-    expect(await message).toEqual({ title: 'Iyer Residence', body: 'Come to site' });
+    expect(await message).toEqual({ title: 'Iyer Residence', body: 'Come to site', roomId: push.roomId });
     const end = next(socket, 'disconnect');
     await as(arjun).post('delete-fcm-token');
     await end;

@@ -64,7 +64,7 @@ const message = z.discriminatedUnion('type', [
     projectId: id.optional(),
     receiverId: id.optional(),
   }),
-  z.object({ type: z.literal('3'), notification: text, receiverIds: list(id), projectName: line.optional() }),
+  z.object({ type: z.literal('3'), notification: text, receiverIds: list(id), projectName: line.optional(), roomId: id.optional() }),
 ]);
 
 type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
@@ -101,9 +101,9 @@ export function ringOnce(call: Caller, message: Parameters<typeof ring>[1]) {
   if (!told) ring(call, message);
 }
 
-function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName }: Message<'3'>) {
+function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName, roomId }: Message<'3'>) {
   const title = projectName || companyOf(call.database, call.firm).companyName;
-  for (const id of heardBy(call, receiverIds)) call.push(id, { title, body: notification });
+  for (const id of heardBy(call, receiverIds)) call.push(id, { title, body: notification, roomId });
 }
 
 export const notificationRoutes = [

@@ -9,6 +9,8 @@ import {
 export type PushMessage = {
   /** What the message wants shown; messages that only carry data have none. */
   notification?: { title?: string; body?: string };
+  /** The chat that it tells of. */
+  roomId?: string;
 };
 
 // The app shows a message that arrives while it is open itself.
@@ -32,8 +34,9 @@ export const getDeviceToken = async (): Promise<string> => String((await getDevi
 export function listenToPush(onMessage: (message: PushMessage) => void): () => void {
   const subscription = addNotificationReceivedListener(({ request: { content, trigger } }) => {
     if ((trigger as { type?: string } | null)?.type !== 'push') return;
-    const { title, body } = content;
-    onMessage(title || body ? { notification: { title: title ?? undefined, body: body ?? undefined } } : {});
+    const { title, body, data } = content;
+    const roomId = typeof data?.roomId === 'string' ? data.roomId : undefined;
+    onMessage(title || body ? { notification: { title: title ?? undefined, body: body ?? undefined }, roomId } : {});
   });
   return () => subscription.remove();
 }

@@ -27,7 +27,7 @@ export function listenToPush(onMessage: (message: PushMessage) => void): () => v
     reconnectionDelayMax: 60_000,
     auth: (answer) => answer({ token }),
   });
-  socket.on('push', (notification: PushMessage['notification']) => onMessage({ notification }));
+  socket.on('push', ({ roomId, ...notification }: PushMessage['notification'] & { roomId?: string }) => onMessage({ notification, roomId }));
 
   const follow = () => {
     if (accessToken() === token) return;

@@ -38,8 +38,12 @@ export async function saveFCMToken(userId: string) {
 /** How many messages have arrived while the app was open: something may be new then. */
 export const pushCount = watched(0);
 
-/** A message that arrives while the app is open is shown as the system shows the others. */
-export async function showPushMessage({ notification }: PushMessage) {
+/** The chats that somebody is looking at. */
+export const roomsInSight = new Set<string>();
+
+/** A message that arrives while the app is open is shown as the system shows the others, unless people see it anyway. */
+export async function showPushMessage({ notification, roomId }: PushMessage) {
   pushCount.set(pushCount.get() + 1);
+  if (roomId && roomsInSight.has(roomId)) return;
   if (notification?.body) await showNotification({ title: notification.title || 'Notification', body: notification.body });
 }

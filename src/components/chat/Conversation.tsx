@@ -8,7 +8,6 @@ import type { Chat } from '@/domain/chat/connection';
 import { readRoom } from '@/domain/chat/reading';
 import { getMarginTop, type Reader, REMOVED } from '@/domain/chat/rules';
 import type { ChatMember, ChatMessage } from '@/domain/chat/types';
-import { useFocused } from '@/navigation/useFocused';
 import { onceDrawn } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 import { Composer } from './Composer';
@@ -36,10 +35,8 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
   const [isMessageCopied, setIsMessageCopied] = useState(false);
   const [optionsFor, setOptionsFor] = useState<ChatMessage>();
   const [deleting, setDeleting] = useState<string>();
-  const { isCurrent, messages } = room;
+  const { isSeen, messages } = room;
 
-  const isFocused = useFocused();
-  const isSeen = isCurrent && isFocused;
   useEffect(() => {
     if (!isSeen) return undefined;
     const cancel = onceDrawn(() => readRoom(roomId));

@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
 import type { Chat } from '@/domain/chat/connection';
 import type { ChatMessage } from '@/domain/chat/types';
 import { useWorksOffline } from '@/navigation/offline';
 import { useFocused } from '@/navigation/useFocused';
+import { roomsInSight } from '@/services/pushMessages';
 import { useAppSelector } from '@/store';
 import type { Draft } from '@/store/chat/types';
 
@@ -10,16 +12,30 @@ const noMessages: ChatMessage[] = [];
 
 /** What is said in a room, for as long as it is shown: newest first, and whether the latest load failed. */
 export function useRoom(chat: Chat, roomId: string) {
+  const isFocused = useFocused();
   // What is written without a connection goes out by itself later.
-  useWorksOffline(useFocused());
+  useWorksOffline(isFocused);
   const room = chat.roomOf(roomId);
   const { history, failed, isCurrent = false } = useSyncExternalStore(room.subscribe, room.get, room.get);
   useEffect(() => chat.open(roomId), [chat, roomId]);
+  const isSeen = isCurrent && isFocused;
+  useEffect(() => {
+    if (!isSeen) return undefined;
+    // A browser's tab goes on behind others.
+    const follow = (state?: string | null) => void (state === 'background' ? roomsInSight.delete(roomId) : roomsInSight.add(roomId));
+    follow(AppState.currentState);
+    const app = AppState.addEventListener('change', follow);
+    return () => {
+      app.remove();
+      roomsInSight.delete(roomId);
+    };
+  }, [roomId, isSeen]);
   const [asksOlder, setAsksOlder] = useState(false);
   return {
     messages: history?.messages ?? noMessages,
     isLoaded: history !== undefined,
-    isCurrent,
+    /** On the screen, with all that was said. */
+    isSeen,
     isWhole: history?.isWhole ?? false,
     failed,
     reload: () => chat.load(roomId),

@@ -36,6 +36,7 @@ export async function notifyMessage(message: ChatMessage, saveId: string): Promi
     saveId,
     projectName: room.projectId && room.projectName,
     bellProjectId: room.projectId,
+    roomId: message.room,
     to: { reciever: room.projectId ? { ...these(people), emails: undefined } : these(people), sender: companyReceivers.sender },
     texts({ me: { fullName }, recipients: { companyName } }) {
       const values = { companyName, Sender: fullName, projectName, 'Project Name': projectName };

@@ -23,6 +23,8 @@ export type Notice = {
   types?: number[];
   projectId?: string;
   projectName?: string;
+  /** The chat that a push message tells of. */
+  roomId?: string;
   /** The project that the bell of a company-wide notice leads to. Nobody is looked up for it. */
   bellProjectId?: string;
   /** The main receiver makes it a notice about one item; without one it is company-wide. */
@@ -75,7 +77,7 @@ async function sendEach(mail: EmailNotificationPayload, word: string) {
 
 /** Gives the sending of one template, ready to start. */
 async function ready(notice: Notice, template: NotificationTemplate, known: Known, texts: Texts) {
-  const { featureName, projectId = '', projectName, receiverId, personal, saveId } = notice;
+  const { featureName, projectId = '', projectName, roomId, receiverId, personal, saveId } = notice;
   const { me, recipients } = known;
   const ofItem = receiverId !== undefined;
   const { emails, extraUserIds, receiverIds } = await receiversOf(notice, template, known);
@@ -104,6 +106,7 @@ async function ready(notice: Notice, template: NotificationTemplate, known: Know
     notification: fill(template.notificationString, texts.push),
     receiverIds: withoutRepeats(receiverIds, ofItem),
     projectName,
+    roomId,
   };
   return () => SendPush(push, saveId);
 }

@@ -41,6 +41,8 @@ export type PushNotificationPayload = {
   notification?: string;
   receiverIds: string[];
   projectName?: string;
+  /** The chat in which it was said: whoever has that open needs no banner. */
+  roomId?: string;
 };
 
 /** A bell notification as the services list it. */

@@ -5,6 +5,7 @@ import { staffChat } from '@/components/chat/staffChat';
 import type { ChatMessage, RoomEntry } from '@/domain/chat/types';
 import { device as clipboard } from '@/platform/clipboard.fake';
 import { setConnection } from '@/platform/connectivity.fake';
+import { shown } from '@/platform/localNotification.fake';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { receivePush } from '@/platform/push.fake';
 import { s3 } from '@/services/upload';
@@ -258,6 +259,25 @@ test('what was read counts as read when the app is closed in a chat', async () =
   expect(await unread()).toBe(1);
   await leaveAndReturn();
   await waitFor(async () => expect(await unread()).toBe(0));
+});
+
+test('whoever has a chat in sight gets no banner for it', async () => {
+  const { room } = await openSite();
+  const wrote = (body: string) => act(async () => receivePush({ notification: { title: room.projectName, body }, roomId: room._id }));
+  await waitFor(() => expect(staffChat.isReady.get()).toBe(true));
+  await settle();
+  shown.length = 0;
+  await wrote('Seen');
+  await press('Channel options');
+  await press('Channel info');
+  await screen.findByText(/^Created by/);
+  await wrote('Behind another screen');
+  await press('Go back');
+  await settle();
+  await wrote('Seen again');
+  await press('Go back');
+  await wrote('Left');
+  expect(shown.map(({ body }) => body)).toEqual(['Behind another screen', 'Left']);
 });
 
 test('a message that never came on the screen stays unread, though the room was read before', async () => {
