@@ -121,8 +121,8 @@ export function createChat({ onStored, onRefused }: Options) {
     const room = rooms.get(message.room);
     if (!room) return;
     const { history, early = [], ...state } = room.get();
-    if (history) return room.set({ ...state, history: { ...history, messages: merge(history.messages, [message]) }, failed: false });
-    room.set({ ...state, early: [...early, message] });
+    if (history) room.set({ ...state, history: { ...history, messages: merge(history.messages, [message]) } });
+    else room.set({ ...state, early: [...early, message] });
     // There is a connection again.
     if (state.failed && opened.has(message.room)) void load(message.room);
   }
