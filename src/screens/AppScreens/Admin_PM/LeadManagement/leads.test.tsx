@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { giveRights, outbox } from '@/backend/testing';
 import { companyDetails } from '@/companyDetails';
-import { addComment, deleteLead, editLead, getLeadsData } from '@/domain/leads/requests';
+import { addComment, deleteLead, editLead, getLeadsData, postCall } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { opened } from '@/platform/openAddress.fake';
@@ -83,6 +83,16 @@ test('a first call counts once, though its answer was lost, and the list shows i
   expect(await screen.findByText('Lead Successfully Updated')).toBeOnTheScreen();
   await waitFor(() => expect(route()).toBe('Leads_Home'));
   expect(await named('Nisha Thomas')).toMatchObject({ _id, leadStatus: 3, leadUpdates: [{ text: 'Likes wood', callLeadStatus: 3 }] });
+});
+
+test('who opens a lead that somebody else has just called sees so, and what was said', async () => {
+  await signInAs(people.owner);
+  const listed = await named('Aarav Bansal');
+  const entry = { isEmailSend: false, callLeadStatus: 3, updateDate: '2026-12-24', updateTime: '3:45:12 PM', text: 'Wants a quiet kitchen' } as const;
+  await act(() => postCall(listed._id, 3, entry, 'the first call'));
+  await openStaffRoute('Single_Lead', { data: listed });
+  await press('View Remark');
+  expect(await screen.findByText('Wants a quiet kitchen')).toBeOnTheScreen();
 });
 
 test('a reference mail goes out before the status; when that fails, it can be sent again without another mail', async () => {

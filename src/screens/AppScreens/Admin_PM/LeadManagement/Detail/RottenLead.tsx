@@ -30,7 +30,8 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
     return name ? { name, index } : [];
   });
   const stored = data.leadStatus ?? 2;
-  const [position, setPosition] = useState<LeadStatus | undefined>(stored);
+  const [picked, setPosition] = useState<LeadStatus>();
+  const position = picked ?? stored;
   const [showsRemarks, setShowsRemarks] = useState(false);
   const commentSheet = useSheet();
   const { selectedFilterTab: key, statusCode } = call;

@@ -40,9 +40,10 @@ export function SingleLead() {
   const rights = useLeadRights();
   const saveId = useSaveId();
 
-  // What others do meanwhile must not exchange the form that somebody fills in.
-  const [status] = useState(listed.leadStatus);
   const [call, setCall] = useState(() => newCall(new Date()));
+  // Nobody calls twice what somebody else has just called; but that must not exchange the form that one fills in.
+  const [status, setStatus] = useState(listed.leadStatus);
+  if (status !== lead.leadStatus && !call.selectedFilterTab) setStatus(lead.leadStatus);
   const [isPosted, setIsPosted] = useState(false);
   const referenceSheet = useSheet();
   const success = useSheet();
