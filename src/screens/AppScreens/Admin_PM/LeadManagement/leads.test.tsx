@@ -95,6 +95,17 @@ test('who opens a lead that somebody else has just called sees so, and what was 
   expect(await screen.findByText('Wants a quiet kitchen')).toBeOnTheScreen();
 });
 
+test('a lead that was deleted meanwhile says so, to who opens it and to who writes about a call', async () => {
+  const lead = await openLead('Pooja Hegde Shetty');
+  await press('No Response', 'tab');
+  await act(() => deleteLead(lead._id));
+  await press('Update');
+  await press('No');
+  expect(await screen.findByText('Somebody has deleted this lead')).toBeOnTheScreen();
+  await openStaffRoute('Single_Lead', { data: lead });
+  expect(await screen.findByText('This lead is no longer there')).toBeOnTheScreen();
+});
+
 test('a reference mail goes out before the status; when that fails, it can be sent again without another mail', async () => {
   const { email, leadUpdates } = await openLead('Swati Kamath');
   await press('Not Interested', 'tab');

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
+import { EmptyState } from '@/components/lists/ListStates';
 import { ThreeDotMenu } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
@@ -11,7 +12,7 @@ import { TopTabs } from '@/components/TopTabs';
 import { isHuge } from '@/components/writing';
 import { entryOf, hasMinutes, newCall } from '@/domain/leads/calls';
 import { notifyLeadCalled } from '@/domain/leads/notices';
-import { editLead, getLead, postCall } from '@/domain/leads/requests';
+import { editLead, findLead, LEAD_GONE, postCall } from '@/domain/leads/requests';
 import { isOstavel, labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { useLeadRights } from '@/domain/leads/useLeadRights';
@@ -21,7 +22,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
+import { isOvertaken, logFailure } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { space, tones, type } from '@/theme';
@@ -34,7 +35,7 @@ import { Overview } from './Overview';
 export function SingleLead() {
   const navigation = useStaffNavigation();
   const { data: listed, compDetails } = useRoute<RouteProp<StaffRoutes, 'Single_Lead'>>().params;
-  const loaded = useLoaded(listed._id, () => getLead(listed._id), (found: LeadRecord) => found, { atOnce: false });
+  const loaded = useLoaded(listed._id, () => findLead(listed._id), (found: LeadRecord | null) => found, { atOnce: false });
   useReloadOnFocus(loaded);
   const lead = loaded.data ?? listed;
   const rights = useLeadRights();
@@ -53,7 +54,7 @@ export function SingleLead() {
     const { statusCode, reasonForNotInterested } = call;
     if (!statusCode) return void alertLater(100, "Please Give Today's Call Remark!!!", 'error');
     const { error } = await postCall(lead._id, statusCode, entryOf(call), saveId);
-    if (error) return notStored("Error while updating a lead's status : ", error, 'Error!!! Try Later!');
+    if (error) return notStored("Error while updating a lead's status : ", error, isOvertaken(error) ? LEAD_GONE : 'Error!!! Try Later!');
     setIsPosted(true);
     if (statusCode === 5 && reasonForNotInterested) {
       const reason = await editLead(lead._id, { reasonForNotInterested });
@@ -86,6 +87,14 @@ export function SingleLead() {
   ];
   const label = labelOf('call', status);
   const { projectId } = lead;
+  // What somebody writes about a call stays before them.
+  if (loaded.data === null && !call.selectedFilterTab) {
+    return (
+      <Screen title={listed.name} oneLine>
+        <EmptyState icon="account-star" title="This lead is no longer there" text={`${LEAD_GONE}.`} />
+      </Screen>
+    );
+  }
   return (
     <Screen
       title={`${lead.firstName ?? ''} ${lead.lastName ?? ''}`.trim()}

@@ -12,7 +12,7 @@ import { whyEmpty } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { notifyLeadSaved } from '@/domain/leads/notices';
-import { addLead, editLead, getLeadSources, getSourceNames } from '@/domain/leads/requests';
+import { addLead, editLead, getLeadSources, getSourceNames, LEAD_GONE } from '@/domain/leads/requests';
 import { isOstavel } from '@/domain/leads/statuses';
 import { useLeadRights } from '@/domain/leads/useLeadRights';
 import type { TeamMemberOption } from '@/domain/tasks/types';
@@ -23,7 +23,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { usePageVisited } from '@/services/analytics';
 import { isValidNumber, typedAmount, validateEmail } from '@/services/inputChecks';
 import { listInData, useAction, useLoaded } from '@/services/loading';
-import { type RequestFailure, hadArrived } from '@/services/requests';
+import { type RequestFailure, hadArrived, isOvertaken } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { changesOf, choices, type Draft, draftOf } from './draft';
@@ -36,7 +36,7 @@ function tellNotSaved(error: RequestFailure) {
   const { responseType } = (error.response?.data ?? {}) as { responseType?: string };
   if (responseType) ErrorAlert('Email Already Registered');
   else if (hadArrived(error)) notStored('Error while saving a lead : ', error);
-  else after(100, () => ErrorAlert('Error !!! Try Later!'));
+  else after(100, () => ErrorAlert(isOvertaken(error) ? LEAD_GONE : 'Error !!! Try Later!'));
 }
 
 /** Adds a lead, or edits who they are and what they asked for. */
