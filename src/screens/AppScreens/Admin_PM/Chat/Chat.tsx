@@ -18,6 +18,7 @@ import { usePageVisited } from '@/services/analytics';
 import { listOf, useLoaded } from '@/services/loading';
 import { pushCount } from '@/services/pushMessages';
 import { holds } from '@/services/textFilter';
+import { useAppSelector } from '@/store';
 import { colors, space, type } from '@/theme';
 import { NewPersonalChatRbSheet } from './components/NewPersonalChatRbSheet';
 import { ProjectCard } from './components/ProjectCard';
@@ -39,6 +40,9 @@ export function Chat() {
   const hear = useEffectEvent(follow);
   useReturn(follow);
   useEffect(() => pushCount.subscribe(() => hear()), []);
+  // What one wrote in a room arrives when one has left it, if the connection is slow.
+  const waiting = useAppSelector(({ chatReducer }) => chatReducer.unsent.filter(({ stored }) => !stored).length);
+  useEffect(() => (waiting > 0 ? () => hear() : undefined), [waiting]);
   useFocusEffect(() => {
     setOnlyUnread(false);
     setTyped(undefined);

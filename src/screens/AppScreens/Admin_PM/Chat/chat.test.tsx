@@ -236,6 +236,9 @@ test('the tab counts what another device has read, and its list shows what arriv
   await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'And this' });
   await act(async () => receivePush({ notification: { body: 'Meera Nair wrote' } }));
   await screen.findByText('Meera Nair: And this');
+  // Written in the room, which somebody has left before it went out.
+  await act(() => staffChat.send('newMessage', { roomId: room._id, text: 'On my way' }));
+  await screen.findByText('Kabir Sethi: On my way');
 });
 
 test('another channel opens over the same connection', async () => {
