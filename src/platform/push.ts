@@ -33,9 +33,11 @@ export const getDeviceToken = async (): Promise<string> => String((await getDevi
 /** Tells of each message that arrives while the app is open. */
 export function listenToPush(onMessage: (message: PushMessage) => void): () => void {
   const subscription = addNotificationReceivedListener(({ request: { content, trigger } }) => {
-    if ((trigger as { type?: string } | null)?.type !== 'push') return;
-    const { title, body, data } = content;
-    const roomId = typeof data?.roomId === 'string' ? data.roomId : undefined;
+    const push = trigger as { type?: string; payload?: object } | null;
+    if (push?.type !== 'push') return;
+    const { title, body } = content;
+    // iPhones have what goes with a message in the one place, Android in the other.
+    const { roomId } = { ...content.data, ...push.payload } as Pick<PushMessage, 'roomId'>;
     onMessage(title || body ? { notification: { title: title ?? undefined, body: body ?? undefined }, roomId } : {});
   });
   return () => subscription.remove();
