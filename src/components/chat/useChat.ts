@@ -17,7 +17,17 @@ export function useRoom(chat: Chat, roomId: string) {
   useWorksOffline(isFocused);
   const room = chat.roomOf(roomId);
   const { history, failed, isCurrent = false } = useSyncExternalStore(room.subscribe, room.get, room.get);
-  useEffect(() => chat.open(roomId), [chat, roomId]);
+  useEffect(() => {
+    const close = chat.open(roomId);
+    // The system may end it there.
+    const app = AppState.addEventListener('change', (state) => {
+      if (state === 'background') chat.keepDrafts();
+    });
+    return () => {
+      app.remove();
+      close();
+    };
+  }, [chat, roomId]);
   const isSeen = isCurrent && isFocused;
   useEffect(() => {
     if (!isSeen) return undefined;

@@ -276,6 +276,8 @@ export function createChat({ onStored, onRefused }: Options) {
     },
     roomOf,
     draftOf,
+    /** What is being written stays through a restart. */
+    keepDrafts,
     load,
     loadOlder(roomId: string) {
       const { history } = roomOf(roomId).get();

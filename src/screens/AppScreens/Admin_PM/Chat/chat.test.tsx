@@ -253,14 +253,16 @@ test('another channel opens over the same connection', async () => {
   expect(breaks).not.toHaveBeenCalled();
 });
 
-test('what was read counts as read when the app is closed in a chat', async () => {
+test('what was read counts as read when the app is closed in a chat, and what was written stays', async () => {
   const { meera, room } = await openSite();
   const { rooms } = await other(people.designer);
   const unread = async () => (await rooms()).find(({ _id }) => _id === room._id)?.unReadCount;
   await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'Read before closing' });
   await screen.findByText('Read before closing');
   expect(await unread()).toBe(1);
+  await type('Write Something', 'Half a sent');
   await leaveAndReturn();
+  expect(getState().chatReducer.drafts[room._id]).toMatchObject({ text: 'Half a sent' });
   await waitFor(async () => expect(await unread()).toBe(0));
 });
 
