@@ -100,7 +100,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
   }
   if (rights.canAssign) options.push({ label: 'Delete Lead', act: deletion.ask });
 
-  const openLeadProject = useOpenLeadProject(featuresList);
+  const [openLeadProject, opening] = useOpenLeadProject(featuresList);
   const onPress = (lead: LeadRecord) => {
     if (isPicking) return pick(lead);
     if (lead.isProjectCreated && lead.projectId) return openLeadProject(lead.projectId);
@@ -148,6 +148,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
           <LeadsDetailCard
             data={lead}
             currencySymbol={compDetails?.currencySymbol}
+            opening={lead.projectId === opening}
             picked={isPicking ? picked.some(({ _id }) => _id === lead._id) : undefined}
             options={options}
             onPress={onPress}
@@ -182,11 +183,13 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
   );
 }
 
-/** Opens the project that was made from a lead. */
-function useOpenLeadProject(featuresList?: string[]) {
+/** Opens the project that was made from a lead; says which one is on the way. */
+function useOpenLeadProject(featuresList?: string[]): [open: (projectId: string) => void, opening: string | undefined] {
+  const [asked, setAsked] = useState<string>();
   const openProject = useOpenProject();
   const moveOn = useMoveOn();
-  const [open] = useAction(async (projectId: string) => {
+  const [open, isRunning] = useAction(async (projectId: string) => {
+    setAsked(projectId);
     const [project, features] = await Promise.all([getProject(projectId), featuresList ?? getFeaturesList()]);
     const keys = Array.isArray(features) ? features : listInData<string>(features.data);
     if (project.error || !keys) {
@@ -205,7 +208,7 @@ function useOpenLeadProject(featuresList?: string[]) {
       }),
     );
   });
-  return (projectId: string) => void open(projectId);
+  return [(projectId) => void open(projectId), isRunning ? asked : undefined];
 }
 
 const styles = StyleSheet.create({

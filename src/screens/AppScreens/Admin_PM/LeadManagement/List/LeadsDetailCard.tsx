@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Fact } from '@/components/Fact';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
@@ -18,6 +18,8 @@ type Props = {
   currencySymbol?: string;
   /** Leads are being picked to be assigned: whether this one is. */
   picked?: boolean;
+  /** Its project is on the way. */
+  opening: boolean;
   options: MenuOption[];
   /** Opens the lead, or the project that was made from it. */
   onPress: (lead: LeadRecord) => void;
@@ -28,7 +30,7 @@ type Props = {
 };
 
 /** One lead: who it is, where it stands, and the ways to reach it. */
-export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ...presses }: Props) {
+export function LeadsDetailCard({ data, currencySymbol = '', picked, opening, options, ...presses }: Props) {
   const { firstName = '', lastName = '', budget, address = '', leadStatus, leadSource } = data;
   const name = `${firstName} ${lastName}`.trim().toUpperCase();
   const last = data.leadUpdates?.at(-1);
@@ -65,6 +67,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, options, ..
                 </Text>
               </View>
             </View>
+            {opening && <ActivityIndicator size={20} color={colors.primary} accessibilityLabel="Opening" />}
             {isOpen && picked !== undefined && (
               <View style={styles.corner}>
                 <Icon name={picked ? 'check-circle' : 'checkbox-blank-circle-outline'} color={picked ? colors.primary : colors.outline} />
