@@ -6,7 +6,7 @@ import type { LeadRecord } from '@/domain/leads/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { opened } from '@/platform/openAddress.fake';
 import { signedInUserId } from '@/services/signedInUser';
-import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, signInAs, type } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
 const route = () => navigationRef.getCurrentRoute()?.name;
 const subjects = () => outbox().map(({ subject }) => subject);
@@ -102,8 +102,26 @@ test('a lead that was deleted meanwhile says so, to who opens it and to who writ
   await press('Update');
   await press('No');
   expect(await screen.findByText('Somebody has deleted this lead')).toBeOnTheScreen();
-  await openStaffRoute('Single_Lead', { data: lead });
+  await press('Go back');
+  await press('Leave');
+  await goTo({ screen: 'Single_Lead', params: { data: lead } });
   expect(await screen.findByText('This lead is no longer there')).toBeOnTheScreen();
+});
+
+test('what was written of a call, and of a new lead, is there after the system ended the app', async () => {
+  const lead = await openLead('Rahul Khanna');
+  await press('Interested', 'tab');
+  await type('Minutes of Call', 'Wants a quiet');
+  await restartApp();
+  await goTo({ screen: 'Single_Lead', params: { data: lead } });
+  expect(await screen.findByLabelText('Minutes of Call')).toHaveDisplayValue('Wants a quiet');
+
+  const form = { screen: 'Add_Lead', params: { addNewLead: true } } as const;
+  await goTo(form);
+  await type('FIRST NAME*', 'Maya');
+  await restartApp();
+  await goTo(form);
+  expect(await screen.findByLabelText('FIRST NAME*')).toHaveDisplayValue('Maya');
 });
 
 test('a reference mail goes out before the status; when that fails, it can be sent again without another mail', async () => {

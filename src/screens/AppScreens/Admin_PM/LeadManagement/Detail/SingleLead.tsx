@@ -16,6 +16,7 @@ import { editLead, findLead, LEAD_GONE, postCall } from '@/domain/leads/requests
 import { isOstavel, labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { useLeadRights } from '@/domain/leads/useLeadRights';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { leadTabs } from '@/navigation/leadTabs';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -23,7 +24,6 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useAction, useLoaded } from '@/services/loading';
 import { isOvertaken, logFailure } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { space, tones, type } from '@/theme';
 import { SendMailSheet } from '../components/SendMail';
@@ -39,13 +39,16 @@ export function SingleLead() {
   useReloadOnFocus(loaded);
   const lead = loaded.data ?? listed;
   const rights = useLeadRights();
-  const saveId = useSaveId();
 
-  const [call, setCall] = useState(() => newCall(new Date()));
+  const [isPosted, setIsPosted] = useState(false);
+  // Written between calls, with the phone's own app in front.
+  const kept = useKeptForm(`call of ${listed._id}`, isPosted);
+  const saveId = useKeptSaveId(kept);
+  const [blank] = useState(() => newCall(new Date()));
+  const [call, setCall] = useKept(kept, 'call', blank);
   // Nobody calls twice what somebody else has just called; but that must not exchange the form that one fills in.
   const [status, setStatus] = useState(listed.leadStatus);
   if (status !== lead.leadStatus && !call.selectedFilterTab) setStatus(lead.leadStatus);
-  const [isPosted, setIsPosted] = useState(false);
   const referenceSheet = useSheet();
   const success = useSheet();
   const deletion = useDeleteLead({ next: () => navigation.goBack() });

@@ -17,6 +17,7 @@ import { isOstavel } from '@/domain/leads/statuses';
 import { useLeadRights } from '@/domain/leads/useLeadRights';
 import type { TeamMemberOption } from '@/domain/tasks/types';
 import { useFirmMembers } from '@/domain/tasks/useMembers';
+import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -24,7 +25,6 @@ import { usePageVisited } from '@/services/analytics';
 import { isValidNumber, typedAmount, validateEmail } from '@/services/inputChecks';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { type RequestFailure, hadArrived, isOvertaken } from '@/services/requests';
-import { useSaveId } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { changesOf, choices, type Draft, draftOf } from './draft';
 
@@ -46,7 +46,10 @@ export function AddLeads() {
   const lead = addNewLead || Array.isArray(leadDetails) ? undefined : leadDetails;
   const { canAssign } = useLeadRights();
   const form = useForm();
-  const saveId = useSaveId();
+  const [isSaved, setIsSaved] = useState(false);
+  // What others have changed since must not be changed back.
+  const kept = useKeptForm(`lead ${lead?._id ?? ''} ${lead?.updatedAt ?? ''}`, isSaved);
+  const saveId = useKeptSaveId(kept);
   const success = useSheet();
   usePageVisited('Add-Lead');
 
@@ -54,9 +57,8 @@ export function AddLeads() {
   const sources = useLoaded('sources', getLeadSources, listInData<{ leadSource: string }>);
   const names = useLoaded('names', getSourceNames, listInData<{ sourceName: string }>);
 
-  const [draft, setDraft] = useState(() => draftOf(lead));
-  const [assignee, setAssignee] = useState<TeamMemberOption>();
-  const [isSaved, setIsSaved] = useState(false);
+  const [draft, setDraft] = useKept(kept, 'draft', draftOf(lead));
+  const [assignee, setAssignee] = useKept<TeamMemberOption | undefined>(kept, 'assignee', undefined);
   const changes = changesOf(draft, lead);
   const isChanged = Object.keys(changes).length > 0;
   const change = (changed: Partial<Draft>) => setDraft((before) => ({ ...before, ...changed }));
