@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { lines, wraps, writing } from '@/components/writing';
+import { isHuge, lines, wraps, writing } from '@/components/writing';
 import { entryTime, summaryOf } from '@/domain/chat/rules';
 import type { ListedRoom } from '@/domain/chat/types';
 import { formatDate } from '@/services/dates';
@@ -22,7 +22,7 @@ export function ProjectCard({ project: room, onPress }: Props) {
   const line = isItPersonalChat ? text : `${senderName}: ${shortened(text, TEXT)}`;
   const time = createdAt ? entryTime(createdAt) : isItPersonalChat ? '' : formatDate(room.createdAt, 'DD/MM/YYYY');
   return (
-    <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+    <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, wraps(), pressed && styles.pressed]} onPress={onPress}>
       {isItPersonalChat ? (
         <Picture uri={room.memberImage} placeholder={<Icon name="account" color={colors.onSelected} />} style={styles.picture} />
       ) : (
@@ -37,7 +37,7 @@ export function ProjectCard({ project: room, onPress }: Props) {
           </Text>
           {/* Several channels of one project would look the same. */}
           {!isItPersonalChat && room.roomName && (
-            <Text numberOfLines={1} style={styles.channel}>
+            <Text numberOfLines={1} style={[styles.channel, writing() > 1 && styles.wide]}>
               {room.roomName}
             </Text>
           )}
@@ -46,7 +46,7 @@ export function ProjectCard({ project: room, onPress }: Props) {
           {createdAt ? line : ' '}
         </Text>
       </View>
-      <View style={styles.end}>
+      <View style={[styles.end, isHuge() && styles.under]}>
         <Text style={type.small}>{time}</Text>
         <View style={{ height: BADGE * writing() }}>
           {unReadCount > 0 && (
@@ -64,7 +64,7 @@ const SIZE = 44;
 const BADGE = 20;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 72, paddingHorizontal: space.l, paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, minHeight: 72, paddingHorizontal: space.l, paddingVertical: space.xs, borderBottomWidth: 1, borderColor: colors.line },
   pressed: { backgroundColor: colors.surface },
   picture: { width: SIZE, height: SIZE, borderRadius: SIZE / 2, backgroundColor: colors.selected },
   sign: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.primaryLight },
@@ -72,9 +72,11 @@ const styles = StyleSheet.create({
   names: { flexDirection: 'row', alignItems: 'baseline', columnGap: space.s },
   title: { ...type.heading, flexShrink: 1 },
   channel: { ...type.small, flexShrink: 0, maxWidth: '50%', color: colors.textFaint },
+  wide: { maxWidth: '100%' },
   line: { ...type.body, color: colors.textSoft },
   unread: { fontFamily: fonts.medium, color: colors.text },
   end: { alignItems: 'flex-end', gap: space.xs },
+  under: { flexDirection: 'row', justifyContent: 'flex-end', width: '100%' },
   badge: {
     ...type.small,
     minWidth: BADGE,
