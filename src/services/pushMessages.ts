@@ -38,12 +38,13 @@ export async function saveFCMToken(userId: string) {
 /** How many messages have arrived while the app was open: something may be new then. */
 export const pushCount = watched(0);
 
-/** The chats that somebody is looking at. */
-export const roomsInSight = new Set<string>();
+/** The chats that somebody is looking at, and what brings the latest messages there. */
+export const roomsInSight = new Map<string, () => void>();
 
 /** A message that arrives while the app is open is shown as the system shows the others, unless people see it anyway. */
 export async function showPushMessage({ notification, roomId }: PushMessage) {
   pushCount.set(pushCount.get() + 1);
-  if (roomId && roomsInSight.has(roomId)) return;
+  const catchUp = roomsInSight.get(roomId ?? '');
+  if (catchUp) return catchUp();
   if (notification?.body) await showNotification({ title: notification.title || 'Notification', body: notification.body });
 }

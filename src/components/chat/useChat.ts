@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 import type { Chat } from '@/domain/chat/connection';
 import type { ChatMessage } from '@/domain/chat/types';
+import { useReturn } from '@/navigation/useArrival';
 import { useWorksOffline } from '@/navigation/offline';
 import { useFocused } from '@/navigation/useFocused';
 import { roomsInSight } from '@/services/pushMessages';
@@ -32,14 +33,18 @@ export function useRoom(chat: Chat, roomId: string) {
   useEffect(() => {
     if (!isSeen) return undefined;
     // A browser's tab goes on behind others.
-    const follow = (state?: string | null) => void (state === 'background' ? roomsInSight.delete(roomId) : roomsInSight.add(roomId));
+    const follow = (state?: string | null) => {
+      if (state === 'background') roomsInSight.delete(roomId);
+      else roomsInSight.set(roomId, () => chat.catchUp(roomId));
+    };
     follow(AppState.currentState);
     const app = AppState.addEventListener('change', follow);
     return () => {
       app.remove();
       roomsInSight.delete(roomId);
     };
-  }, [roomId, isSeen]);
+  }, [chat, roomId, isSeen]);
+  useReturn(() => chat.catchUp(roomId));
   const [asksOlder, setAsksOlder] = useState(false);
   return {
     messages: history?.messages ?? noMessages,

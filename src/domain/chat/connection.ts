@@ -109,9 +109,9 @@ export function createChat({ onStored, onRefused }: Options) {
 
   /** Whoever has just come in may have missed what was said on the way. */
   async function join(roomId: string, loading?: Promise<void>) {
-    const newest = await socket.emitWithAck('joinChat', roomId).catch(() => undefined);
+    const newest = await socket.timeout(PATIENCE).emitWithAck('joinChat', roomId).catch(() => undefined);
     // The connection is gone again; the next one begins anew.
-    if (newest === undefined) return;
+    if (newest === undefined && !isReady.get()) return;
     await loading;
     const { history, failed } = roomOf(roomId).get();
     if (!loading || failed || (history?.messages[0]?._id ?? null) !== newest) await load(roomId);
@@ -279,6 +279,10 @@ export function createChat({ onStored, onRefused }: Options) {
     /** What is being written stays through a restart. */
     keepDrafts,
     load,
+    /** For when something was said that may not have come in: a connection can be dead long before anybody notices. */
+    catchUp(roomId: string) {
+      if (isReady.get()) void join(roomId, Promise.resolve());
+    },
     loadOlder(roomId: string) {
       const { history } = roomOf(roomId).get();
       return history && !history.isWhole ? load(roomId, history.messages.at(-1)?._id) : Promise.resolve();

@@ -267,12 +267,17 @@ test('what was read counts as read when the app is closed in a chat, and what wa
 });
 
 test('whoever has a chat in sight gets no banner for it', async () => {
-  const { room } = await openSite();
+  const { meera, room } = await openSite();
   const wrote = (body: string) => act(async () => receivePush({ notification: { title: room.projectName, body }, roomId: room._id }));
   await waitFor(() => expect(staffChat.isReady.get()).toBe(true));
   await settle();
   shown.length = 0;
+  // It hears nothing more, as with a dead connection.
+  staffChat.emit('leaveChat', room._id);
+  await settle();
+  await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'Look here' });
   await wrote('Seen');
+  await screen.findByText('Look here');
   await press('Channel options');
   await press('Channel info');
   await screen.findByText(/^Created by/);
