@@ -38,6 +38,7 @@ type RoomState = {
 };
 
 const PATIENCE = 10_000;
+const LATELY = 3000;
 /** In characters. The services end a connection that brings more, and it would be sent again and again. */
 const LONGEST = 300_000;
 const successes = ['newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful'] as const;
@@ -76,6 +77,8 @@ export function createChat({ onStored, onRefused }: Options) {
   /** Of what was sent since the app has started: who waits for it. */
   const outcomes = new Map<string, (hasArrived: boolean) => void>();
   let underWay: string | undefined;
+  /** When a message came in last. */
+  let heardAt = 0;
   let token: string | undefined;
   let running = false;
 
@@ -118,6 +121,7 @@ export function createChat({ onStored, onRefused }: Options) {
   }
 
   function told(message: ChatMessage) {
+    heardAt = Date.now();
     const room = rooms.get(message.room);
     if (!room) return;
     const { history, early = [], ...state } = room.get();
@@ -281,7 +285,8 @@ export function createChat({ onStored, onRefused }: Options) {
     load,
     /** For when something was said that may not have come in: a connection can be dead long before anybody notices. */
     catchUp(roomId: string) {
-      if (isReady.get()) void join(roomId, Promise.resolve());
+      const loading = Date.now() - heardAt < LATELY ? Promise.resolve() : load(roomId);
+      if (isReady.get()) void join(roomId, loading);
     },
     loadOlder(roomId: string) {
       const { history } = roomOf(roomId).get();
