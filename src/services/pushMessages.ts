@@ -35,7 +35,7 @@ export async function saveFCMToken(userId: string) {
   if (token) await sendToken(userId, token);
 }
 
-/** How many messages have arrived while the app was open: something may be new then. */
+/** How many messages have arrived while the app was open, but those that people see anyway: something may be new then. */
 export const pushCount = watched(0);
 
 /** The chats that somebody is looking at, and what brings the latest messages there. */
@@ -43,8 +43,8 @@ export const roomsInSight = new Map<string, () => void>();
 
 /** A message that arrives while the app is open is shown as the system shows the others, unless people see it anyway. */
 export async function showPushMessage({ notification, roomId }: PushMessage) {
-  pushCount.set(pushCount.get() + 1);
   const catchUp = roomsInSight.get(roomId ?? '');
   if (catchUp) return catchUp();
+  pushCount.set(pushCount.get() + 1);
   if (notification?.body) await showNotification({ title: notification.title || 'Notification', body: notification.body });
 }

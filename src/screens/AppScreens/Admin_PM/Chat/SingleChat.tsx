@@ -20,9 +20,11 @@ import type { ProjectChat } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useReturn } from '@/navigation/useArrival';
+import { useFocused } from '@/navigation/useFocused';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
 import { shortened } from '@/services/names';
+import { pushCount } from '@/services/pushMessages';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { after, onceDrawn, toRead, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
@@ -84,6 +86,10 @@ export function SingleChat() {
   const isPoor = project !== undefined && chat.failed;
   const reload = useEffectEvent(() => void chat.reload());
   useEffect(() => (isPoor ? after(RETRY, reload) : undefined), [isPoor]);
+  // Somebody may have opened a channel here, or taken in more people.
+  const isFocused = useFocused();
+  const hear = useEffectEvent(() => void (isFocused && chat.reload()));
+  useEffect(() => pushCount.subscribe(() => hear()), []);
 
   const open = (index: number) => {
     const { _id } = channels[index];

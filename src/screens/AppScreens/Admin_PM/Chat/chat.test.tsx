@@ -306,11 +306,19 @@ test('a message that never came on the screen stays unread, though the room was 
   expect((await rooms()).find(({ _id }) => _id === room._id)?.unReadCount).toBe(1);
 });
 
-test('a chat that opened without its channels gets them soon', async () => {
-  const room = (await (await other(people.manager)).rooms()).find(({ roomName }) => roomName === 'Site')!;
+test('a chat that opened without its channels gets them soon, and others’ new ones with their notice', async () => {
+  const { _id, rooms } = await other(people.manager);
+  const room = (await rooms()).find(({ roomName }) => roomName === 'Site')!;
   failNext('/rooms/get-room-by-projectId');
   await openStaffRoute('Single_Chat', { project: room }, people.manager);
   await screen.findByRole('tab', { name: 'Design decision...' });
+
+  const kabir = await other(people.designer);
+  const { projectId, projectName } = room;
+  const painters = { projectId, projectName, roomName: 'Painters', description: '', members: [_id, kabir._id] };
+  await ask('/rooms/createRoom?type=1', { token: kabir.token, saveId: 'painters', body: painters });
+  await act(async () => receivePush({ notification: { body: 'Kabir Sethi opened a channel' } }));
+  await screen.findByRole('tab', { name: 'Painters' });
 });
 
 test('without a connection people write on; elsewhere they read that it is gone', async () => {
