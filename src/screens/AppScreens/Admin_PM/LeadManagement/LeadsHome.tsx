@@ -148,7 +148,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
           <LeadsDetailCard
             data={lead}
             currencySymbol={compDetails?.currencySymbol}
-            opening={lead.projectId === opening}
+            opening={opening !== undefined && lead.projectId === opening}
             picked={isPicking ? picked.some(({ _id }) => _id === lead._id) : undefined}
             options={options}
             onPress={onPress}
