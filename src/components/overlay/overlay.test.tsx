@@ -31,6 +31,7 @@ function Screen() {
       <Sheet control={first}>
         <Text>first</Text>
         <Text onPress={() => setDialog(true)}>open dialog</Text>
+        <Text onPress={first.close}>done</Text>
       </Sheet>
       <SidePanel control={menu}>
         <Text>menu</Text>
@@ -94,6 +95,12 @@ test('the next step follows the closing of a sheet', async () => {
 
   first.close(next);
   expect(next).toHaveBeenCalledTimes(2);
+});
+
+test('a sheet can be closed by a press itself', async () => {
+  await act(async () => first.open());
+  await fireEvent.press(screen.getByText('done'), { nativeEvent: {} });
+  await waitFor(() => expect(shown()).toEqual([]));
 });
 
 test('a sheet opened again while it closes comes back', async () => {

@@ -5,8 +5,8 @@ type Phase = 'closed' | 'open' | 'closing';
 /** Drives one sheet. It stays the same object, so that any callback can hold it. */
 export type SheetControl = {
   open(): void;
-  /** `then` follows the closing; it runs at once when the sheet wasn't open. */
-  close(then?: () => void): void;
+  /** `then` follows the closing; it runs at once when the sheet wasn't open. A press that closes it hands over its event. */
+  close(then?: (() => void) | object): void;
   /** For the sheet itself. */
   phase(): Phase;
   closed(): void;
@@ -23,7 +23,8 @@ export function createSheetControl(): SheetControl {
       if (phase() === 'closing') next.push(control.open);
       else change('open');
     },
-    close(then) {
+    close(given) {
+      const then = typeof given === 'function' ? (given as () => void) : undefined;
       if (phase() === 'closed') return then?.();
       if (then) next.push(then);
       if (phase() === 'open') change('closing');
