@@ -5,10 +5,10 @@ import PagerView from 'react-native-pager-view';
 import { TopTabs } from './TopTabs';
 
 const tab = (name: string) => ({ name, draw: () => <Text>{`the ${name}`}</Text> });
-const open = () =>
+const open = (initial?: string) =>
   render(
     <NavigationContainer>
-      <TopTabs lazy tabs={[tab('Details'), tab('Logs')]} />
+      <TopTabs lazy initial={initial} tabs={[tab('Details'), tab('Logs')]} />
     </NavigationContainer>,
   );
 
@@ -18,6 +18,15 @@ test('a lazy tab starts with its first visit', async () => {
   expect(screen.queryByText('the Logs')).toBeNull();
   await fireEvent.press(screen.getByRole('tab', { name: 'Logs' }));
   expect(await screen.findByText('the Logs')).toBeOnTheScreen();
+});
+
+test.each([
+  ['Logs', 'the Logs'],
+  ['', 'the Details'],
+  ['Gone', 'the Details'],
+])('begins with the tab "%s" where there is one', async (initial, shown) => {
+  await open(initial);
+  expect(screen.getByText(shown)).toBeOnTheScreen();
 });
 
 test('a tab pressed while the pages still move is where they go', async () => {

@@ -41,7 +41,9 @@ type Props = {
 
 /** Screens side by side under a row of tabs. Each is a route of its own, with its own focus. */
 export function TopTabs({ tabs, initial, scrollable = false, lazy = false, hidesForKeyboard = false, onChange, look }: Props) {
-  const shown = useRef(Math.max(0, tabs.findIndex(({ name }) => name === initial)));
+  // A notice may name a tab that isn't there.
+  const first = Math.max(0, tabs.findIndex(({ name }) => name === initial));
+  const shown = useRef(first);
   // Their state changes also when a tab comes to the others.
   const tell = ({ data }: { data: { state: State } }) => {
     const { index } = data.state;
@@ -52,7 +54,7 @@ export function TopTabs({ tabs, initial, scrollable = false, lazy = false, hides
   return (
     <Tabs.Navigator
       backBehavior="none"
-      initialRouteName={initial}
+      initialRouteName={tabs[first].name}
       screenListeners={{ state: tell }}
       bar={{ scrollable, look }}
       hidesForKeyboard={hidesForKeyboard}
