@@ -2,6 +2,7 @@ import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FailedState } from '@/components/lists/ListStates';
 import { colors } from '@/theme';
+import { forgetUndrawn } from './keptForm';
 
 type State = { failed: boolean };
 
@@ -10,6 +11,8 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
   override state: State = { failed: false };
 
   static getDerivedStateFromError = (): State => ({ failed: true });
+
+  override componentDidCatch = forgetUndrawn;
 
   override render() {
     if (!this.state.failed) return this.props.children;

@@ -16,6 +16,8 @@ type Forms = Record<string, Record<string, unknown> | undefined>;
 let forms: Forms = {};
 /** In these something was entered. Others open as new ones, with the day and the like of then. */
 let begun = new Set<string>();
+/** What was kept of these is read, and not on the screen yet. */
+const opening = new Set<string>();
 const save = latestWrite(storage, RECORD);
 
 function toText() {
@@ -33,7 +35,18 @@ const fromText = (text: string) =>
 function forget(form: string) {
   forms = { ...forms, [form]: undefined };
   begun.delete(form);
+  opening.delete(form);
   save(toText);
+}
+
+/** After a screen could not be drawn: perhaps an older version of the app kept its form, which now opens as a new one. */
+export const forgetUndrawn = () => opening.forEach(forget);
+
+function read<Value>(form: string, field: string, initial: Value): Value {
+  const fields = forms[form];
+  if (!fields || !(field in fields)) return initial;
+  opening.add(form);
+  return fields[field] as Value;
 }
 
 function keep(form: string, field: string, value: unknown) {
@@ -81,8 +94,11 @@ export function useKeptForm(name: string, isSent = false): string {
 
 /** As `useState`, for a field of a `useKeptForm`. */
 export function useKept<Value>(form: string, field: string, initial: Value) {
-  const [value, setValue] = useState(() => (forms[form] && field in forms[form] ? (forms[form][field] as Value) : initial));
-  useEffect(() => keep(form, field, value), [form, field, value]);
+  const [value, setValue] = useState(() => read(form, field, initial));
+  useEffect(() => {
+    opening.delete(form);
+    keep(form, field, value);
+  }, [form, field, value]);
   return [value, setValue] as const;
 }
 
