@@ -8,7 +8,7 @@ import {
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
 import { fileSize } from './fileSize';
-import { keepPhoto } from './photoLibrary';
+import { keepPhoto, markCamera } from './photoLibrary';
 import { type PickedFile, PickingCancelled } from './pickedFile';
 
 export { type PickedFile, PickingCancelled } from './pickedFile';
@@ -49,7 +49,8 @@ export const askForCamera = async () => (await requestCameraPermissionsAsync()).
  * and small enough to send from a site. Rejects with `PickingCancelled` when no photo is taken.
  */
 export async function takePhoto(size: PhotoSize = {}): Promise<PickedFile[]> {
-  const result = await launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back });
+  await markCamera(true);
+  const result = await launchCameraAsync({ mediaTypes: ['images'], cameraType: CameraType.back }).finally(() => markCamera(false));
   if (!result.canceled) void keepPhoto(result.assets[0].uri);
   return picked(result, size);
 }

@@ -1,2 +1,2 @@
 // The fake camera keeps no photos.
-export { keepLatePhoto, keepPhoto } from './photoLibrary.web';
+export { keepLatePhoto, keepPhoto, markCamera } from './photoLibrary.web';

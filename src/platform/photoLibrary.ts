@@ -1,5 +1,8 @@
 import { getPendingResultAsync } from 'expo-image-picker';
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
+import { storage } from './storage';
+
+const CAMERA = 'cameraIsOpen';
 
 /** Keeps a photo that was just taken among the device's own, whatever becomes of it in the app. */
 export async function keepPhoto(uri: string): Promise<void> {
@@ -12,8 +15,15 @@ export async function keepPhoto(uri: string): Promise<void> {
   }
 }
 
+/** Said before the camera opens and after it has closed. */
+export const markCamera = (isOpen: boolean) =>
+  (isOpen ? storage.setItem(CAMERA, 'yes') : storage.removeItem(CAMERA)).catch(() => undefined);
+
 /** Android may end the app while its camera is open, and hands over the photo at the next start. */
 export async function keepLatePhoto(): Promise<void> {
+  const isNew = (await storage.getItem(CAMERA)) !== null;
+  await markCamera(false);
   const result = await getPendingResultAsync();
-  if (result && 'assets' in result) for (const { uri } of result.assets ?? []) await keepPhoto(uri);
+  // It does so with what was chosen in the gallery, too, which has that already.
+  if (isNew && result && 'assets' in result) for (const { uri } of result.assets ?? []) await keepPhoto(uri);
 }
