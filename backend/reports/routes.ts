@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { DprProjectTasks, DprReport, SingleReport, TaskOfReport } from '../../src/domain/reports/types.ts';
 import { daysLate, groupInProject, nameOf, percentOf } from '../../src/domain/tasks/standing.ts';
 import type { TaskRecord } from '../../src/domain/tasks/types.ts';
+import { amountAt, amountText } from '../../src/domain/tasks/work.ts';
 import { livingProjects } from '../access.ts';
 import { id, list, text } from '../schemas.ts';
 import { checkSelf, own, route } from '../service.ts';
@@ -46,7 +47,7 @@ export const reportRoutes = [
             // Some kinds call it otherwise.
             taskName: nameOf(task),
             delayCount: Math.max(0, daysLate(task) || 0),
-            totalWorkDone: ((Number(task.uomTotalWork) || 0) * percentOf(task)) / 100,
+            totalWorkDone: Number(amountText(amountAt(Number(task.uomTotalWork) || 0, percentOf(task)))),
           }));
         return {
           _id,

@@ -52,6 +52,7 @@ test.each<[total: number, saved: number, to: number, today: string, left: string
   // Sent as it was calculated, shown as people write it.
   [120, 0, 11, '13.2', '106.8', '13.2/120 mt'],
   [7, 0, 17, '1.1900000000000002', '5.81', '1.19/7 mt'],
+  [6, 17, 100, '5', '0', '6/6 mt'],
 ])('the slider on %d at %d%%, moved to %d%%', (total, saved, to, today, left, done) => {
   const report = reportSlid(work(total, saved), to);
   expect(report).toEqual({ progress: to, workDoneToday: today });

@@ -35,11 +35,6 @@ export type WorkReport = {
 
 export const nothingDone = ({ saved }: Work): WorkReport => ({ progress: saved, workDoneToday: 0 });
 
-export const reportSlid = ({ total, saved }: Work, progress: number): WorkReport => ({
-  progress,
-  workDoneToday: String((total / 100) * (progress - saved)),
-});
-
 const percentIn = (total: number, amount: number) => Math.round((amount / total) * 100);
 
 /**
@@ -51,6 +46,11 @@ export function amountAt(total: number, percent: number): number {
   const whole = Math.round(amount);
   return total < 100 && percentIn(total, whole) === percent ? whole : amount;
 }
+
+export const reportSlid = ({ total, saved }: Work, progress: number): WorkReport => ({
+  progress,
+  workDoneToday: String(amountAt(total, progress) - amountAt(total, saved)),
+});
 
 export const workLeft = (work: Work, { workDoneToday }: WorkReport = nothingDone(work)) =>
   work.total - amountAt(work.total, work.saved) - Number(workDoneToday);
