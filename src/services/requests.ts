@@ -104,6 +104,10 @@ export const isLate = ({ response }: RequestFailure) => response?.status === 409
 /** Whether somebody else was faster: what should be changed has moved on, or is gone. */
 export const isOvertaken = (error: RequestFailure) => isLate(error) || error.response?.status === 404;
 
+/** The answer to who asks for one record; nothing once somebody has deleted it. */
+export const orGone = <T>(answer: RequestResult<T>): RequestResult<T | null> =>
+  answer.error && isOvertaken(answer.error) ? { data: null, status: 404, headers: {} } : answer;
+
 /** Whether a corrected save was refused since the first one had arrived, though its answer was lost, and is in use. */
 export const hadArrived = ({ response }: RequestFailure) => response?.status === 412;
 

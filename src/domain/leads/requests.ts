@@ -1,6 +1,6 @@
 import { listInData, listOf } from '@/services/loading';
 import { get, post } from '@/services/operations';
-import { type RequestResult, isLate, isOvertaken, readAnswer } from '@/services/requests';
+import { type RequestResult, isLate, orGone, readAnswer } from '@/services/requests';
 import { me } from '@/services/signedInUser';
 import type { CallEntry, CommentEntry, LeadFields, LeadRecord, LeadStatus } from './types';
 
@@ -24,10 +24,7 @@ export const getLead = async (_id: string): Promise<RequestResult<LeadRecord>> =
   readAnswer(await get('/user/get-specific-leads', { _id }), ({ data }) => (data._id ? data : undefined));
 
 /** The same; nothing once somebody has deleted it. */
-export async function findLead(_id: string): Promise<RequestResult<LeadRecord | null>> {
-  const answer = await getLead(_id);
-  return answer.error && isOvertaken(answer.error) ? { data: null, status: 404, headers: {} } : answer;
-}
+export const findLead = async (_id: string) => orGone(await getLead(_id));
 
 export const LEAD_GONE = 'Somebody has deleted this lead';
 

@@ -7,23 +7,17 @@ import type { FolderEntry } from '@/domain/files/types';
 import type { FilesRoutes } from '@/navigation/routes';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
-import { isOvertaken, type RequestResult } from '@/services/requests';
+import { orGone } from '@/services/requests';
 import { colors } from '@/theme';
 import { FilesHeader } from './components/FilesHeader';
 import { FolderContent } from './components/FolderContent';
-
-/** Nothing once somebody has archived the folder. */
-async function getContent(folderId: string, projectId: string): Promise<RequestResult<FolderEntry[] | null>> {
-  const answer = await getAllFileFolders(folderId, projectId);
-  return answer.error && isOvertaken(answer.error) ? { data: null, status: 404, headers: {} } : answer;
-}
 
 /** One folder. Its level says what it can hold, and where the folders in it open. */
 export function InsideFolderScreen() {
   const { projectId, item } = useRoute<RouteProp<FilesRoutes, 'Inside Folder'>>().params;
   const content = useLoaded(
     item._id,
-    () => getContent(item._id, projectId),
+    async () => orGone(await getAllFileFolders(item._id, projectId)),
     (body: FolderEntry[] | null) => body && listOf(body),
     { atOnce: false },
   );
