@@ -5,6 +5,7 @@ import { addComment, deleteLead, editLead, getLeadsData, postCall } from '@/doma
 import type { LeadRecord } from '@/domain/leads/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { opened } from '@/platform/openAddress.fake';
+import { storage } from '@/platform/storage';
 import { signedInUserId } from '@/services/signedInUser';
 import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
@@ -109,12 +110,21 @@ test('a lead that was deleted meanwhile says so, to who opens it and to who writ
 });
 
 test('what was written of a call, and of a new lead, is there after the system ended the app', async () => {
-  const lead = await openLead('Rahul Khanna');
+  const lead = await openLead('Tanvi Gokhale');
   await press('Interested', 'tab');
   await type('Minutes of Call', 'Wants a quiet');
+  const followUp = () => screen.getByRole('button', { name: /^To follow up on/ }).props.accessibilityLabel;
+  const proposed = followUp();
+  const chosen = screen.getAllByText('Interested').length;
+  // Days ago.
+  await waitFor(async () => expect(await storage.getItem('unsentForms')).toContain('quiet'));
+  const written = (await storage.getItem('unsentForms')) ?? '';
+  await storage.setItem('unsentForms', written.replaceAll(/"\$day":"[^"]+"/g, '"$day":"2026-03-04T09:00:00.000Z"'));
   await restartApp();
   await goTo({ screen: 'Single_Lead', params: { data: lead } });
   expect(await screen.findByLabelText('Minutes of Call')).toHaveDisplayValue('Wants a quiet');
+  expect(followUp()).toBe(proposed);
+  expect(screen.getAllByText('Interested')).toHaveLength(chosen);
 
   const form = { screen: 'Add_Lead', params: { addNewLead: true } } as const;
   await goTo(form);

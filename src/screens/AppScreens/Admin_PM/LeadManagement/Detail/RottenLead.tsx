@@ -30,11 +30,12 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
     return name ? { name, index } : [];
   });
   const stored = data.leadStatus ?? 2;
-  const [picked, setPosition] = useState<LeadStatus>();
+  const { selectedFilterTab: key, statusCode } = call;
+  // A call that was kept while the app was closed had moved it.
+  const [picked, setPosition] = useState(statusCode);
   const position = picked ?? stored;
   const [showsRemarks, setShowsRemarks] = useState(false);
   const commentSheet = useSheet();
-  const { selectedFilterTab: key, statusCode } = call;
   const entry = entries.find(({ index }) => index === position);
   const remarks = data.leadUpdates?.filter(({ text }) => text) ?? [];
 

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
@@ -10,7 +10,7 @@ import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import { isHuge } from '@/components/writing';
-import { entryOf, hasMinutes, newCall } from '@/domain/leads/calls';
+import { entryOf, hasMinutes, inTime, newCall } from '@/domain/leads/calls';
 import { notifyLeadCalled } from '@/domain/leads/notices';
 import { editLead, findLead, LEAD_GONE, postCall } from '@/domain/leads/requests';
 import { isOstavel, labelOf } from '@/domain/leads/statuses';
@@ -46,6 +46,7 @@ export function SingleLead() {
   const saveId = useKeptSaveId(kept);
   const [blank] = useState(() => newCall(new Date()));
   const [call, setCall] = useKept(kept, 'call', blank);
+  useEffect(() => setCall((before) => inTime(before, new Date())), []);
   // Nobody calls twice what somebody else has just called; but that must not exchange the form that one fills in.
   const [status, setStatus] = useState(listed.leadStatus);
   if (status !== lead.leadStatus && !call.selectedFilterTab) setStatus(lead.leadStatus);
