@@ -5,7 +5,8 @@ import { getWorkOrders } from '@/domain/quotations/requests';
 import { itemsOf } from '@/domain/quotations/totals';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
-import { failNext, goTo, openApp, people, press, signInAs, type } from '@/testing/app';
+import type { StaffRoutes } from '@/navigation/routes';
+import { failNext, goTo, openApp, people, press, restartApp, signInAs, type } from '@/testing/app';
 
 const SAVE = '/api/material-request/save-material-request';
 
@@ -50,12 +51,18 @@ test('somebody on site asks for what a work order leaves, and for a thing beside
   await press('Harpreet Gill');
   await press('Due Date');
   await press('OK');
-  // Somebody else asks for one meanwhile.
-  await saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Quartz counter', unit: 'nos', total: '1' }]);
+  // Somebody else asks for one while the app is closed, and for another one while the form is open.
+  const orderOne = () => saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Quartz counter', unit: 'nos', total: '1' }]);
+  await orderOne();
+  const { params } = navigationRef.getCurrentRoute()!;
+  await restartApp();
+  await goTo({ screen: 'Material_Request', params: params as StaffRoutes['Material_Request'] });
+  expect(await screen.findByText('Pending 1')).toBeOnTheScreen();
+  await orderOne();
   await press('Submit');
   expect(await screen.findByText('Others have asked for some of it: less is left')).toBeOnTheScreen();
-  expect(await screen.findByText('Pending 1')).toBeOnTheScreen();
-  await type(label, String(quantity - 1));
+  expect(await screen.findByText('Pending 2')).toBeOnTheScreen();
+  await type(label, String(quantity - 2));
   await press('Outside Quotation');
   await type('Item Name', 'Rope');
   await press('Close sheet');
@@ -75,7 +82,7 @@ test('somebody on site asks for what a work order leaves, and for a thing beside
     {
       assignedToName: 'Harpreet Gill',
       items: [
-        { itemUid, isFromBOQ: true, quantity: String(quantity - 1) },
+        { itemUid, isFromBOQ: true, quantity: String(quantity - 2) },
         { itemName: 'Ladder', itemDes: '3 m', isFromBOQ: false, unit: 'nos', quantity: '2' },
       ],
     },

@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { ButtonWthActiveEffect } from '@/components/buttons/pressableButtonKit';
@@ -94,6 +94,10 @@ export function CreateMatReq() {
     const counts = listOf((await getOrderCounts(uids.filter((uid) => uid !== undefined))).data);
     if (counts) setFromQuotation((items) => withOrdered(items, counts));
   };
+  // Others may have ordered some of it while the app was closed.
+  useEffect(() => {
+    if (fromQuotation.length > 0) void showLeft();
+  }, []);
 
   const { complete, begun } = partComplete(typedOutside);
   const notAdded = [...complete, ...begun];

@@ -107,7 +107,7 @@ test('an item forgotten at first can be added to those to issue, and whoever com
   await press('Assign To');
   await press('Divya Pillai');
   const { itemUid, quantity } = await wire();
-  const all = Number(quantity);
+  let all = Number(quantity);
   const label = `Issued Qty of ${WIRE}`;
   await type(label, String(all + 1));
   expect(screen.getByText('Quantity Exceeded!')).toBeOnTheScreen();
@@ -117,6 +117,14 @@ test('an item forgotten at first can be added to those to issue, and whoever com
   await press('Next');
   await type('Issued Qty of Switch with plate: Light and fan points', '1');
   expect(screen.getByLabelText(label)).toHaveDisplayValue(String(all));
+
+  // The system ends the app, and others take some before the form is opened again.
+  await saveIssuedItems([{ assignedTo: userId, projectId, itemUid, quantity: all, issuedQuantity: 1 }], 'before');
+  await restartApp();
+  await goTo({ screen: 'MaterialIssued', params: { projId: projectId } });
+  expect(await screen.findByText('Quantity Exceeded!')).toBeOnTheScreen();
+  all -= 1;
+  await type(label, String(all));
   await saveIssuedItems([{ assignedTo: userId, projectId, itemUid, quantity: all, issuedQuantity: all - 1 }], 'quicker');
 
   await press('Update');
@@ -124,6 +132,6 @@ test('an item forgotten at first can be added to those to issue, and whoever com
   await screen.findByText('1');
   await type(label, '1');
   await press('Update');
-  await waitFor(() => expect(route()).toBe('Inventory'));
+  await waitFor(() => expect(route()).not.toBe('MaterialIssued'));
   expect((await wire()).quantity).toBe(0);
 });

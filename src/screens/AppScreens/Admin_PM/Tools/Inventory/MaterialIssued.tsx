@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
@@ -43,13 +43,17 @@ export function MaterialIssued() {
   const change = (itemUid: string, changes: Partial<ItemToIssue>) =>
     setItems((before) => before.map((item) => (item.itemUid === itemUid ? { ...item, ...changes } : item)));
 
-  /** Somebody else was quicker: shows what they left. */
+  /** Others may have taken some: shows what they left. */
   const showStock = async () => {
     const { data } = await getInventoryItems(projId);
     for (const { itemUid, receivedQuantity, issuedQuantity } of listOf(data) ?? []) {
       change(itemUid, { receivedQuantity, issuedQuantity });
     }
   };
+  // What was kept while the app was closed has the stock of then.
+  useEffect(() => {
+    if (items.length > 0) void showStock();
+  }, []);
 
   const [update, updating] = useAction(async () => {
     const fault = faultInIssue({ memberId, items });
