@@ -52,6 +52,22 @@ test('minutes reach their people whole, and once, though a file and an answer we
   expect(stored[0].attachments.map((link) => link.split('/').at(-1))).toEqual(['two.csv', 'three.xls']);
 });
 
+test('minutes that were begun without a connection go to the client all the same, also after the app was closed', async () => {
+  const CLIENT = '/api/projects/getProjects';
+  failNext(CLIENT);
+  setConnection(false);
+  const { projectId } = await openMinutes();
+  await type('Title', 'In the basement');
+  await settle();
+  expect(screen.queryByText('Rohan Iyer')).toBeNull();
+  failNext(CLIENT);
+  await restartApp();
+  await goTo({ screen: 'CreateMoms', params: { type: 'Minutes', projectId } });
+  await settle();
+  await act(async () => setConnection(true));
+  expect(await screen.findByText('Rohan Iyer')).toBeOnTheScreen();
+});
+
 test('what was written can be kept as a draft on the way out, and stays one until it is published', async () => {
   const { projectId } = await openMinutes();
   await write('Half a thought');

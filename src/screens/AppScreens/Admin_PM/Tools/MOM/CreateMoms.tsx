@@ -18,7 +18,6 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { logFailure } from '@/services/requests';
 import { after } from '@/services/timing';
 import { useAppSelector } from '@/store';
 import { SaveAsDraftDialog, SaveDialog } from './components/SaveDialogs';
@@ -64,27 +63,30 @@ export function CreateMoms() {
   const agendas = useLoaded(projectId, () => getMoms(projectId, 0), (moms) => listOf(moms) && agendasOf(moms), ofProject);
   const projects = useLoaded('projects', () => getActiveProjects(user?._id ?? ''), listOf<Project>, { atOnce: cameFrom === 'Footer' });
 
-  const getClientDetails = async (id: string, isFirst: boolean) => {
-    const { data, error } = await getProjectToEdit(id);
-    if (error) logFailure('Error while asking for the client : ', error);
-    const project = listOf(data?.projects)?.[0];
-    if (!project) return;
-    setMomDetails((now) => (now.projectId === id ? { ...now, shareWith: withClient(now.shareWith, project, isFirst) } : now));
-  };
   const isShared = type !== 'Notes';
+  // They go to the project's client, too, as soon as a connection tells who that is. Taken out, nobody is put back.
+  const unasked = { clientOf: isShared && !isReopened ? untouched.projectId : '', isFirst: false };
+  const [{ clientOf, isFirst }, setAwaited] = useKept(kept, 'awaited', unasked);
+  const client = useLoaded(clientOf, () => getProjectToEdit(clientOf), ({ projects: found }) => found?.[0], { atOnce: clientOf !== '' });
   useEffect(() => {
-    // Who took the client out before doesn't find them there again.
+    const project = client.data;
+    if (!project) return;
+    setMomDetails((now) => ({ ...now, shareWith: withClient(now.shareWith, project, isFirst) }));
+    setAwaited({ clientOf: '', isFirst: false });
+  }, [client.data]);
+
+  useEffect(() => {
     if (isChanged(momDetails, first)) return;
     // What was kept may have the date of days ago.
     setFirst(untouched);
     setMomDetails(untouched);
-    if (isShared && !isReopened && projectId) void getClientDetails(projectId, false);
+    setAwaited(unasked);
   }, []);
 
   const selectProject = ({ _id, name }: Project) => {
     setProjectName(name);
     setMomDetails((now) => ({ ...now, projectId: _id, agenda: {}, shareWith: withoutClient(now.shareWith) }));
-    if (isShared) void getClientDetails(_id, isClientEntry(momDetails.shareWith[0]));
+    if (isShared) setAwaited({ clientOf: _id, isFirst: isClientEntry(momDetails.shareWith[0]) });
   };
 
   const isTyped = !done && (isUploading || isChanged(momDetails, first));
