@@ -10,6 +10,7 @@ import { FloatingList } from '@/components/overlay/FloatingList';
 import { Screen } from '@/components/Screen';
 import { ApproverNameCard } from '@/components/SelectFiles';
 import { wraps } from '@/components/writing';
+import type { FilePerson } from '@/domain/drawings/types';
 import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { createReview } from '@/domain/files/requests';
 import { type ApproverType, approverTypes, mostApprovers } from '@/domain/files/reviews';
@@ -33,8 +34,8 @@ export function ApprovalRequest() {
   const form = useForm();
   const everybody = useFilePeople(projectId);
   const able = { ...everybody, data: everybody.data?.filter(({ approval }) => approval !== false) };
-  const approvers = usePeople(able);
-  const watchers = usePeople(everybody);
+  const approvers = usePeople(able, useState<FilePerson[]>([]));
+  const watchers = usePeople(everybody, useState<FilePerson[]>([]));
   const [reviewName, setReviewName] = useState('');
   const [dueDate, setDueDate] = useState(today);
   const [approverType, setApproverType] = useState<ApproverType>('Hierarchy Approval');

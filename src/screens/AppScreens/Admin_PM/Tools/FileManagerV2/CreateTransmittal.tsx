@@ -10,6 +10,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
 import { lines } from '@/components/writing';
+import type { FilePerson } from '@/domain/drawings/types';
 import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { getTransmittalCount, sendTransmittal } from '@/domain/files/requests';
 import { nextNumber, type Reason, reasons } from '@/domain/files/transmittals';
@@ -35,8 +36,8 @@ export function CreateTransmittal() {
   const form = useForm();
   const reasonSheet = useSheet();
   const everybody = useFilePeople(projectId);
-  const transmitTo = usePeople(everybody);
-  const notify = usePeople(everybody);
+  const transmitTo = usePeople(everybody, useState<FilePerson[]>([]));
+  const notify = usePeople(everybody, useState<FilePerson[]>([]));
   const number = useLoaded(projectId, () => getTransmittalCount(projectId), nextNumber);
   const [name, setName] = useState('');
   const [reason, setReason] = useState<Reason>();

@@ -1,9 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { navigationRef } from '@/navigation/navigationRef';
+import type { StaffRoutes } from '@/navigation/routes';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { NOT_UPLOADED, s3 } from '@/services/upload';
-import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
+import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 
 const requests = jest.spyOn(globalThis, 'fetch');
 /** What was sent there, as it was read. */
@@ -115,6 +116,15 @@ test('pictures of an issue are uploaded once all is filled in, and without them 
   await choose('Notify', 'Meera Nair');
   await type('Location', 'Kitchen');
   await type('Description', 'Over the door');
+  // The system ends the app while the camera is open.
+  const { params } = navigationRef.getCurrentRoute()!;
+  await restartApp();
+  await goTo({ screen: 'Create_Issue', params: params as StaffRoutes['Create_Issue'] });
+  expect(await screen.findByLabelText('Description')).toHaveDisplayValue('Over the door');
+  pickNext([sampleFile('Crack.png')]);
+  await press('Upload');
+  await press('File Manager');
+  await screen.findByText('Crack.png');
   failNext(`/storage/${s3.bucket}`);
   await press('Create');
   expect(await screen.findByText(NOT_UPLOADED)).toBeOnTheScreen();

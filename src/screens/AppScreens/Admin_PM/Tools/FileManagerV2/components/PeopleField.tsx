@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type Dispatch, type ReactNode, type SetStateAction, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchPicker } from '@/components/create/SearchPicker';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
@@ -11,8 +11,10 @@ import { FormField } from './FormField';
 type People = ReturnType<typeof usePeople>;
 
 /** People chosen one by one out of those who are offered. */
-export function usePeople(offered: Loaded<FilePerson[]>) {
-  const [chosen, setChosen] = useState<FilePerson[]>([]);
+export function usePeople(
+  offered: Loaded<FilePerson[]>,
+  [chosen, setChosen]: readonly [FilePerson[], Dispatch<SetStateAction<FilePerson[]>>],
+) {
   // Who was taken out again comes first: it may have been a slip.
   const [removed, setRemoved] = useState<FilePerson[]>([]);
   const isNotIn = (people: FilePerson[]) => (person: FilePerson) => people.every(({ _id }) => _id !== person._id);
