@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { giveRights } from '@/backend/testing';
 import { getSearchProjectsFunction } from '@/domain/projects/requests';
-import { currentOf, editQuotation, getQuotation, getQuotations, getWorkOrders } from '@/domain/quotations/requests';
+import { currentOf, editQuotation, getQuotation, getQuotations, getVersions, getWorkOrders } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { itemsOf, withItemValue } from '@/domain/quotations/totals';
 import { navigationRef } from '@/navigation/navigationRef';
@@ -160,4 +160,18 @@ test('a project’s accounts that were looked at before know a new work order', 
   await press('Accounts', 'tab');
   const { workOrderNo } = (await getWorkOrders(projectId)).data!.at(-1)!;
   expect(await screen.findByRole('button', { name: workOrderNo })).toBeOnTheScreen();
+});
+
+test('an earlier version that was shared meanwhile, from another phone, opens as the one to be edited', async () => {
+  const projectId = await findProject();
+  await openStaffRoute('Quotation_Home', { projectId }, people.manager);
+  const mainWorks = await screen.findByRole('button', { name: /^Interior works/ });
+  await settle();
+  const { boqUid } = (await getQuotations(projectId)).data!.find(({ quotationName }) => quotationName === 'Interior works')!;
+  const { _id, ...earlier } = (await getVersions(boqUid)).data![0];
+  await editQuotation(_id, 'share', earlier);
+  await fireEvent.press(mainWorks);
+  await screen.findByText(earlier.versionName);
+  await settle();
+  expect(screen.getByRole('button', { name: 'Edit quotation' })).toBeOnTheScreen();
 });

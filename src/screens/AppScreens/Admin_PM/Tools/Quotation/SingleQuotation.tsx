@@ -55,7 +55,7 @@ export function SingleQuotation() {
   const found = sections.findIndex((one) => one.key === filter);
   const section = found < 0 ? 0 : found;
   const { key } = sections[section];
-  const mayEdit = !locked && shown.versionName === quoData.versionName && !review.executionSeen && shown.initiatorId === me;
+  const mayEdit = !locked && shown.versionName === review.current.versionName && !review.executionSeen && shown.initiatorId === me;
 
   const edit = () => {
     if (editing) return;
