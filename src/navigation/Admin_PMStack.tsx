@@ -9,8 +9,11 @@ import { staffScreens } from './staffScreens';
 const Stack = createNativeStackNavigator<StaffRoutes>();
 const routes = Object.keys(staffScreens) as (keyof StaffRoutes)[];
 
-/** Its own stack stands in the folders of one project: another project is another screen. */
-const ofProject = ({ params }: { params?: object }) => (params as StaffRoutes['Files_Home']).projectId;
+/** Its own stack stands in the folders of one project: another project is another screen, and so is a tab that a notice names. */
+function filesId({ params }: { params?: object }) {
+  const { projectId, tab = '' } = params as StaffRoutes['Files_Home'];
+  return `${projectId} ${tab}`;
+}
 
 const { Project_Home, TaskSpecificTab, Notification } = staffScreens;
 const { Profile, Single_Timeline, Inside_Folder, File_Details, Version_History, Feedback } = staffScreens;
@@ -31,7 +34,7 @@ export function Admin_PMStack() {
     <FeatureRedirectContext.Provider value={{ redirectInfo, setRedirectInfo, resetRedirect }}>
       <Stack.Navigator initialRouteName="Admin_PMHome" screenOptions={{ headerShown: false }}>
         {routes.map((name) => (
-          <Stack.Screen key={name} name={name} component={staffScreens[name]} getId={name === 'Files_Home' ? ofProject : undefined} />
+          <Stack.Screen key={name} name={name} component={staffScreens[name]} getId={name === 'Files_Home' ? filesId : undefined} />
         ))}
       </Stack.Navigator>
     </FeatureRedirectContext.Provider>

@@ -49,6 +49,15 @@ test('back closes folder by folder, then the project', async () => {
   expect(places).toEqual(['Inside Folder', 'All Files', 'Activity']);
 });
 
+test('a notice about an approval leads to its tab, also who left a folder of the project open', async () => {
+  const projectId = await openFiles();
+  await press(row('Drawings'));
+  await screen.findByText('Layouts');
+  await goTo({ screen: 'Notification', params: { featuresList: [] } });
+  await goTo({ screen: 'Files_Home', params: { projectId, tab: 'Approval Status' } });
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Approval Status'));
+});
+
 const folderMenu = ['Rename', 'Upload File', 'Archive', 'View Detail'];
 test.each([
   [[], 'Drawings', ['Rename', 'Upload File', 'View Detail']],
