@@ -19,7 +19,7 @@ import { getProjectChat } from '@/domain/chat/requests';
 import type { ProjectChat } from '@/domain/chat/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
-import { useReturn } from '@/navigation/useArrival';
+import { useReturnHere } from '@/navigation/useArrival';
 import { useFocused } from '@/navigation/useFocused';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
@@ -57,7 +57,7 @@ export function SingleChat() {
   const projectId = listed.projectId ?? listed._id;
   const chat = useLoaded(projectId, () => getProjectChat(projectId), read, { atOnce: false });
   useReloadOnFocus(chat, onceDrawn);
-  useReturn(() => void chat.reload());
+  useReturnHere(() => void chat.reload());
   const [selected, setSelected] = useState(listed._id);
   /** The channel whose tab was pressed; the one before stays open until the services have answered. */
   const [asked, setAsked] = useState<string>();

@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { getClientFiles, getClientTasks, getPortalCounts, getTimelineProgress } from '@/domain/portal/requests';
 import type { ClientTask, TimelineProgress } from '@/domain/portal/types';
-import { useReturn } from '@/navigation/useArrival';
+import { useReturnHere } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { type Loaded, listOf, useLoaded } from '@/services/loading';
 import { colors, radius, space, tones, touch, type } from '@/theme';
@@ -38,7 +38,7 @@ function Summaries({ projectId }: { projectId: string }) {
   useReloadOnFocus(files);
   useReloadOnFocus(timelines);
   useReloadOnFocus(tasks);
-  useReturn(() => [counts, files, timelines, tasks].forEach(({ reload }) => void reload()));
+  useReturnHere(() => [counts, files, timelines, tasks].forEach(({ reload }) => void reload()));
 
   const missing = [counts, files, timelines, tasks].filter(({ data, failed }) => failed && !data);
   return (

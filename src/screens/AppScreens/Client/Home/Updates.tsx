@@ -12,7 +12,7 @@ import { markRead } from '@/domain/notifications/requests';
 import { getUpdates } from '@/domain/portal/requests';
 import type { ClientUpdate } from '@/domain/portal/types';
 import { useClientNavigation } from '@/navigation/navigationRef';
-import { useReturn } from '@/navigation/useArrival';
+import { useReturnHere } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
@@ -24,7 +24,7 @@ import { targetOf, updateLook } from './updateKinds';
 export function Updates() {
   const list = useLoaded('', getUpdates, listOf<ClientUpdate>, { atOnce: false });
   useReloadOnFocus(list);
-  useReturn(() => void list.reload());
+  useReturnHere(() => void list.reload());
   return (
     <Screen title="Updates">
       <LoadedList
