@@ -34,5 +34,5 @@ export const setAllUpdatedTasksArr = createAction(
   (payload: DprState['allUpdatedTasksArr']) => ({ payload, meta: { newId: randomUUID() } }),
 );
 export const setMaterialRequestIdsObj = createAction<DprState['materialRequestIdsObj']>('SET_MATERIAL_REQUEST_IDS_OBJ');
-/** Goes on with a report where the app was ended in the middle of it. */
-export const resumeReport = createAction<BegunReport>('RESUME_REPORT');
+/** A new report, or one that goes on where the app was ended in the middle of it. */
+export const beginReport = createAction<BegunReport>('BEGIN_REPORT');

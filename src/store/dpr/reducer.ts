@@ -1,12 +1,12 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { randomUUID } from 'expo-crypto';
 import {
+  beginReport,
   clearCreateDPREditedTasksInfoArr,
   clearSelectedMaterialRequestsArrForDPR,
   initializeDPRArr,
   initializeDPRMaterialRequestArr,
   initializeDPRTasksArr,
-  resumeReport,
   setAllProjectsForMaterialRequestArr,
   setAllProjectsToUpdateTaskInDprArr,
   setAllUpdatedTasksArr,
@@ -67,5 +67,5 @@ export const dprReducer = createReducer(initial, (builder) => {
     .addCase(setMaterialRequestIdsObj, (state, { payload }) => {
       state.materialRequestIdsObj = payload;
     })
-    .addCase(resumeReport, (state, { payload }) => ({ ...state, ...payload }));
+    .addCase(beginReport, (state, { payload }) => ({ ...state, ...payload }));
 });

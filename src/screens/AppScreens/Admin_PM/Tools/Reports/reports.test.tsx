@@ -3,7 +3,7 @@ import { getReport, getReports, getRunningProjects } from '@/domain/reports/requ
 import { getFirmMembers, getTasksByKind } from '@/domain/tasks/requests';
 import { navigationRef } from '@/navigation/navigationRef';
 import { getState, getStore } from '@/store';
-import { setAllProjectsForMaterialRequestArr, setAllUpdatedTasksArr } from '@/store/dpr/actions';
+import { setAllProjectsForMaterialRequestArr, setAllUpdatedTasksArr, setMaterialRequestIdsObj } from '@/store/dpr/actions';
 import type { DprUpdatedTask, ProjectMaterialRequest } from '@/store/dpr/types';
 import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle } from '@/testing/app';
 
@@ -22,9 +22,12 @@ test('the day’s tasks are updated and sent as one report, also when its answer
   const { _id: me } = await openStaffRoute('Admin_PMHome', undefined, people.engineer);
   const before = (await getReports(me)).data ?? [];
   getStore().dispatch(setAllUpdatedTasksArr({ barn: [{ taskId: 'roof' } as DprUpdatedTask] }));
+  getStore().dispatch(setAllProjectsForMaterialRequestArr([{ items: [{ itemName: 'Sand' }] } as ProjectMaterialRequest]));
+  getStore().dispatch(setMaterialRequestIdsObj({ barn: ['nails'] }));
   // As from the staff home, where no list of reports lies below.
   await act(async () => navigationRef.navigate('Admin_PMStack', { screen: 'SelectProjectsToUpdateTasksScreen' }));
   await tick('Iyer Residence');
+  expect([drafts(), getState().dprReducer.materialRequestIdsObj]).toEqual([[], {}]);
   await press('Next');
   await press(/^Iyer Residence, \d+$/);
   await press(/Level the terrace floor/);

@@ -1,9 +1,17 @@
+import { randomUUID } from 'expo-crypto';
 import { useEffect } from 'react';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { localDay } from '@/services/dates';
 import { useAppDispatch, useAppSelector } from '@/store';
-import { resumeReport, setAllUpdatedTasksArr } from '@/store/dpr/actions';
+import { beginReport } from '@/store/dpr/actions';
 import type { BegunReport } from '@/store/dpr/types';
+
+const newReport = (): BegunReport => ({
+  allUpdatedTasksArr: {},
+  allProjectsForMaterialRequestArr: [],
+  materialRequestIdsObj: {},
+  reportId: randomUUID(),
+});
 
 /**
  * Begins a report; or goes on with the day's, where the system ended the app in the middle of it: its tasks are updated
@@ -17,7 +25,7 @@ export function useKeptReport() {
   );
   useEffect(() => {
     // One that was left half made, perhaps days ago, isn't part of this one.
-    dispatch(kept.report && kept.day === localDay(new Date()) ? resumeReport(kept.report) : setAllUpdatedTasksArr({}));
+    dispatch(beginReport(kept.report && kept.day === localDay(new Date()) ? kept.report : newReport()));
   }, [dispatch]);
   useEffect(() => {
     const report = { allUpdatedTasksArr, allProjectsForMaterialRequestArr, materialRequestIdsObj, reportId };
