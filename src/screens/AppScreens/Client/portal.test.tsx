@@ -84,7 +84,9 @@ test('what could not be loaded is no empty project, and can be asked for again',
 test('who comes back to the app finds what the firm did meanwhile', async () => {
   failNext('/api/projects/get-projects-list-by-client', 200, []);
   await openPortal();
-  expect(await screen.findByLabelText('Pending Approvals: 0')).toBeOnTheScreen();
+  await screen.findByLabelText('Pending Approvals: 0');
+  await settle();
+  expect(screen.getByLabelText('Pending Approvals: 0')).toBeOnTheScreen();
   await leaveAndReturn();
   expect(await screen.findByLabelText('Pending Approvals: 2')).toBeOnTheScreen();
   await openTab('Updates');
