@@ -20,7 +20,7 @@ type Kind = Parameters<typeof get<'/user/newLeadsData'>>[1]['type'];
 export const getLeadsData = async (type?: Kind) =>
   readAnswer(await get('/user/newLeadsData', { pageNo: 0, ...(type && { type }) }), leadsOf);
 
-export const getLead = async (_id: string): Promise<RequestResult<LeadRecord>> =>
+const getLead = async (_id: string): Promise<RequestResult<LeadRecord>> =>
   readAnswer(await get('/user/get-specific-leads', { _id }), ({ data }) => (data._id ? data : undefined));
 
 /** The same; nothing once somebody has deleted it. */
