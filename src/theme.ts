@@ -86,6 +86,12 @@ const ownFont = <Font extends { fontWeight?: unknown }>(font: Font) => ({
 const { default: plain, ...sizes } = configureFonts();
 const paperFonts = Object.fromEntries(Object.entries(sizes).map(([name, font]) => [name, ownFont(font)])) as typeof sizes;
 
+/** What stands by itself in a list or form, in a thin frame. */
+export const card = { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card } as const;
+
+/** A word on a ground of its own: a state, a role. Its colours are one of the `tones`. */
+export const tag = { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' } as const;
+
 export const theme = {
   ...DefaultTheme,
   roundness: 2,

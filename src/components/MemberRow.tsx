@@ -3,7 +3,7 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import type { TeamMemberEntry } from '@/domain/projects/types';
 import { isHuge, lines, wraps } from '@/components/writing';
-import { colors, radius, space, tones, touch, type } from '@/theme';
+import { colors, radius, space, tag, tones, touch, type } from '@/theme';
 
 type Props = {
   member: Pick<TeamMemberEntry, 'memberName' | 'profilePicture'>;
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   picture: { width: 35, height: 35, borderRadius: radius.pill, backgroundColor: colors.selected },
   // What stands beside it goes below before the name is cut.
   name: { ...type.body, flex: 1, minWidth: isHuge() ? 180 : 0 },
-  badge: { ...type.small, ...tones.violet, paddingHorizontal: space.s, borderRadius: radius.pill },
+  badge: { ...tag, ...tones.violet },
   button: { minHeight: touch, marginLeft: 'auto', justifyContent: 'center' },
   pill: {
     minWidth: 80,

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, Animated, type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors, shadow } from '@/theme';
 
@@ -19,11 +19,12 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Props
   const [pull] = useState(() => createPull((far) => y.setValue(far)));
 
   const slide = (toValue: number) => Animated.timing(y, { toValue, duration: 200, useNativeDriver: false }).start();
-  useEffect(() => {
+  const showRefreshing = useEffectEvent(() => {
     if (!refreshing) return undefined;
     slide(FAR);
     return () => slide(0);
-  }, [refreshing]);
+  });
+  useEffect(() => showRefreshing(), [refreshing]);
 
   const end = () => {
     const far = pull.end();

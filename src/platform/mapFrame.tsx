@@ -65,7 +65,7 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
 
   useEffect(() => {
     if (!place.current) return undefined;
-    const map = createMap(place.current, { zoomControl: false, attributionControl: false }).fitBounds(boundsOf(region));
+    const map = createMap(place.current, { zoomControl: false, attributionControl: false }).fitBounds(boundsOf(aim.current));
     tileLayer(tiles, { maxZoom: 20 }).addTo(map);
     map.on('moveend', () => rest(map));
     drawn.current = map;
@@ -77,13 +77,14 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
     };
   }, [tiles]);
 
-  useEffect(() => {
+  const flyThere = useEffectEvent(() => {
     const map = drawn.current;
     // What the map itself has reported comes back here.
     if (!map || map.distance(map.getCenter(), [latitude, longitude]) <= 1) return;
     aim.current = region;
     map.flyToBounds(boundsOf(region), { duration: 0.8 });
-  }, [latitude, longitude]);
+  });
+  useEffect(() => flyThere(), [latitude, longitude]);
 
   return (
     <div style={{ position: 'relative', height: '100%', isolation: 'isolate', background: '#f4f2ed' }}>

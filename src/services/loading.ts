@@ -39,10 +39,11 @@ export function useLatest(): () => () => boolean {
 /** What `find` gives for a key, such as the name for an id. Nothing until then, nor without a key; a late answer is dropped. */
 export function useFound<T>(key: string | undefined, find: (key: string) => Promise<T>): T | undefined {
   const [found, setFound] = useState<{ key: string; value: T }>();
+  const search = useEffectEvent(find);
   useEffect(() => {
     if (key === undefined) return;
     let asked = true;
-    void find(key).then((value) => asked && setFound({ key, value }));
+    void search(key).then((value) => asked && setFound({ key, value }));
     return () => void (asked = false);
   }, [key]);
   return found?.key === key ? found?.value : undefined;
@@ -121,9 +122,10 @@ export function useLoaded<Body, T>(
     }));
   };
 
-  useEffect(() => {
+  const loadAtOnce = useEffectEvent(() => {
     if (atOnce) void reload();
-  }, [question]);
+  });
+  useEffect(() => loadAtOnce(), [question]);
   useReconnect(here?.failed ?? false, () => void reload());
 
   return {

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
@@ -9,7 +9,7 @@ import { Overlay } from '@/components/overlay/Overlay';
 import { getAllRootFolders } from '@/domain/files/requests';
 import type { FileRecord, FolderRecord } from '@/domain/files/types';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 import { SelectFolderCard } from './rows';
 import type { Choice, OwnChoice } from './selection';
 
@@ -41,8 +41,9 @@ export function SelectFiles(props: Props) {
   // Outlives the dialog and a change of project: that is how files of several projects come together.
   const [otherProjectFiles, setOtherProjectFiles] = useState<FileRecord[]>([]);
 
+  const loadFolders = useEffectEvent(root.reload);
   useEffect(() => {
-    if (focused && projectId) void root.reload();
+    if (focused && projectId) void loadFolders();
   }, [focused, projectId]);
 
   const close = () => setShowSelectFilesModal(false);
@@ -96,5 +97,5 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: type.title,
   close: { padding: space.xs, borderRadius: radius.pill, backgroundColor: colors.white },
-  tree: { flex: 1, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  tree: { flex: 1, ...card },
 });

@@ -1,4 +1,4 @@
-import { type CSSProperties, startTransition, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MessagesProps } from './Messages';
 
 // Drawn for the first picture, right after it, and whenever less than so many screens are left above.
@@ -31,8 +31,9 @@ export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: Messa
     if (drawn < chatsArr.length) startTransition(() => setDrawn(drawn + MORE));
     else onNearTop();
   };
+  const drawMoreIfNear = useEffectEvent(drawMore);
   useEffect(() => {
-    const frame = requestAnimationFrame(drawMore);
+    const frame = requestAnimationFrame(() => drawMoreIfNear());
     return () => cancelAnimationFrame(frame);
   }, [drawn, chatsArr.length]);
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 import type { Chat } from '@/domain/chat/connection';
 import type { ChatMessage } from '@/domain/chat/types';
@@ -79,12 +79,6 @@ export function useUnsentIn(roomId: string) {
 
 /** Hears an event of the chat, as the screen stands then. */
 export function useChatEvent<Name extends Parameters<Chat['on']>[0]>(chat: Chat, event: Name, heard: Parameters<typeof chat.on<Name>>[1]) {
-  const latest = useRef(heard);
-  useEffect(() => {
-    latest.current = heard;
-  });
-  useEffect(() => {
-    const hear = (...given: never[]) => (latest.current as (...given: never[]) => void)(...given);
-    return chat.on(event, hear as typeof heard);
-  }, [chat, event]);
+  const hear = useEffectEvent(heard as (...given: never[]) => void);
+  useEffect(() => chat.on(event, ((...given: never[]) => hear(...given)) as typeof heard), [chat, event]);
 }

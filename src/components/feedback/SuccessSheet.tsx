@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { CheckPicture } from '@/components/CheckPicture';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
@@ -34,7 +34,7 @@ export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, dela
   const moveOn = useMoveOn();
   const isInSight = useFocused();
   const [isDue, setIsDue] = useState(false);
-  useEffect(() => {
+  const closeWhenRead = useEffectEvent(() => {
     if (!isDue || !isInSight || duration === Infinity) return undefined;
     return toRead(duration, () => {
       setIsDue(false);
@@ -42,7 +42,8 @@ export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, dela
       // Where closing takes longer than the delay, the next step waits for it.
       if (next && isFunction) later(delay, () => sheetRef.close(() => moveOn(next)));
     });
-  }, [isDue, isInSight]);
+  });
+  useEffect(() => closeWhenRead(), [isDue, isInSight]);
   return (
     <Sheet control={sheetRef} height={height} style={style} onOpened={() => setIsDue(true)} onClosed={onClosed}>
       <View style={styles.content} accessibilityLiveRegion="polite">

@@ -1,4 +1,16 @@
-import { type ComponentRef, createContext, type RefObject, use, useEffect, useId, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import {
+  type ComponentRef,
+  createContext,
+  type RefObject,
+  use,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import type { View } from 'react-native';
 import { watched } from '@/services/watched';
 
@@ -37,9 +49,10 @@ export const ScrollContext = createContext<(place: Place) => void>(() => undefin
 export function useScrolledTo(wanted = true) {
   const scrollTo = use(ScrollContext);
   const place = useRef<Place>(null);
-  useEffect(() => {
+  const scrollHere = useEffectEvent(() => {
     if (wanted && place.current) scrollTo(place.current);
-  }, []);
+  });
+  useEffect(() => scrollHere(), []);
   return place;
 }
 

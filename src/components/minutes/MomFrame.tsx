@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { colors, radius, space } from '@/theme';
+import { card, colors, space } from '@/theme';
 
 const fresh = ['#49B7CF20', '#3B599820'] as const;
 const plain = [colors.white, colors.white] as const;
@@ -25,7 +25,7 @@ export const MomFrame = ({ isNew, label, style, onPress, children }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  card: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white, overflow: 'hidden' },
+  card: { ...card, backgroundColor: colors.white, overflow: 'hidden' },
   pressed: { opacity: 0.6 },
   content: { padding: space.m },
 });

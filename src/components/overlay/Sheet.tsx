@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import {
   Animated,
   Dimensions,
@@ -52,7 +52,7 @@ export function usePhase({ control, onOpened, onClosed }: Pick<Props, 'control' 
   const phase = useSyncExternalStore(control.subscribe, control.phase, control.phase);
   const later = useLater();
 
-  useEffect(() => {
+  const enterPhase = useEffectEvent(() => {
     if (phase === 'open') later(TIME, () => onOpened?.());
     if (phase === 'closing') {
       later(TIME, () => {
@@ -60,7 +60,8 @@ export function usePhase({ control, onOpened, onClosed }: Pick<Props, 'control' 
         onClosed?.();
       });
     }
-  }, [phase]);
+  });
+  useEffect(() => enterPhase(), [phase]);
   useEffect(() => control.reset, [control]);
   return phase;
 }
@@ -102,11 +103,13 @@ function Panel({ height, title, titleStyle, style, closesOutside = true, handle 
   const [high, setHigh] = useState(0);
   useKeptFree(closing ? 0 : high);
 
-  useEffect(() => {
-    if (high === 0) return;
+  const isMeasured = high > 0;
+  const move = useEffectEvent(() => {
+    if (!isMeasured) return;
     if (!closing) y.setValue(high);
     slide(y, closing ? high : 0);
-  }, [y, high > 0, closing]);
+  });
+  useEffect(() => move(), [isMeasured, closing]);
 
   const opacity = y.interpolate({ inputRange: [0, high || 1], outputRange: [1, 0], extrapolate: 'clamp' });
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { useKeyboardOpen } from '@/platform/keyboard';
@@ -68,12 +68,13 @@ export function LocationStep({ title, address, place, placed = false, locate, on
     if (point) setStart(around(point));
   };
 
-  useEffect(() => {
+  const showFirstPlace = useEffectEvent(() => {
     if (place) void nameCentre(place);
     if (placed) return;
     if (address) void show(address);
     else if (!place) void showDefault();
-  }, []);
+  });
+  useEffect(() => showFirstPlace(), []);
 
   return (
     <View style={styles.page}>

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { TimedChatCard } from '@/components/comments/ChatCard';
 import { CommentThread } from '@/components/comments/CommentThread';
 import type { Thread } from '@/components/comments/useThread';
@@ -9,7 +9,8 @@ const NEW_FOR = 5000;
 
 export function ItemComments({ thread }: { thread: Thread<ListedComment> }) {
   // Somebody may have answered since the item was drawn.
-  useEffect(() => void thread.comments.reload(), []);
+  const loadComments = useEffectEvent(thread.comments.reload);
+  useEffect(() => void loadComments(), []);
   return (
     <CommentThread
       thread={thread}

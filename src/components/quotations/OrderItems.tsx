@@ -4,7 +4,7 @@ import type { Amount } from '@/domain/money/decimal';
 import { asStored, exactProduct, plainProduct, shownNumber, withSign } from '@/domain/quotations/amounts';
 import { itemsOf } from '@/domain/quotations/totals';
 import type { QuotationCategory, QuotationItem } from '@/domain/quotations/types';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { Fact } from '@/components/Fact';
 import { ItemHead } from './ItemHead';
 
@@ -66,7 +66,7 @@ const Facts = ({ unit, quantity, price, amount }: Omit<Priced, 'price'> & { pric
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
-  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.m, padding: space.m, ...card },
   related: { gap: space.m, paddingTop: space.m, borderTopWidth: 1, borderColor: colors.line },
   facts: { flexDirection: 'row', ...wraps() },
   none: { ...type.body, textAlign: 'center', color: colors.textSoft },

@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { wraps } from '@/components/writing';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 import { Fact } from '@/components/Fact';
 import { shares } from './shares';
 
@@ -34,7 +34,7 @@ export const PaperCard = ({ name, date, facts: [amount, ...others], opening = fa
 );
 
 const styles = StyleSheet.create({
-  card: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  card: { gap: space.xs, padding: space.m, ...card, backgroundColor: colors.white },
   pressed: { backgroundColor: colors.surface },
   facts: { flexDirection: 'row', rowGap: space.s, ...wraps(), marginTop: space.s, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
   failed: { ...type.small, color: colors.error },

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
 import type { QuoData } from '@/domain/quotations/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
@@ -14,10 +14,11 @@ export function useCurrentQuotation(boqUid: string, show: (quotation: QuoData) =
   });
   // Pressed before it has loaded, it opens as soon as it has, unless somebody went elsewhere meanwhile.
   const [wanted, setWanted] = useState(false);
+  const showLoaded = useEffectEvent((quotation: QuoData) => moveOn(() => show(quotation)));
   useEffect(() => {
     if (!wanted || (!full && !failed)) return;
     setWanted(false);
-    if (full) moveOn(() => show(full));
+    if (full) showLoaded(full);
   }, [wanted, full, failed]);
   const open = () => {
     if (full) return show(full);

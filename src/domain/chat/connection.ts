@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { io } from 'socket.io-client';
 import { constants } from '@/services/constants';
 import { logFailure, readAnswer } from '@/services/requests';
@@ -6,9 +5,10 @@ import { listOf } from '@/services/loading';
 import { every, onceDrawn } from '@/services/timing';
 import { watched } from '@/services/watched';
 import { getState, getStore } from '@/store';
-import { dropUnsent, keepDraft, keepUnsent, markStored } from '@/store/chat/actions';
-import type { Draft, SendEvent, UnsentMessage } from '@/store/chat/types';
+import { keepDraft } from '@/store/chat/actions';
+import type { Draft, SendEvent } from '@/store/chat/types';
 import { type History, merge, withLatest, withOlder } from './history';
+import { createOutbox } from './outbox';
 import { getMessages } from './requests';
 import type { ChatMessage, ChatMessagePayload } from './types';
 
@@ -48,8 +48,6 @@ const nothing: RoomState = { failed: false };
 const noDraft: Draft = { text: '' };
 
 const signedIn = () => getState().userInfoReducer.userInfo.data;
-const unsent = () => getState().chatReducer.unsent;
-const waiting = () => unsent().filter(({ stored }) => !stored);
 
 export type Chat = ReturnType<typeof createChat>;
 
@@ -73,10 +71,6 @@ export function createChat({ onStored, onRefused }: Options) {
   const fresh = new Set<string>();
   /** Of rooms that were opened before there was a connection. */
   const loadings = new Map<string, Promise<void>>();
-  const telling = new Set<string>();
-  /** Of what was sent since the app has started: who waits for it. */
-  const outcomes = new Map<string, (hasArrived: boolean) => void>();
-  let underWay: string | undefined;
   /** When a message came in last. */
   let heardAt = 0;
   let token: string | undefined;
@@ -131,61 +125,26 @@ export function createChat({ onStored, onRefused }: Options) {
     if (state.failed && opened.has(message.room)) void load(message.room);
   }
 
-  /** Until it is done the message stays: also a restart of the app in between costs no notice. */
-  async function tellOthers({ sendId, stored }: UnsentMessage) {
-    if (!stored || telling.has(sendId)) return;
-    telling.add(sendId);
-    const isDone = await onStored(stored, sendId).catch(() => false);
-    telling.delete(sendId);
-    if (isDone) getStore().dispatch(dropUnsent(sendId));
-  }
-
-  function settle(sendId: string, hasArrived: boolean) {
-    outcomes.get(sendId)?.(hasArrived);
-    outcomes.delete(sendId);
-  }
-
-  function sendNext() {
-    const [next] = waiting();
-    if (!next || !isReady.get() || underWay) return;
-    underWay = next.sendId;
-    socket.emit(next.event, next.payload, next.sendId);
-  }
-
-  function arrived(message: ChatMessage) {
-    told(message);
-    const { sendId } = message;
-    const sent = unsent().find((one) => one.sendId === sendId);
-    if (!sendId || !sent) return;
-    if (underWay === sendId) underWay = undefined;
-    getStore().dispatch(markStored({ sendId, stored: message }));
-    settle(sendId, true);
-    void tellOthers({ ...sent, stored: message });
-    sendNext();
-  }
-
-  function refused(event: SendEvent, sendId: string | null) {
-    const sent = waiting().find((one) => one.sendId === sendId);
-    if (!sent) return;
-    underWay = undefined;
-    const draft = draftOf(sent.payload.roomId);
-    const { text } = draft.get();
-    // Who sends files or records still has them before them.
-    if (!attached.some((kind) => sent.payload[kind])) {
-      draft.set({ ...draft.get(), text: text ? `${sent.payload.text}\n${text}` : sent.payload.text });
-      keepDraftOf(sent.payload.roomId);
-    }
-    getStore().dispatch(dropUnsent(sent.sendId));
-    settle(sent.sendId, false);
-    onRefused(event);
-    sendNext();
-  }
-
   const keepDraftOf = (roomId: string) => {
     const draft = draftOf(roomId).get();
     if (draft !== (getState().chatReducer.drafts[roomId] ?? noDraft)) getStore().dispatch(keepDraft({ roomId, draft }));
   };
   const keepDrafts = () => [...drafts.keys()].forEach(keepDraftOf);
+
+  const outbox = createOutbox({
+    emit: ({ event, payload, sendId }) => socket.emit(event, payload, sendId),
+    isReady: isReady.get,
+    onStored,
+    onRefused(event, { roomId, text, ...content }) {
+      // Who sends files or records still has them before them.
+      if (!attached.some((kind) => content[kind])) {
+        const draft = draftOf(roomId);
+        draft.set({ ...draft.get(), text: draft.get().text ? `${text}\n${draft.get().text}` : text });
+        keepDraftOf(roomId);
+      }
+      onRefused(event);
+    },
+  });
 
   socket.on('connect', () => socket.emit('setup', signedIn()));
   socket.on('joined', () => {
@@ -194,17 +153,22 @@ export function createChat({ onStored, onRefused }: Options) {
       void join(roomId, loadings.get(roomId));
       loadings.delete(roomId);
     }
-    unsent().forEach((one) => void tellOthers(one));
-    sendNext();
+    outbox.tellOthers();
+    outbox.sendNext();
   });
   socket.on('disconnect', () => {
-    underWay = undefined;
+    outbox.interrupted();
     isReady.set(false);
     [...opened.keys()].forEach(fallBehind);
   });
   socket.on('error', () => onRefused('room'));
-  for (const event of successes) socket.on(event, arrived);
-  for (const event of sends) socket.on(`${event}Error`, (sendId: string | null) => refused(event, sendId));
+  for (const event of successes) {
+    socket.on(event, (message: ChatMessage) => {
+      told(message);
+      outbox.arrived(message);
+    });
+  }
+  for (const event of sends) socket.on(`${event}Error`, (sendId: string | null) => outbox.refused(event, sendId));
   socket.on('messageDeletedSuccessfully', told);
 
   /** Nobody finds what another user has read or begun to write. Until then, screens that a sign-out closes still keep it. */
@@ -222,7 +186,7 @@ export function createChat({ onStored, onRefused }: Options) {
   /** Connected for as long as anybody needs it, as who is signed in. */
   function follow() {
     checkUser();
-    const isNeeded = running && signedIn() !== undefined && (opened.size > 0 || unsent().length > 0);
+    const isNeeded = running && signedIn() !== undefined && (opened.size > 0 || !outbox.isEmpty());
     if (isNeeded && !socket.active) socket.connect();
     else if (!isNeeded && socket.active) socket.disconnect();
   }
@@ -237,11 +201,12 @@ export function createChat({ onStored, onRefused }: Options) {
       let last: string | undefined;
       // A connection can be dead long before anybody notices.
       const stopWatching = every(PATIENCE, () => {
+        const underWay = outbox.underWay();
         if (underWay && underWay === last) socket.disconnect().connect();
         last = underWay;
         follow();
         keepDrafts();
-        unsent().forEach((one) => void tellOthers(one));
+        outbox.tellOthers();
       });
       return () => {
         running = false;
@@ -298,13 +263,11 @@ export function createChat({ onStored, onRefused }: Options) {
         onRefused(event);
         return Promise.resolve(false);
       }
-      const sendId = randomUUID();
-      const senderId = signedIn()?._id ?? '';
-      getStore().dispatch(keepUnsent({ sendId, event, payload: { senderId, ...payload }, writtenAt: new Date().toISOString() }));
+      const outcome = outbox.put(event, { senderId: signedIn()?._id ?? '', ...payload });
       // What has gone out must not stand in the field again after a restart.
       keepDraftOf(payload.roomId);
-      sendNext();
-      return new Promise((resolve) => outcomes.set(sendId, resolve));
+      outbox.sendNext();
+      return outcome;
     },
     emit: (event: 'changeRoom' | 'leaveChat' | 'deleteMessage' | 'removeMember' | 'deleteRoom', ...given: unknown[]) =>
       void socket.emit(event, ...given),

@@ -1,4 +1,4 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
@@ -19,6 +19,7 @@ async function load() {
 export function useCompanyDetails(toggle?: boolean, wait?: number) {
   const userId = useSignedInUserId();
   const known = useSyncExternalStore(companies.subscribe, companies.get, companies.get);
-  useEffect(() => (wait ? after(wait, () => void load()) : void load()), [toggle]);
+  const loadCompany = useEffectEvent(() => (wait ? after(wait, () => void load()) : void load()));
+  useEffect(() => loadCompany(), [toggle]);
   return known[userId] ?? none;
 }

@@ -22,7 +22,7 @@ export function useTeamMembers(projectId: string) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     if (data) dispatch(initializeTeamMembersArr(data));
-  }, [data]);
+  }, [data, dispatch]);
   return members;
 }
 

@@ -8,7 +8,7 @@ import { addTeamMembers, type Invitation } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 import { OnboardingPage } from './components/OnboardingPage';
 import { useLoginParams } from './navigation';
 import { useTyped } from './typed';
@@ -111,9 +111,7 @@ const styles = StyleSheet.create({
   card: {
     gap: space.m,
     padding: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   pair: { flexDirection: 'row', gap: space.m },

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
@@ -8,7 +8,7 @@ import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { finishSignIn } from '@/services/session';
 import { signedInUserId } from '@/services/signedInUser';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { AuthPage } from './components/AuthPage';
 import { SignInButton } from './components/SignInButton';
 import { noteProgress } from './firstLogin';
@@ -28,9 +28,10 @@ export function SetPassword() {
 
   // Who comes from the registration isn't signed in yet.
   const isSignedIn = () => signedInUserId() === userDetails._id;
-  useEffect(() => {
+  const noteFirstSignIn = useEffectEvent(() => {
     if (isSignedIn()) void noteProgress(userDetails._id, { isFirstTimeLogin: false });
-  }, []);
+  });
+  useEffect(() => noteFirstSignIn(), []);
 
   const signIn = async () => {
     const { data, error } = await login(email, confirmation);
@@ -123,7 +124,7 @@ const Rules = ({ password }: { password: string }) => (
 
 const styles = StyleSheet.create({
   fields: { gap: space.m },
-  rules: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  rules: { gap: space.xs, padding: space.m, ...card },
   rule: { flexDirection: 'row', gap: space.s },
   dot: { width: 6, height: 6, marginTop: 5, borderRadius: 3 },
   ruleText: { ...type.small, flex: 1 },

@@ -7,7 +7,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { categoryLabel } from '@/domain/tasks/categories';
 import { addItem } from '@/domain/tasks/draft';
 import type { ChecklistEntry } from '@/domain/tasks/types';
-import { colors, radius, space, statusColors, type } from '@/theme';
+import { card, colors, space, statusColors, type } from '@/theme';
 import { ChoiceSheet } from './ChoiceSheet';
 import { RemoveButton } from './RemoveButton';
 
@@ -102,7 +102,7 @@ function ChecklistItem({ item, number, last, categories, onChange, onRemove }: I
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  panel: { gap: space.m, padding: space.m, ...card },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   mark: { width: 12, height: 12, borderRadius: 2, backgroundColor: statusColors.completed },
   item: { gap: space.s },

@@ -11,7 +11,7 @@ import { type DraftSubtask, addItem, endSubtask, startSubtask } from '@/domain/t
 import type { ChecklistEntry, FileEntry, TeamMemberOption } from '@/domain/tasks/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import type { Loaded } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { AssigneeButton } from './AssigneeButton';
 import { Checklist } from './Checklist';
 import { DayButton } from './DayButton';
@@ -176,7 +176,7 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.m, padding: space.m, ...card },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginVertical: -space.s },
   mark: { width: 12, height: 12, borderRadius: 2, backgroundColor: colors.medium },
   title: { ...type.label, flex: 1 },

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useDeferredValue } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ViewInstance } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { lines, wraps } from '@/components/writing';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 
 type Props = {
   /** In two parts with a bar between them. */
@@ -69,7 +69,7 @@ export function CardRows<Row>({ rows, drawRow }: Omit<BandProps<Row>, 'standing'
 }
 
 const styles = StyleSheet.create({
-  card: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white, overflow: 'hidden' },
+  card: { ...card, backgroundColor: colors.white, overflow: 'hidden' },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 52, padding: space.m },
   pressed: { backgroundColor: colors.selected },
   title: { flex: 1, flexDirection: 'row' },

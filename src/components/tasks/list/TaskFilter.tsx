@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -57,9 +57,10 @@ function Choice({ start, members, onApply, ownTasks, without, onClose }: ChoiceP
   const [draft, setDraft] = useState(start);
   const [{ field, values }, setGroup] = useState(groups[0]);
   const userId = useSignedInUserId();
-  useEffect(() => {
+  const loadMembers = useEffectEvent(() => {
     if (!ownTasks) void members.reload();
-  }, []);
+  });
+  useEffect(() => loadMembers(), []);
 
   const people = (members.data ?? []).filter(({ memberId }) => memberId !== userId);
   const options: FilterOption[] =

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View, type ViewInstance } from 'react-nati
 import { Icon } from '@/components/Icon';
 import { lines, wraps } from '@/components/writing';
 import { formatDate } from '@/services/dates';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, space, tag, tones, type } from '@/theme';
 
 type Props = {
   name: string;
@@ -105,10 +105,10 @@ const styles = StyleSheet.create({
   second: { paddingLeft: STARTS },
   first: { flexShrink: 1 },
   other: { ...type.small, flexShrink: 0 },
-  progress: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, ...tones.green },
+  progress: { ...tag, ...tones.green },
   late: { color: colors.late },
   issue: { marginLeft: 'auto', paddingLeft: space.s },
-  chip: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, ...tones.red },
+  chip: { ...tag, ...tones.red },
   headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingVertical: space.xs },
   // So small that a gap stays between two of them on a small phone.
   heading: { ...type.small, fontSize: 11 },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScrolledTo } from '@/components/fields/form';
-import { colors, radius, space } from '@/theme';
+import { card, colors, space } from '@/theme';
 
 /** Lifts the item that is open out of a list of tasks. */
 export const OpenFrame = ({ children }: { children: ReactNode }) => (
@@ -15,9 +15,7 @@ const styles = StyleSheet.create({
     gap: space.m,
     padding: space.m,
     marginVertical: space.s,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
     boxShadow: '0 1px 4px rgba(0,0,0,0.12)',
   },

@@ -4,7 +4,7 @@ import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { TopTabBar } from '@/components/TopTabBar';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 import { CheckBox } from './components/CheckBox';
 import { DescriptionDialog, FeedbackRBS, FilterRBS, LinkDialog } from './components/FileOverlays';
 import { accent, FloatingButton, Gradient, ink, PortalScreen } from './components/kit';
@@ -69,7 +69,7 @@ const look = { selected: accent, others: colors.text };
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.l, paddingBottom: UNDER_ADD_BUTTON },
-  card: { gap: space.s, paddingTop: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, overflow: 'hidden' },
+  card: { gap: space.s, paddingTop: space.m, ...card, overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m },
   name: { ...type.label, flex: 1, color: accent },
   apart: { justifyContent: 'space-between' },

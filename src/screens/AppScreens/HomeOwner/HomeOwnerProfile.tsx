@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { nativeDriver } from '@/platform/animation';
 import { useLater } from '@/services/timing';
@@ -42,10 +42,11 @@ function PasswordToast() {
   const [isOver, setOver] = useState(false);
   const later = useLater();
   const bottom = useFooterHeight() + space.xl;
-  useEffect(() => {
+  const fadeOut = useEffectEvent(() => {
     later(1000, () => Animated.timing(opacity, { toValue: 0, duration: 2000, useNativeDriver: nativeDriver }).start());
     later(3000, () => setOver(true));
-  }, []);
+  });
+  useEffect(() => fadeOut(), []);
   if (isOver) return null;
   return (
     <Animated.View pointerEvents="none" style={[styles.place, { bottom, opacity }]}>

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Rect } from 'react-native-svg';
 import { Drawing } from '@/components/EmptyPicture';
 import { Icon } from '@/components/Icon';
-import { colors, radius, space, tones, type } from '@/theme';
+import { card, colors, radius, space, tag, tones, type } from '@/theme';
 import { accent, Gradient, ink, PortalScreen } from './components/kit';
 import { type HomeOwnerTimeline, timelines as samples } from './samples';
 
@@ -54,13 +54,13 @@ export const EmptyTimeline = () => (
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.l },
-  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.m, padding: space.m, ...card },
   pressed: { opacity: 0.6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   low: { alignItems: 'flex-end' },
   thumbnail: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: radius.card },
   fill: { flex: 1 },
   title: { ...type.label, color: colors.black },
-  state: { ...type.small, ...tones.grey, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill },
+  state: { ...tag, ...tones.grey, paddingVertical: 2 },
   empty: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' },
 });

@@ -103,7 +103,8 @@ export function SingleChat() {
     setAsked(undefined);
   };
   // A connection can be dead long before anybody notices.
-  useEffect(() => (asked ? toRead(PATIENCE, change) : undefined), [asked]);
+  const stopWaiting = useEffectEvent(change);
+  useEffect(() => (asked ? toRead(PATIENCE, () => stopWaiting()) : undefined), [asked]);
   useChatEvent(staffChat, 'changeRoomSuccessful', change);
   useChatEvent(staffChat, 'changeRoomError', () => {
     if (!asked) return;

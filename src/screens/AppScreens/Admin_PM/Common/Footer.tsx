@@ -1,5 +1,5 @@
 import type { NavigationProp } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { type TabName, TabPicture } from '@/components/TabPicture';
@@ -26,7 +26,8 @@ export default function Footer({ navigation }: Props) {
   const unread = useAppSelector((state) => state.chatReducer.unReadMessageCount);
   const current = useAppSelector((state) => state.PMAppReducer.footerTab);
 
-  useEffect(() => void getUnreadMsgCountFunction(userId), [current]);
+  const countUnread = useEffectEvent(() => void getUnreadMsgCountFunction(userId));
+  useEffect(() => countUnread(), [current]);
 
   return (
     <BottomBar style={styles.bar} accessibilityRole="tablist">

@@ -13,7 +13,7 @@ import { deleteHoliday, getCompanySettingDetails, settingsIn } from '@/domain/co
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
-import { colors, radius, space, touch } from '@/theme';
+import { card, space, touch } from '@/theme';
 import { AddOrEditHolidayBottomSheet } from './components/AddOrEditHolidayBottomSheet';
 
 export function CompanyHolidaysScreen() {
@@ -77,9 +77,7 @@ const styles = StyleSheet.create({
     minHeight: 60,
     paddingVertical: space.s,
     paddingLeft: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
   },
   more: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
 });

@@ -15,7 +15,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 
 /** The firm's places of work. */
 export function CompanyLocation() {
@@ -87,7 +87,7 @@ export function CompanyLocation() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   list: { gap: space.m, padding: space.m, paddingBottom: UNDER_ADD_BUTTON },
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
   name: { ...type.heading, flex: 1 },
   more: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center', marginRight: -space.s },

@@ -18,7 +18,7 @@ import { formatDate } from '@/services/dates';
 import { useAction, useLoaded } from '@/services/loading';
 import { mergeEdits } from '@/services/mergeEdits';
 import { useRight } from '@/services/signedInUser';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 
 const NO_TIME = '-';
 
@@ -140,7 +140,7 @@ function Day({ entry: { day, isHoliday, startTime, endTime }, times, onChange }:
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 28 },
   head: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, minHeight: 28, ...wraps() },
   name: { ...type.heading, ...fills() },

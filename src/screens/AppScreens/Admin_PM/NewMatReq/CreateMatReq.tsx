@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { ButtonWthActiveEffect } from '@/components/buttons/pressableButtonKit';
@@ -95,9 +95,10 @@ export function CreateMatReq() {
     if (counts) setFromQuotation((items) => withOrdered(items, counts));
   };
   // Others may have ordered some of it while the app was closed.
-  useEffect(() => {
+  const showCurrentRest = useEffectEvent(() => {
     if (fromQuotation.length > 0) void showLeft();
-  }, []);
+  });
+  useEffect(() => showCurrentRest(), []);
 
   const { complete, begun } = partComplete(typedOutside);
   const notAdded = [...complete, ...begun];

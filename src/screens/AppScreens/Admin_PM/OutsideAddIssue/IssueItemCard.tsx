@@ -12,7 +12,7 @@ import type { IssueKind } from '@/domain/issues/kinds';
 import type { IssueListItem } from '@/domain/tasks/types';
 import type { PickedFile } from '@/platform/imagePicker';
 import { useLater } from '@/services/timing';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 
 const LARGEST = 500_000;
 const LONGEST = 150;
@@ -120,7 +120,7 @@ export function IssueItemCard({ index, showRemove, data, missing, updateItem, re
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.xs, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.xs, padding: space.s, ...card },
   row: { flexDirection: 'row', gap: space.s },
   pressed: { backgroundColor: colors.selected },
   description: { flex: 1 },

@@ -14,7 +14,7 @@ import { wraps } from '@/components/writing';
 import { natures, type Person, type RfiDraft } from '@/domain/rfi/draft';
 import { formatDate } from '@/services/dates';
 import type { Loaded } from '@/services/loading';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 import { WatchersBottomSheet } from './WatchersBottomSheet';
 
 type Props = {
@@ -166,7 +166,7 @@ const Impact = ({ label, value, onChange }: { label: string; value: boolean; onC
 );
 
 const styles = StyleSheet.create({
-  card: { gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: colors.white, borderWidth: 1, borderColor: colors.line },
+  card: { gap: space.m, padding: space.m, ...card, backgroundColor: colors.white },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   chip: {
     flexDirection: 'row',

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getCommentCount, getTask, getTaskLogs } from '@/domain/tasks/requests';
 import { hasOpenIssue } from '@/domain/tasks/standing';
 import type { TaskLog, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
@@ -44,9 +44,10 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, follows =
     reloadTalk();
   };
   const visit = follows && focused;
+  const load = useEffectEvent(getData);
   useEffect(() => {
-    if (visit || !follows) getData();
-  }, [visit]);
+    if (visit || !follows) load();
+  }, [visit, follows]);
   useReturnHere(getData);
 
   const isLoaded = Boolean(loaded.data);

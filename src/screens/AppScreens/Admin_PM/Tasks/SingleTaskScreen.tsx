@@ -38,7 +38,7 @@ export function SingleTaskScreen() {
     Object.values(taskManagerReducer.updateTaskObj).some((edit) => edit !== ''),
   );
 
-  useEffect(() => void dispatch(clearUpdateTask()), []);
+  useEffect(() => void dispatch(clearUpdateTask()), [dispatch]);
 
   const [update, sending] = useAction(async () => {
     Keyboard.dismiss();

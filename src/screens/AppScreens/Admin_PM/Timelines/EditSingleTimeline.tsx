@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { useDeferredValue, useEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
@@ -111,11 +111,12 @@ function useTimelineTasks(timelineId: string) {
     // What an earlier load brought stays in sight.
     setState((before) => (loaded || before === 'loaded' ? 'loaded' : 'failed'));
   };
-  useEffect(() => {
+  const openTimeline = useEffectEvent(() => {
     dispatch(initializeSingleTimelineTasksArr([]));
     keepEdits(kept);
     void reload();
-  }, [timelineId]);
+  });
+  useEffect(() => openTimeline(), [timelineId]);
   useEffect(() => keep(edits), [keep, edits]);
   return { state, reload };
 }

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, FlatList, Pressable, type ScrollView, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { EmptyState } from '@/components/lists/ListStates';
@@ -25,11 +25,12 @@ export function GanttView({ data }: { data: TimelineTree }) {
   // What is completed can fill months.
   const across = useRef<ComponentRef<typeof ScrollView>>(null);
   const down = useRef<FlatList<ChartRow>>(null);
-  useEffect(() => {
+  const scrollToToday = useEffectEvent(() => {
     const { x, y } = openingOf(chart, new Date());
     across.current?.scrollTo({ x, animated: false });
     down.current?.scrollToOffset({ offset: y, animated: false });
-  }, []);
+  });
+  useEffect(() => scrollToToday(), []);
   if (days.length === 0) return <EmptyState title="No tasks to draw yet" />;
 
   const open = (taskId: string) => {

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { RingChart } from '@/components/RingChart';
 import type { ClientTask, PortalCounts, TimelineProgress } from '@/domain/portal/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
-import { colors, fonts, radius, space, type } from '@/theme';
+import { card, colors, fonts, radius, space, type } from '@/theme';
 import { type DrawingCounts, groupTasks } from './figures';
 
 const tiles = [
@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   tile: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xs, minHeight: 96, padding: space.s, borderRadius: radius.card },
   number: { fontFamily: fonts.bold, fontSize: 28, lineHeight: 34, color: colors.white },
   caption: { fontFamily: fonts.medium, fontSize: 12, lineHeight: 16, textAlign: 'center', color: colors.white },
-  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.m, padding: space.m, ...card },
   line: { height: 1, backgroundColor: colors.line },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   fill: { flex: 1 },

@@ -13,7 +13,7 @@ import { downloadFile } from '@/platform/download';
 import { formatDate } from '@/services/dates';
 import { listInData, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 
 /** What the firm paid for the app. */
 export function AllInvoice() {
@@ -69,7 +69,7 @@ function InvoiceCard({ invoice: { invoiceNumber, createdAt, amount, plan, paymen
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
   panel: { flexDirection: 'row', rowGap: space.s, ...wraps(), padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },

@@ -6,7 +6,7 @@ import { Screen } from '@/components/Screen';
 import { priceOf } from '@/domain/billing/rules';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { SecurelyPayUsing } from './components/SecurelyPayUsing';
 
 /** What the storage costs with its tax. */
@@ -47,7 +47,7 @@ const Line = ({ label, value, strong = false }: { label: string; value: string; 
 
 const styles = StyleSheet.create({
   content: { gap: space.l, padding: space.l },
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   line: { height: 1, backgroundColor: colors.line },
 });

@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Screen } from '@/components/Screen';
 import { storagePacks } from '@/domain/billing/rules';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { colors, radius, space, type } from '@/theme';
+import { card, space, type } from '@/theme';
 
 /** Storage that can be bought. */
 export function SelectStoragePlan() {
@@ -44,9 +44,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.m,
     padding: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
   },
   fill: { flex: 1 },
   note: { ...type.small, padding: space.m },

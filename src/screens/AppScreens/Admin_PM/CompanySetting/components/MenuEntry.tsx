@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 
 type Props = { icon: IconName; label: string; onPress: () => void };
 
@@ -30,9 +30,7 @@ const styles = StyleSheet.create({
     gap: space.m,
     minHeight: 60,
     paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   pressed: { backgroundColor: colors.selected },

@@ -4,7 +4,7 @@ import { labelOf } from '@/domain/leads/statuses';
 import type { LeadUpdate } from '@/domain/leads/types';
 import { useUserName } from '@/domain/people/useUser';
 import { formatDate } from '@/services/dates';
-import { colors, radius, space, tones, type } from '@/theme';
+import { card, space, tag, tones, type } from '@/theme';
 
 /** What was said in a call, or written about the lead. */
 export function CommentCard({ item }: { item: LeadUpdate }) {
@@ -30,9 +30,9 @@ export function CommentCard({ item }: { item: LeadUpdate }) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   author: { ...type.label, flexShrink: 1 },
-  outcome: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  outcome: { ...tag, ...tones.violet, paddingVertical: 2 },
   date: { ...type.small, marginLeft: 'auto' },
 });

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { alertLater, notStored } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
@@ -46,7 +46,8 @@ export function SingleLead() {
   const saveId = useKeptSaveId(kept);
   const [blank] = useState(() => newCall(new Date()));
   const [call, setCall] = useKept(kept, 'call', blank);
-  useEffect(() => setCall((before) => inTime(before, new Date())), []);
+  const correctTime = useEffectEvent(() => setCall((before) => inTime(before, new Date())));
+  useEffect(() => correctTime(), []);
   // Nobody calls twice what somebody else has just called; but that must not exchange the form that one fills in.
   const [status, setStatus] = useState(listed.leadStatus);
   if (status !== lead.leadStatus && !call.selectedFilterTab) setStatus(lead.leadStatus);

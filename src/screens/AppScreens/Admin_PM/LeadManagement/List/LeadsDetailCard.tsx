@@ -8,7 +8,7 @@ import { labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { formatDate } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
-import { colors, radius, space, tones, touch, type } from '@/theme';
+import { card, colors, space, tag, tones, touch, type } from '@/theme';
 import { ContactRow } from './ContactRow';
 
 export type MenuOption = { label: string; act: (lead: LeadRecord) => void };
@@ -106,9 +106,7 @@ const styles = StyleSheet.create({
   card: {
     marginHorizontal: space.m,
     marginBottom: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
     overflow: 'hidden',
   },
@@ -121,7 +119,7 @@ const styles = StyleSheet.create({
   // As high as a finger needs, without moving what stands around it.
   name: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -space.m, paddingTop: space.m, marginBottom: -space.s, paddingBottom: space.s },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, pointerEvents: 'none', ...wraps() },
-  new: { ...type.small, ...tones.violet, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' },
+  new: { ...tag, ...tones.violet },
   address: { ...type.small, ...fills() },
   corner: { width: touch, height: touch, margin: -space.s, alignItems: 'center', justifyContent: 'center' },
   facts: { flexDirection: 'row', rowGap: space.s, pointerEvents: 'none', ...wraps() },

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { useStaffNavigation } from '@/navigation/navigationRef';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { emptyMember, emptyRole } from '../drafts';
 
 /** Asks what to add to the team. */
@@ -31,7 +31,7 @@ const Choice = ({ icon, label, onPress }: ChoiceProps) => (
 
 const styles = StyleSheet.create({
   choices: { flexDirection: 'row', gap: space.m, padding: space.l },
-  choice: { flex: 1, alignItems: 'center', gap: space.s, paddingVertical: space.l, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  choice: { flex: 1, alignItems: 'center', gap: space.s, paddingVertical: space.l, ...card },
   label: { ...type.body, textAlign: 'center' },
   pressed: { backgroundColor: colors.selected },
 });

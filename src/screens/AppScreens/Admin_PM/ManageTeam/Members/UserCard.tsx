@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { Fact } from '@/components/Fact';
 import type { TeamMemberRecord } from '@/domain/people/types';
-import { radius, space, tones, type } from '@/theme';
+import { space, tag, tones } from '@/theme';
 import { Card, Facts } from '../components/Card';
 
 type Props = { user: TeamMemberRecord; onPress: () => void; onMenu?: () => void };
@@ -29,13 +29,10 @@ export const UserCard = ({ user, ...presses }: Props) => (
 const styles = StyleSheet.create({
   // The name gives way: a short role would be cut to its first letter.
   role: {
-    ...type.small,
+    ...tag,
     ...tones.violet,
     flexShrink: 0,
     maxWidth: '50%',
-    paddingHorizontal: space.s,
     paddingVertical: space.xs,
-    borderRadius: radius.pill,
-    overflow: 'hidden',
   },
 });

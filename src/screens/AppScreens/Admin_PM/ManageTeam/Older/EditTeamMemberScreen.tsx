@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
 import { notStoredSince } from '@/components/feedback/snackbar';
@@ -30,14 +30,15 @@ export function EditTeamMemberScreen() {
     setIsTyped(true);
   };
 
-  useEffect(() => {
+  const loadRoles = useEffectEvent(() => {
     const current = ask();
     void loadAccess(user._id).then((rolesAssigned) => {
       if (!current()) return;
       setDraft((before) => ({ ...before, rolesAssigned }));
       setIsLoaded(true);
     });
-  }, [user._id]);
+  });
+  useEffect(() => loadRoles(), [user._id]);
 
   const [saveUserAccessControls, saving] = useAction(async () => {
     const { error } = await editUserAccess(changesOf(user, draft));

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { notStoredSince } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -42,7 +42,8 @@ export function EditUserBottomSheet({ editUserBottomSheetRef, user, rolesArr, fe
     setEditAccessControlObj(map);
     setIsLoaded(true);
   };
-  useEffect(() => void load(), [user._id]);
+  const loadUser = useEffectEvent(load);
+  useEffect(() => void loadUser(), [user._id]);
 
   const [saveUserAccessControls, saving] = useAction(async () => {
     const role = selectedRole === user.roleName ? {} : { roleName: selectedRole };

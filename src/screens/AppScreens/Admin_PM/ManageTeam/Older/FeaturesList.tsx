@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Switch } from 'react-native-paper';
 import { Icon } from '@/components/Icon';
 import type { RightsMap } from '@/domain/people/rights';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, space, touch, type } from '@/theme';
 import { nameOfFeature, nameOfFlag } from './rights';
 
 type Handler = { handleEditAccess: (feature: string, flag: string, on: boolean) => void };
@@ -54,7 +54,7 @@ const SwitchButtonsCard = ({ label, isEnabled, onChange }: SwitchProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  card: { ...card, backgroundColor: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: touch, paddingHorizontal: space.m },
   name: { flex: 1 },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { lines, wraps } from '@/components/writing';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, space, touch, type } from '@/theme';
 
 type Props = {
   title: string;
@@ -47,9 +47,7 @@ const styles = StyleSheet.create({
   card: {
     gap: space.s,
     padding: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   pressed: { backgroundColor: colors.surface },

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Switch } from 'react-native-paper';
 import { Icon } from '@/components/Icon';
 import { featureLabel, flagHint, flagLabel, isLockedSwitch, type RightsMap } from '@/domain/people/rights';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, space, touch, type } from '@/theme';
 
 type Props = {
   map: RightsMap;
@@ -85,7 +85,7 @@ function Flag({ label, hint, value, ticks, onSwitch }: FlagProps) {
 }
 
 const styles = StyleSheet.create({
-  section: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white, overflow: 'hidden' },
+  section: { ...card, backgroundColor: colors.white, overflow: 'hidden' },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 52, paddingHorizontal: space.m },
   pressed: { backgroundColor: colors.selected },
   title: { ...type.label, flex: 1 },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { addLine, changeItem, removeLine, withValue } from '@/domain/material/draft';
 import type { ItemMasterEntry, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { FinalItemComponent } from './FinalItemComponent';
 import { ItemTitle } from './ItemTitle';
 import { OutsideLines } from './OutsideLines';
@@ -77,9 +77,7 @@ const styles = StyleSheet.create({
     gap: space.m,
     marginHorizontal: -space.s,
     padding: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   item: { gap: space.s },

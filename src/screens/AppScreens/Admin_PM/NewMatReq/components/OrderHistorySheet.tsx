@@ -9,7 +9,7 @@ import { getOrderHistory } from '@/domain/material/requests';
 import type { MaterialOrderHistoryEntry } from '@/domain/material/types';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
-import { colors, radius, space } from '@/theme';
+import { card, space } from '@/theme';
 
 /** What was ordered of an item before. */
 export const OrderHistorySheet = ({ control, itemUid }: { control: SheetControl; itemUid: string }) => (
@@ -51,7 +51,7 @@ function Entries({ itemUid }: { itemUid: string }) {
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.l },
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', gap: space.s },
   close: { marginHorizontal: space.l, marginVertical: space.s },
 });

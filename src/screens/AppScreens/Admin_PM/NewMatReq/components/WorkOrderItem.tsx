@@ -8,7 +8,7 @@ import { balanceOf } from '@/domain/material/quantities';
 import type { MaterialPart, MaterialRequestQuotationItem } from '@/domain/material/types';
 import type { OfferedWorkOrder } from '@/domain/material/workOrders';
 import { type Amount, plain } from '@/domain/money/decimal';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 import { ItemTitle } from './ItemTitle';
 
 type Choosing = {
@@ -124,7 +124,7 @@ const Figures = ({ balance, ordered }: { balance: string; ordered: number }) => 
 );
 
 const styles = StyleSheet.create({
-  card: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, overflow: 'hidden' },
+  card: { ...card, overflow: 'hidden' },
   number: { ...type.heading, paddingHorizontal: space.m, paddingVertical: space.s, color: colors.primary, backgroundColor: colors.selected },
   group: {
     flexDirection: 'row',

@@ -8,7 +8,7 @@ import type { CompanyData } from '@/domain/company/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { useAction } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 
 type Props = { item: CompanyData; onDeleted: () => void };
 
@@ -56,7 +56,7 @@ export function CompanyCard({ item, onDeleted }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { flexDirection: 'row', alignItems: 'center', ...card },
   texts: { flex: 1, minWidth: 0, gap: space.xs, padding: space.m, borderRadius: radius.card },
   pressed: { backgroundColor: colors.selected },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },

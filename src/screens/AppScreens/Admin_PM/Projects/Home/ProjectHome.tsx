@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -33,7 +33,8 @@ export function ProjectHome() {
     (found: ProjectDetails) => found,
     { atOnce: false },
   );
-  useEffect(() => after(BEHIND, () => void details.reload()), [projectId, clientInfo]);
+  const reloadDetails = useEffectEvent(details.reload);
+  useEffect(() => after(BEHIND, () => void reloadDetails()), [projectId, clientInfo]);
   const name = details.data?.name;
 
   const tabs = tabsFor(featuresList).map(({ name: tab, Tab }) => ({

@@ -5,7 +5,7 @@ import { lines, wraps, writing } from '@/components/writing';
 import { projectAge } from '@/domain/projects/age';
 import type { ProjectRecord } from '@/domain/projects/types';
 import { formatDate } from '@/services/dates';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, tag, touch, type } from '@/theme';
 
 type Props = {
   project: ProjectRecord;
@@ -70,9 +70,7 @@ const styles = StyleSheet.create({
     flex: 1,
     justifyContent: 'space-between',
     padding: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   pressed: { backgroundColor: colors.surface },
@@ -81,13 +79,10 @@ const styles = StyleSheet.create({
   names: { flex: 1, minWidth: writing() > 1 ? '100%' : 0 },
   age: { ...type.small, color: colors.primaryLight },
   new: {
-    ...type.small,
-    paddingHorizontal: space.s,
+    ...tag,
     paddingVertical: space.xs,
-    borderRadius: radius.pill,
     color: '#7148AF',
     backgroundColor: '#F1EBFF',
-    overflow: 'hidden',
   },
   options: { position: 'absolute', top: space.m, right: space.m + space.xs },
   counts: { flexDirection: 'row', gap: space.xs, marginHorizontal: -space.xs },

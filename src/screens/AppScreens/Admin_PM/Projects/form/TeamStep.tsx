@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
@@ -47,8 +47,9 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
   const later = useLater();
 
   useFocusEffect(() => void loadAdmins());
+  const loadTeamOfAdmin = useEffectEvent(loadTeam);
   useEffect(() => {
-    if (adminId) void loadTeam();
+    if (adminId) void loadTeamOfAdmin();
   }, [adminId]);
 
   const rows = (team.data ?? []).filter(

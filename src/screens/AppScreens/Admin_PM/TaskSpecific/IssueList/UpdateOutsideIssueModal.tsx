@@ -22,7 +22,7 @@ import { editListItems } from '@/domain/issues/requests';
 import type { IssueListItem, TaskRecord } from '@/domain/tasks/types';
 import { useUnsent } from '@/navigation/useLeaving';
 import { useAction } from '@/services/loading';
-import { colors, radius, space, tones, touch, type } from '@/theme';
+import { card, colors, radius, space, tones, touch, type } from '@/theme';
 import { DoneSoFar } from '../components/DoneSoFar';
 import { PhotoRow } from './ViewIssueItemCard';
 
@@ -182,7 +182,7 @@ function PointCard({ point, at, isFirstOpen, isResolving, resolveItem, onPhoto, 
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.m, padding: space.m, ...card },
   row: { flexDirection: 'row', gap: space.m },
   field: { flex: 1 },
   pill: { ...type.label, color: colors.primary },

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import type { RequestedItem } from '@/domain/tasks/types';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 
 const filters = [{ name: 'All' }, { name: 'From Quotation' }, { name: 'Outside Quotation' }];
 
@@ -75,7 +75,7 @@ function Item({ item, first }: { item: RequestedItem; first: boolean }) {
 const styles = StyleSheet.create({
   section: { gap: space.m },
   filters: { marginHorizontal: -space.l },
-  box: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, overflow: 'hidden' },
+  box: { ...card, overflow: 'hidden' },
   title: { ...type.label, paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.surface },
   item: { gap: space.s, padding: space.m },
   line: { borderTopWidth: 1, borderColor: colors.line },

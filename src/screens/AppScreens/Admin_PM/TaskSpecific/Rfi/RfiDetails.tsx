@@ -7,7 +7,7 @@ import type { RfiRecord } from '@/domain/rfi/types';
 import { formatDate } from '@/services/dates';
 import { listInData, useLoaded } from '@/services/loading';
 import { capitalised, initialsOf } from '@/services/names';
-import { colors, personColors, radius, space, touch, type } from '@/theme';
+import { card, colors, personColors, space, touch, type } from '@/theme';
 import { FactGrid } from '../components/FactGrid';
 import { Fact } from '../components/facts';
 import { Section } from '../components/ItemCards';
@@ -111,7 +111,7 @@ const Circle = ({ at, name }: { at: number; name: string }) => (
 
 const styles = StyleSheet.create({
   block: { gap: space.xs },
-  answer: { gap: space.s, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.line },
+  answer: { gap: space.s, padding: space.m, ...card, backgroundColor: colors.surface },
   watchers: { gap: space.xs, minHeight: touch },
   row: { flexDirection: 'row', alignItems: 'center' },
   more: { ...type.label, marginLeft: -7 * (SHOWN - 1) + space.s },

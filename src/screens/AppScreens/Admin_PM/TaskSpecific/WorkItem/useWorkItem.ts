@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { ErrorAlert, notStoredOrLate, notStoredSince, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
 import type { AnsweredList } from '@/domain/tasks/answers';
 import { editChecklist, getTask } from '@/domain/tasks/requests';
@@ -39,8 +39,9 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   const { task_id: parentId = '' } = task;
   const parent = useLoaded(parentId, () => getTask(parentId, item.mainTask), taskOrNone, { atOnce: false });
   const isWanted = item.mainTask !== undefined && parentId !== '';
+  const loadParent = useEffectEvent(parent.reload);
   useEffect(() => {
-    if (isWanted) void parent.reload();
+    if (isWanted) void loadParent();
   }, [isWanted]);
 
   const getData = () => {

@@ -10,7 +10,7 @@ import { DropDownMenu4 } from '@/components/menus/dropDownMenuKit';
 import { answer, asksForAnswer, attach, count, detach } from '@/domain/tasks/answers';
 import type { ChecklistEntry } from '@/domain/tasks/types';
 import { useAction } from '@/services/loading';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 import { AnswerMark } from './AnswerMark';
 
 type Change = (checkList: ChecklistEntry[]) => ChecklistEntry[];
@@ -128,7 +128,7 @@ const answers: Record<string, (props: AnswerProps) => React.ReactNode> = {
 
 const styles = StyleSheet.create({
   list: { gap: space.m },
-  item: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  item: { gap: space.s, padding: space.m, ...card },
   stepper: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
   count: { ...type.heading, minWidth: 40, textAlign: 'center' },
   field: {

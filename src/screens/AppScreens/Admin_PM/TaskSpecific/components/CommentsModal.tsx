@@ -1,5 +1,5 @@
 import { randomUUID } from 'expo-crypto';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { AttachmentTiles } from '@/components/attachments/AttachmentTiles';
 import { FileGallery } from '@/components/attachments/FileGallery';
@@ -41,8 +41,9 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
   const [saveId, setSaveId] = useKept(kept, 'saveId', randomUUID());
   const [shownFiles, setShownFiles] = useState<string[]>([]);
   const later = useLater();
+  const loadComments = useEffectEvent(comments.reload);
   useEffect(() => {
-    if (isOpen) void comments.reload();
+    if (isOpen) void loadComments();
   }, [isOpen]);
 
   const [addPhoto, uploading] = useAction(async () => {

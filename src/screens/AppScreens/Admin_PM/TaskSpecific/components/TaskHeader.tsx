@@ -8,7 +8,7 @@ import { statusOf } from '@/domain/tasks/labels';
 import { isCompleted, percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { doneText, percentage, type Work } from '@/domain/tasks/work';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, radius, space, tag, tones, type } from '@/theme';
 
 export type TaskOption = { name: 'Edit' | 'Hold' | 'Delete' | 'Resume' };
 
@@ -104,5 +104,5 @@ const styles = StyleSheet.create({
   // Under the name.
   standing: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: 48, paddingRight: space.m },
   status: { ...type.body, flexShrink: 1, color: colors.textSoft },
-  badge: { ...type.small, ...tones.green, flexShrink: 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  badge: { ...tag, ...tones.green, flexShrink: 0, paddingVertical: 2 },
 });

@@ -8,7 +8,7 @@ import DropDownMenu from '@/components/menus/dropDownMenuKit';
 import { Dialog } from '@/components/overlay/Dialog';
 import type { OldSubtask, TeamMemberOption } from '@/domain/tasks/types';
 import { signedInUserId } from '@/services/signedInUser';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { AttachButton } from './AttachButton';
 import { AttachmentChips } from './AttachmentChips';
 import { CheckListComp } from './CheckListComp';
@@ -173,7 +173,7 @@ const PriorityDialog = ({ visible, onClose, onPick }: PriorityProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   mark: { width: 12, height: 12, borderRadius: 2, backgroundColor: colors.medium },
   title: { ...type.label, flex: 1 },

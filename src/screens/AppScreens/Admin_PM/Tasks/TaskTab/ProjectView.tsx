@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { startTransition, useContext, useEffect, useRef, useState } from 'react';
+import { startTransition, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
 import { LoadingSpinner, NoneFound, NotLoaded } from '@/components/lists/ListStates';
@@ -45,7 +45,8 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   // It can be drawn long before somebody comes to see it. They see that at once; only then it loads anew.
   const [seen, setSeen] = useState(useNavigation().isFocused);
   useFocusEffect(() => startTransition(() => setSeen(true)));
-  useEffect(() => void reload(), [flag, seen]);
+  const loadTasks = useEffectEvent(reload);
+  useEffect(() => void loadTasks(), [flag, seen]);
   useUncovered(navigation, () => void reload());
   useReturnHere(() => void reload());
   useFocusEffect(() => {
@@ -66,7 +67,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const namedIn = (projects: ProjectTaskGroup[] | undefined) =>
     sought && taskNamedIn(sought.notice, projects?.find(({ projectId }) => projectId === sought.group)?.tasksArray ?? []);
   // A notice doesn't say whose task it is about.
-  useEffect(() => {
+  const findSought = useEffectEvent(() => {
     if (!sought) return;
     let isAwaited = true;
     void getTasksOfProjects(0).then(({ data }) => {
@@ -75,13 +76,15 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
       expect();
     });
     return () => void (isAwaited = false);
-  }, [sought]);
+  });
+  useEffect(() => findSought(), [sought]);
   const named = namedIn(list.data)?._id;
-  useEffect(() => {
+  const goToNamed = useEffectEvent(() => {
     if (!named) return;
     setRedirectInfo((before) => ({ ...before, id: named }));
     expect();
-  }, [sought, named]);
+  });
+  useEffect(() => goToNamed(), [sought, named]);
 
   const choose = (at: number) => {
     setSought(undefined);

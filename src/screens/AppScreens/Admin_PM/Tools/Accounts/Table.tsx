@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import type { AccountEntry, AccountsSummaryRow } from '@/domain/accounts/types';
 import { type Amount, plain, sum } from '@/domain/money/decimal';
 import { listOf, useLoaded } from '@/services/loading';
-import { colors, fonts, radius, space, touch, type } from '@/theme';
+import { card, colors, fonts, space, touch, type } from '@/theme';
 import { type AccountsTable, entryLine, paymentOf } from './tables';
 
 type Props = { table: AccountsTable; rows: AccountsSummaryRow[]; symbol: string };
@@ -148,9 +148,7 @@ const styles = StyleSheet.create({
     marginHorizontal: space.s,
     marginBottom: space.s,
     padding: space.s,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.surface,
   },
   line: { flexDirection: 'row', gap: space.xs },

@@ -1,11 +1,11 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { FileCard } from '@/components/files/FileCard';
-import { useFileMenu } from '@/components/files/menu';
-import { NoFiles } from '@/components/files/NoFiles';
+import { FileCard } from '@/components/drawings/FileCard';
+import { useFileMenu } from '@/components/drawings/menu';
+import { NoFiles } from '@/components/drawings/NoFiles';
+import { useFileActions } from '@/components/drawings/useFileActions';
 import { RunningUploads } from '@/components/files/RunningUploads';
-import { useFileActions } from '@/components/files/useFileActions';
 import { Screen } from '@/components/Screen';
 import { reloadFiles, useFilesArr } from '@/domain/drawings/list';
 import { filesAddress } from '@/domain/drawings/requests';

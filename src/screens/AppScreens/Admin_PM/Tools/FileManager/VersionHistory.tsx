@@ -9,7 +9,7 @@ import type { FileLog } from '@/domain/drawings/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { latestFirst, useLoaded } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 import { versionLine } from './versionLine';
 
 /** What happened to a file, the latest first. */
@@ -48,7 +48,7 @@ function VersionCard({ log }: { log: FileLog }) {
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   file: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { ...type.label, flex: 1 },
   reply: { ...type.body, padding: space.s, borderRadius: radius.card, backgroundColor: colors.quiet },

@@ -22,7 +22,7 @@ import { formatDate } from '@/services/dates';
 import { useAction, useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
 import { useSaveId } from '@/services/saveId';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { ChosenFiles } from './components/ChosenFiles';
 import { FormField } from './components/FormField';
 import { PeopleField, usePeople } from './components/PeopleField';
@@ -152,9 +152,7 @@ const styles = StyleSheet.create({
     gap: space.s,
     paddingLeft: space.m,
     paddingVertical: space.s,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
   },
   columns: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   // Beside the others there is no room for what tells two revisions apart.

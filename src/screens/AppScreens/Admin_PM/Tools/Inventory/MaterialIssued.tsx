@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
@@ -51,9 +51,10 @@ export function MaterialIssued() {
     }
   };
   // What was kept while the app was closed has the stock of then.
-  useEffect(() => {
+  const showCurrentStock = useEffectEvent(() => {
     if (items.length > 0) void showStock();
-  }, []);
+  });
+  useEffect(() => showCurrentStock(), []);
 
   const [update, updating] = useAction(async () => {
     const fault = faultInIssue({ memberId, items });

@@ -11,7 +11,7 @@ import type { InventoryEntry } from '@/domain/material/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { latestFirst, type Loaded, useLoaded } from '@/services/loading';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 import { EntryCard } from './components/EntryCard';
 
 const filters: { part: LedgerPart; label: string }[] = [
@@ -91,9 +91,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     marginHorizontal: space.l,
     paddingVertical: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
   },
   sum: { flex: 1, alignItems: 'center' },
   line: { width: 1, backgroundColor: colors.line },

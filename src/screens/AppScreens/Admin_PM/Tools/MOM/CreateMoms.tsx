@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
 import { alertLater, notStoredSince } from '@/components/feedback/snackbar';
@@ -68,20 +68,22 @@ export function CreateMoms() {
   const unasked = { clientOf: isShared && !isReopened ? untouched.projectId : '', isFirst: false };
   const [{ clientOf, isFirst }, setAwaited] = useKept(kept, 'awaited', unasked);
   const client = useLoaded(clientOf, () => getProjectToEdit(clientOf), ({ projects: found }) => found?.[0], { atOnce: clientOf !== '' });
-  useEffect(() => {
+  const shareWithClient = useEffectEvent(() => {
     const project = client.data;
     if (!project) return;
     setMomDetails((now) => ({ ...now, shareWith: withClient(now.shareWith, project, isFirst) }));
     setAwaited({ clientOf: '', isFirst: false });
-  }, [client.data]);
+  });
+  useEffect(() => shareWithClient(), [client.data]);
 
-  useEffect(() => {
+  const beginAnew = useEffectEvent(() => {
     if (isChanged(momDetails, first)) return;
     // What was kept may have the date of days ago.
     setFirst(untouched);
     setMomDetails(untouched);
     setAwaited(unasked);
-  }, []);
+  });
+  useEffect(() => beginAnew(), []);
 
   const selectProject = ({ _id, name }: Project) => {
     setProjectName(name);

@@ -30,7 +30,7 @@ import { openAddress } from '@/platform/openAddress';
 import { listOf, useFound } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { colors, radius, space, tones, type } from '@/theme';
+import { card, colors, space, tag, tones, type } from '@/theme';
 import { Attendees } from './components/Attendees';
 import { MaterialCard } from './components/MaterialCard';
 import { MomChatCard, OwnBadge } from './components/MomChatCard';
@@ -156,6 +156,6 @@ function ItemComments({ mom, itemId }: { mom: MomRecord; itemId: string }) {
 const styles = StyleSheet.create({
   facts: { flexDirection: 'row', alignItems: 'center', gap: space.s, ...wraps() },
   fact: { ...type.body, flexShrink: 1, color: colors.textSoft },
-  unread: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill },
-  card: { minHeight: 100, gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  unread: { ...tag, ...tones.violet, paddingVertical: 2 },
+  card: { minHeight: 100, gap: space.s, padding: space.m, ...card },
 });

@@ -8,7 +8,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { lines } from '@/components/writing';
 import { useLater } from '@/services/timing';
-import { colors, radius, space, tones, type } from '@/theme';
+import { card, colors, space, tag, tones, type } from '@/theme';
 import { CreateSheet } from './components/CreateSheet';
 import { FilterRBSheet } from './components/FilterRBSheet';
 import { isFiltered, noFilters } from './filters';
@@ -64,11 +64,9 @@ const styles = StyleSheet.create({
     gap: space.m,
     minHeight: 56,
     paddingHorizontal: space.l,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
   },
   name: { ...type.body, flex: 1 },
-  chip: { ...type.small, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, ...tones.violet },
+  chip: { ...tag, paddingVertical: 2, ...tones.violet },
   foot: { padding: space.l, borderTopWidth: 1, borderColor: colors.line },
 });

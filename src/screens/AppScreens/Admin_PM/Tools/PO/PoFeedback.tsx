@@ -18,7 +18,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { listOf } from '@/services/loading';
 import { useLater } from '@/services/timing';
-import { colors, radius, shadow, space, type } from '@/theme';
+import { card, shadow, space, type } from '@/theme';
 
 /** What people say on one order. */
 export function PoFeedback() {
@@ -71,7 +71,7 @@ function PoFeedbackCard({ data: { text, userId, createdAt } }: { data: FeedbackE
 const styles = StyleSheet.create({
   // The last card scrolls clear of the button.
   list: { gap: space.m, padding: space.l, paddingBottom: 96 },
-  card: { gap: space.xs, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.xs, padding: space.m, ...card },
   add: { position: 'absolute', right: space.l, bottom: space.l, boxShadow: shadow },
   field: { height: 120 },
 });

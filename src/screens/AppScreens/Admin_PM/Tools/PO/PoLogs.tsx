@@ -9,7 +9,7 @@ import type { PoLogEntry } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { latestFirst, useFound, useLoaded } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { logLine } from './texts';
 
 const findNames = (ids: string) => getNames(ids.split(' '));
@@ -44,6 +44,6 @@ export function PoLogs() {
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.l },
-  card: { flexDirection: 'row', gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { flexDirection: 'row', gap: space.m, padding: space.m, ...card },
   texts: { flex: 1, gap: space.xs },
 });

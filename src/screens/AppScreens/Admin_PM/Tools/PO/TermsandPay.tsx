@@ -13,7 +13,7 @@ import type { PaymentTerms, PurchaseOrderRecord, Terms, Vendor } from '@/domain/
 import type { StaffRoutes } from '@/navigation/routes';
 import { currencyFormat } from '@/services/inputChecks';
 import { type Loaded, recordWith, useLoaded } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { useWithAccess } from './useWithAccess';
 
 /** What a vendor asks for in general. */
@@ -112,7 +112,7 @@ const Row = ({ cells, head = false }: { cells: string[]; head?: boolean }) => (
 
 const styles = StyleSheet.create({
   page: { padding: space.l },
-  card: { gap: space.s, padding: space.l, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.l, ...card },
   text: { ...type.body, color: colors.textSoft },
   row: { flexDirection: 'row', gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m, borderBottomWidth: 1, borderColor: colors.line },
   head: { backgroundColor: colors.surface },

@@ -12,7 +12,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import { listOf } from '@/services/loading';
-import { colors, radius, space, tones, type } from '@/theme';
+import { card, colors, space, tag, tones, type } from '@/theme';
 import { PoModal } from './components/PoModal';
 import { useWithAccess } from './useWithAccess';
 
@@ -69,13 +69,11 @@ const styles = StyleSheet.create({
   card: {
     padding: space.m,
     paddingBottom: space.xs,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s },
-  chip: { ...type.small, paddingHorizontal: space.s, paddingVertical: space.xs / 2, borderRadius: radius.pill, overflow: 'hidden' },
+  chip: { ...tag, paddingVertical: space.xs / 2 },
   modified: { ...type.small, marginLeft: 'auto' },
   amount: { ...type.label, flex: 1 },
 });

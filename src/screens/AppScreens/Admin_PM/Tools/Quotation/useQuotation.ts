@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { currentOf, getQuotation, getVersions } from '@/domain/quotations/requests';
 import { getQuotationStatus } from '@/domain/quotations/status';
 import { amountsOf, itemsOf, mapItems, totalsOf, withItemValue } from '@/domain/quotations/totals';
@@ -55,7 +55,8 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
     return kept ? { ...edited(opened), ...kept } : opened;
   });
   const { loaded, shown, editing } = copies;
-  useEffect(() => after(PAUSE, () => keep(editing && isEdited(shown, loaded) ? { loaded, shown } : undefined)), [shown, editing]);
+  const keepAfterPause = useEffectEvent(() => after(PAUSE, () => keep(editing && isEdited(shown, loaded) ? { loaded, shown } : undefined)));
+  useEffect(() => keepAfterPause(), [shown, editing]);
   const versions = useLoaded(boqUid, () => getVersions(boqUid), listOf<QuoData>);
   const ask = useLatest();
 
@@ -78,7 +79,8 @@ export function useQuotation(quoData: QuoData, payload: QuoData = quoData) {
     });
   };
   // The record may be older than it looks: a list shows what it knows until its answer is there.
-  useEffect(() => void reload(quoData), []);
+  const reloadOpened = useEffectEvent(() => void reload(quoData));
+  useEffect(() => reloadOpened(), []);
 
   const updateItemValues: UpdateItemValues = (_group, itemUid, field, value, relatedUid) =>
     setCopies((before) => ({ ...before, shown: withItemValue(before.shown, itemUid, field, value, relatedUid) }));

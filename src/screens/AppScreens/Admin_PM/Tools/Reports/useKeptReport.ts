@@ -1,5 +1,5 @@
 import { randomUUID } from 'expo-crypto';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useKept, useKeptForm } from '@/navigation/keptForm';
 import { localDay } from '@/services/dates';
 import { useAppDispatch, useAppSelector } from '@/store';
@@ -23,10 +23,11 @@ export function useKeptReport() {
   const { allUpdatedTasksArr, allProjectsForMaterialRequestArr, materialRequestIdsObj, reportId } = useAppSelector(
     ({ dprReducer }) => dprReducer,
   );
-  useEffect(() => {
+  const begin = useEffectEvent(() => {
     // One that was left half made, perhaps days ago, isn't part of this one.
     dispatch(beginReport(kept.report && kept.day === localDay(new Date()) ? kept.report : newReport()));
-  }, [dispatch]);
+  });
+  useEffect(() => begin(), [dispatch]);
   useEffect(() => {
     const report = { allUpdatedTasksArr, allProjectsForMaterialRequestArr, materialRequestIdsObj, reportId };
     keep({ day: localDay(new Date()), report });

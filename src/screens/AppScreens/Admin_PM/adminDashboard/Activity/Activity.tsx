@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LoadingSpinner } from '@/components/lists/ListStates';
 import { getFeaturesList, getProfile } from '@/domain/company/requests';
@@ -75,12 +75,13 @@ export function Activity({ navigation, setToggle }: Props) {
     files,
   ];
 
-  useEffect(() => {
+  const refresh = useEffectEvent(() => {
     void getTasks(selectedTaskStatus);
     void profile.reload();
     // The others load when the user comes back, but a pull also repairs what failed.
     for (const section of sections) if (section.failed) void section.reload();
-  }, [refreshing]);
+  });
+  useEffect(() => refresh(), [refreshing]);
 
   useReconnect(tasks.failed, () => void getTasks(selectedTaskStatus));
 
@@ -90,11 +91,12 @@ export function Activity({ navigation, setToggle }: Props) {
   });
 
   // Allowed since the sign-in: nobody has asked for it yet.
-  useEffect(() => {
+  const loadAllowed = useEffectEvent(() => {
     const isUnasked = ({ data, loading, failed }: typeof leadCounts | typeof accounts) => !data && !loading && !failed;
     if (features.data?.includes('crm') && isUnasked(leadCounts)) void leadCounts.reload();
     if (features.data?.includes('accounts') && isUnasked(accounts)) void accounts.reload();
-  }, [features.data]);
+  });
+  useEffect(() => loadAllowed(), [features.data]);
 
   const { isSuperAdmin, CompanySettingDetails: company } = profile.data ?? {};
   const attends = profile.data && !isSuperAdmin;

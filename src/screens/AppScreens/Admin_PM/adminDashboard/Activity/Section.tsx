@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Icon } from '@/components/Icon';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 
 type Props = {
   title: string;
@@ -48,9 +48,7 @@ const styles = StyleSheet.create({
   card: {
     paddingHorizontal: space.m,
     paddingBottom: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
     overflow: 'hidden',
   },

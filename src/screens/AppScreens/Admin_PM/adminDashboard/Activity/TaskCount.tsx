@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { lines } from '@/components/writing';
 import type { TaskCounts } from '@/domain/dashboard/types';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { type Counter, taskCounters } from './figures';
 
 export function TaskCount({ taskCounts }: { taskCounts: Partial<TaskCounts> }) {
@@ -48,9 +48,7 @@ const styles = StyleSheet.create({
   tile: {
     flex: 1,
     paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   // Low, so that a small phone still shows the first task.

@@ -12,7 +12,7 @@ import { isPositionOn } from '@/platform/position';
 import { localDay } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { useAppSelector } from '@/store';
-import { colors, fonts, radius, space, touch, type } from '@/theme';
+import { card, colors, fonts, radius, space, touch, type } from '@/theme';
 import { PunchSheet } from './PunchSheet';
 import { useAttendanceDay } from './useAttendanceDay';
 import { useClock } from './useClock';
@@ -138,9 +138,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.m,
     paddingTop: space.m,
     paddingBottom: space.s,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   // As high in every state, so that nothing below moves.

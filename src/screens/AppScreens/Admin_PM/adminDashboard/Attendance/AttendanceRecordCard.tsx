@@ -4,7 +4,7 @@ import { Icon } from '@/components/Icon';
 import { wraps, writing } from '@/components/writing';
 import type { AttendanceEntry } from '@/domain/attendance/types';
 import { formatDate } from '@/services/dates';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 
 type Look = { text: string; color: string; backgroundColor: string };
 
@@ -71,9 +71,7 @@ const styles = StyleSheet.create({
   card: {
     gap: space.s,
     padding: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   columns: { flexDirection: 'row', alignItems: 'center', gap: space.s },

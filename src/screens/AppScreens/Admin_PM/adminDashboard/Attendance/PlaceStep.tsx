@@ -7,7 +7,7 @@ import type { CompanyLocation } from '@/domain/company/types';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
 import { holds } from '@/services/textFilter';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { StatusLine } from './StatusLine';
 import type { Fix } from './usePosition';
 
@@ -145,9 +145,7 @@ const styles = StyleSheet.create({
     minHeight: 56,
     paddingHorizontal: space.m,
     paddingVertical: space.s,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
   },
   recent: { borderColor: colors.primaryLight },
   pressed: { backgroundColor: colors.selected },

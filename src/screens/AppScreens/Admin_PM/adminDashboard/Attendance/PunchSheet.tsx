@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Loader2 } from '@/components/feedback/Loader';
 import { Icon } from '@/components/Icon';
@@ -114,11 +114,12 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
   };
 
   // The position can arrive after the choice.
-  useEffect(() => {
+  const punchIfNear = useEffectEvent(() => {
     if (!choice || !position || done) return;
     if (!isAway(position, choice.point, radius)) void punch(choice.place, false);
     else void findAddress(position).then((found) => found && setAddress(found));
-  }, [choice, position]);
+  });
+  useEffect(() => punchIfNear(), [choice, position]);
 
   const action = day ? 'Clock Out' : 'Clock In';
   if (done) {

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { notStored } from '@/components/feedback/snackbar';
 import { usePager } from '@/components/lists/PagedList';
@@ -23,9 +23,8 @@ export function NotificationScreen() {
   const notifications = usePager('notifications', getNotifications);
   const comments = useComments();
 
-  useEffect(() => {
-    void (tab === NOTIFICATIONS ? notifications.first() : comments.reload());
-  }, [tab]);
+  const load = useEffectEvent((shown: typeof tab) => void (shown === NOTIFICATIONS ? notifications.first() : comments.reload()));
+  useEffect(() => load(tab), [tab]);
 
   const [readAll, running] = useAction(async () => {
     const { error } = await markAllRead();

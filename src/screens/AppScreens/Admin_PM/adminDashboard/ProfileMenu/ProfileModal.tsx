@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -47,10 +47,11 @@ export function ProfileModal({ companyLogo, isProfileModalVisible, setIsProfileM
   const { featuresList, reload } = useFeaturesList();
   const [{ fullName, photo }, setSummary] = useState({ fullName: '', photo: '' });
 
+  const loadFeatures = useEffectEvent(reload);
   useEffect(() => {
     const userId = signedInUserId();
     if (!isProfileModalVisible || !userId) return;
-    void reload();
+    void loadFeatures();
     void findUser(userId).then((user) => {
       if (user) setSummary({ fullName: user.fullName, photo: user.imageUrl?.original ?? '' });
     });

@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { AllFiles } from '@/components/files/AllFiles';
+import { AllFiles } from '@/components/drawings/AllFiles';
 import { RunningUploads } from '@/components/files/RunningUploads';
 import { Screen } from '@/components/Screen';
 import { filesAddress } from '@/domain/drawings/requests';

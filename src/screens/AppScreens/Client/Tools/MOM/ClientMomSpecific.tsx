@@ -21,7 +21,7 @@ import type { ClientRoutes } from '@/navigation/routes';
 import { listOf } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { logFailure } from '@/services/requests';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 
 /** Published minutes as their client reads them. */
 export function ClientMomSpecific() {
@@ -152,9 +152,7 @@ const styles = StyleSheet.create({
     gap: space.m,
     minHeight: 52,
     paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
   },
   pressed: { backgroundColor: colors.clientSoft },
   fileName: { ...type.label, flex: 1 },

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -52,7 +52,8 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
     await approval.reload();
     getTotalNumberOfApprovedItems();
   };
-  useEffect(() => void checkIsItemApproved(), []);
+  const showApproval = useEffectEvent(checkIsItemApproved);
+  useEffect(() => void showApproval(), []);
 
   const [approve, approving] = useAction(async () => {
     const { error } = await approveItem(

@@ -13,7 +13,7 @@ import type { ClientTask } from '@/domain/portal/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, space, tag, tones, type } from '@/theme';
 import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
 import { overdueDays } from '@/domain/portal/overdue';
 
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   day: { ...type.small, width: 48 },
   name: { flex: 1, minWidth: 0 },
   progress: { width: 66, alignItems: 'flex-end' },
-  pill: { ...type.small, ...tones.green, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  pill: { ...tag, ...tones.green, paddingVertical: 2 },
   late: { ...type.small, color: colors.late, textAlign: 'right' },
   picture: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' },
 });

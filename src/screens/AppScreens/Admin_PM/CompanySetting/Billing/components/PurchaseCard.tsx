@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Fact } from '@/components/Fact';
 import { fills, wraps } from '@/components/writing';
 import type { SubscriptionAddOn, SubscriptionRecord } from '@/domain/billing/types';
-import { colors, radius, space, tones, touch, type } from '@/theme';
+import { card, colors, space, tag, tones, touch, type } from '@/theme';
 
 type Props = {
   item: Partial<SubscriptionRecord> | SubscriptionAddOn;
@@ -43,10 +43,10 @@ export function PurchaseCard({ item, nextBilling, onCancel }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.m, padding: space.m, ...card },
   row: { flexDirection: 'row', gap: space.m, ...wraps() },
   amount: { ...fills(), flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
-  tag: { ...type.small, ...tones.violet, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill },
+  tag: { ...tag, ...tones.violet, paddingVertical: 2 },
   cancel: { alignSelf: 'flex-end', minHeight: touch },
   ended: { ...type.body, color: colors.textFaint },
 });

@@ -7,7 +7,7 @@ import type { FileReview } from '@/domain/files/types';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { useRight, useSignedInUserId } from '@/services/signedInUser';
-import { radius, space, tones, type } from '@/theme';
+import { tag, tones } from '@/theme';
 import { Coins } from './CoinIcon';
 import { FilesToOpen } from './FilesToOpen';
 import { Fact, Facts, FoldingEntry } from './FoldingEntry';
@@ -55,5 +55,5 @@ export function ApprovalViewCard({ data, onApproved }: Props) {
 }
 
 const styles = StyleSheet.create({
-  badge: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' },
+  badge: tag,
 });

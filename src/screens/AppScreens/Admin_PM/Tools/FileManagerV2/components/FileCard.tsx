@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { kindOf, signOf } from '@/domain/files/kinds';
 import type { FileMarks, FileRecord } from '@/domain/files/types';
-import { colors, radius, space, type } from '@/theme';
+import { colors, radius, tag } from '@/theme';
 import { EntryRow, type RowProps } from './EntryRow';
 
 const green = { color: '#1B7A52', backgroundColor: '#EAFAF4' };
@@ -50,5 +50,5 @@ export function FileCard({ data, ...row }: Omit<RowProps, 'onPress'> & { data: F
 const styles = StyleSheet.create({
   tile: { width: 40, height: 40, borderRadius: radius.card },
   sign: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.quiet },
-  badge: { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' },
+  badge: tag,
 });

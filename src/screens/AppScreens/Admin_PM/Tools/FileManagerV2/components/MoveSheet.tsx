@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { PickList } from '@/components/create/PickList';
 import { SweetAlert } from '@/components/feedback/snackbar';
-import { changeIn } from '@/components/files/changeFiles';
+import { changeIn } from '@/components/files/changeIn';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { getAllRootFolders, getAllFileFolders, moveFile } from '@/domain/files/requests';
 import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';

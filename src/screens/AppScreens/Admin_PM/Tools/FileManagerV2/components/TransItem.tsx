@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import type { FileTransmittal } from '@/domain/files/types';
 import { formatDate } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { colors, radius, space, tones, type } from '@/theme';
+import { card, space, tag, tones, type } from '@/theme';
 import { Coins } from './CoinIcon';
 import { FilesToOpen } from './FilesToOpen';
 import { Fact, Facts, FoldingEntry } from './FoldingEntry';
@@ -41,9 +41,7 @@ const styles = StyleSheet.create({
     minWidth: 64,
     padding: space.s,
     textAlign: 'center',
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
   },
-  sent: { ...type.small, ...tones.green, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' },
+  sent: { ...tag, ...tones.green },
 });

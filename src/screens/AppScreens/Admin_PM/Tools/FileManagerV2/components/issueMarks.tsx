@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import type { FileSiteIssue } from '@/domain/files/types';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, space, tag, tones, type } from '@/theme';
 
 const flags: Partial<Record<string, string>> = { High: colors.high, Medium: colors.medium };
 
@@ -18,5 +18,5 @@ export const IssueStatus = ({ status }: Pick<FileSiteIssue, 'status'>) => (
 
 const styles = StyleSheet.create({
   priority: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  status: { ...type.small, alignSelf: 'flex-start', paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  status: { ...tag, alignSelf: 'flex-start', paddingVertical: 2 },
 });

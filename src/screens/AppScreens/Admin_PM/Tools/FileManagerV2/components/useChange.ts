@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { changeIn } from '@/components/files/changeFiles';
+import { changeIn } from '@/components/files/changeIn';
 import type { FolderEntry } from '@/domain/files/types';
 import type { RequestResult } from '@/services/requests';
 

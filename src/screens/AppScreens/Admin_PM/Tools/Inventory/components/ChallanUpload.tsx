@@ -8,7 +8,7 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { PickingCancelled, pickDocument } from '@/platform/documentPicker';
 import { useAction } from '@/services/loading';
-import { colors, radius, space } from '@/theme';
+import { card, colors, space } from '@/theme';
 
 /** The texts differ by a blank. */
 const refusal = (message = '') => (message.includes('picking in progress') ? 'could not upload  !!!' : 'could not upload !!!');
@@ -60,7 +60,7 @@ export function ChallanUpload({ link, onChange, onUploading }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.l },
-  preview: { width: 75, height: 75, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  preview: { width: 75, height: 75, ...card },
   sign: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   remove: { position: 'absolute', top: -18, right: -20 },
 });

@@ -9,7 +9,7 @@ import { downloadFile } from '@/platform/download';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { colors, radius, space, type } from '@/theme';
+import { card, space, type } from '@/theme';
 
 /** What came in with its challan, or what went out to whom. */
 export function EntryCard({ entry }: { entry: InventoryEntry }) {
@@ -70,7 +70,7 @@ const Fact = ({ label, value = '' }: { label: string; value?: string }) => (
 
 const styles = StyleSheet.create({
   whole: { flexBasis: '100%' },
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   fill: { flex: 1, gap: space.xs },
   value: { ...type.label, fontSize: 12 },

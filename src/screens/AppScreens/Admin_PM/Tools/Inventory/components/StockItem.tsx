@@ -5,7 +5,7 @@ import { cell } from '@/components/fields/QuantityField';
 import { lines } from '@/components/writing';
 import { nameParts } from '@/domain/material/inventory';
 import { type Amount, plain } from '@/domain/money/decimal';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 
 type Props = {
   itemsName: string | undefined;
@@ -54,7 +54,7 @@ export const Column = ({ label, children }: { label: string; children: ReactNode
 );
 
 const styles = StyleSheet.create({
-  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.m, padding: space.m, ...card },
   soft: { color: colors.textSoft },
   // The fields stand level also where a label takes two lines.
   figures: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },

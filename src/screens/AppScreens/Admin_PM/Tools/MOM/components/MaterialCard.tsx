@@ -4,7 +4,7 @@ import { Icon } from '@/components/Icon';
 import { MaterialFact } from '@/components/minutes/MaterialFact';
 import { Picture } from '@/components/Picture';
 import type { StoredMaterialItem } from '@/domain/minutes/types';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 
 type Actions = { onComments: (item: StoredMaterialItem) => void; onPicture: (link: string) => void };
 
@@ -58,7 +58,7 @@ const Photo = ({ link, label, style, onPicture }: PhotoProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { paddingHorizontal: space.m, ...card },
   name: { ...type.heading, paddingTop: space.m },
   material: { flexDirection: 'row', gap: space.m, paddingVertical: space.m },
   next: { borderTopWidth: 1, borderColor: colors.line },

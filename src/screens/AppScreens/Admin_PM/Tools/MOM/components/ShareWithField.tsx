@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useRef } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
@@ -26,7 +26,8 @@ export function ShareWithField({ momDetails, setMomDetails, membersOfProject, mi
   // Members may arrive after the first letters.
   const suggested = typed === '' ? [] : (membersOfProject.data ?? []).filter(({ fullName }) => holds(fullName, typed));
   const isSuggesting = suggested.length > 0;
-  useEffect(() => onSuggesting(isSuggesting), [isSuggesting]);
+  const tellSuggesting = useEffectEvent(onSuggesting);
+  useEffect(() => tellSuggesting(isSuggesting), [isSuggesting]);
 
   const onChangeText = (typedAddress: string) => setMomDetails((before) => ({ ...before, typedAddress }));
   const add = (entry: ShareWithEntry) =>

@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Icon, type IconName } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import type { MomMaterialSection } from '@/domain/minutes/types';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, space, touch, type } from '@/theme';
 import type { ImportEntry, SourceKey } from './imports';
 import { type ItemActions, ItemRow, type Offer } from './ItemRow';
 
@@ -74,7 +74,7 @@ export function SectionCard({ section, offer, entries, onChange, onAdd, onRemove
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.s, paddingHorizontal: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  card: { gap: space.s, paddingHorizontal: space.m, ...card, backgroundColor: colors.white },
   // What is offered hangs over the sections below.
   over: { zIndex: 1 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },

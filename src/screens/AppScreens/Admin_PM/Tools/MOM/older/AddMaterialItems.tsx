@@ -7,7 +7,7 @@ import type { HeldMaterialItem } from '@/domain/minutes/types';
 import { newItem } from '@/domain/minutes/material';
 import { pickDocument } from '@/platform/documentPicker';
 import { useAction } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { card, space, type } from '@/theme';
 
 type Change = (change: (items: HeldMaterialItem[]) => HeldMaterialItem[]) => void;
 type Props = { items: HeldMaterialItem[]; setItems: Change; onUploading: (running: boolean) => void };
@@ -57,6 +57,6 @@ function AddMaterialItemsCard({ item, handleInput, onUploading }: CardProps) {
 
 const styles = StyleSheet.create({
   list: { gap: space.m },
-  card: { flexDirection: 'row', gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { flexDirection: 'row', gap: space.m, padding: space.m, ...card },
   fields: { flex: 1, gap: space.s },
 });

@@ -1,4 +1,4 @@
-import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
+import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { type FilterOption, FilterPanes } from '@/components/lists/FilterPanes';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
@@ -57,10 +57,11 @@ function Choice({ finalFilters, setFinalFilters, members, onClose }: ChoiceProps
   // Whoever made a report is asked anew each time.
   const { generatedBy } = noFilters;
   const [draft, setDraft] = useState({ ...finalFilters, generatedBy });
-  useEffect(() => {
+  const begin = useEffectEvent(() => {
     setFinalFilters((applied) => ({ ...applied, generatedBy }));
     void members.reload();
-  }, []);
+  });
+  useEffect(() => begin(), []);
 
   const people = (members.data ?? []).filter(({ memberId }) => memberId !== userId);
   const options: FilterOption[] = [

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { wraps } from '@/components/writing';
 import { inThrees, plain, times } from '@/domain/money/decimal';
 import type { PoItem } from '@/domain/orders/types';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import type { PriceWriter } from '../texts';
 import { Field } from './Field';
 
@@ -44,7 +44,7 @@ export function ItemCard({ item, position, showsBoq, price }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.m, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  card: { gap: space.m, padding: space.m, ...card, backgroundColor: colors.white },
   row: { flexDirection: 'row', gap: space.s, ...wraps() },
   position: { ...type.small, minWidth: 44 },
 });

@@ -11,7 +11,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 import { paymentDone, sentTo } from '../texts';
 import { downloadDocument } from '../documents';
 import { Field } from './Field';
@@ -108,7 +108,7 @@ export function POCard({ data, names, paid, access, company, onDelete }: Props) 
 }
 
 const styles = StyleSheet.create({
-  card: { padding: space.m, gap: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  card: { padding: space.m, gap: space.m, ...card, backgroundColor: colors.white },
   pressed: { backgroundColor: colors.surface },
   head: { paddingRight: touch },
   panel: { gap: space.m, paddingVertical: space.m, paddingHorizontal: space.s, borderRadius: radius.field, backgroundColor: colors.surface },

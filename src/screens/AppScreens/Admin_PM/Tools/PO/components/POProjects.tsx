@@ -9,7 +9,7 @@ import type { ProjectPoSummary } from '@/domain/orders/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { currencyFormat } from '@/services/inputChecks';
 import { listOf, useLoaded } from '@/services/loading';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 
 type Props = { compDetails: Partial<CompanySettingDetails> };
 
@@ -63,9 +63,7 @@ const styles = StyleSheet.create({
     marginHorizontal: space.m,
     marginBottom: space.m,
     padding: space.m,
-    borderWidth: 1,
-    borderColor: colors.line,
-    borderRadius: radius.card,
+    ...card,
     backgroundColor: colors.white,
   },
   pressed: { backgroundColor: colors.surface },

@@ -10,7 +10,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { latestFirst, useLoaded } from '@/services/loading';
 import { capitalised } from '@/services/names';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 
 type Props = { compDetails: Partial<CompanySettingDetails> };
 
@@ -49,7 +49,7 @@ function POVendorCard({ vendor, compDetails }: Props & { vendor: Vendor }) {
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m, paddingBottom: space.xxl },
-  card: { padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  card: { padding: space.m, ...card, backgroundColor: colors.white },
   buttons: { flexDirection: 'row', ...wraps(), gap: space.s, paddingTop: space.m },
   button: { flexGrow: 1, minHeight: 44, gap: space.xs, paddingHorizontal: space.s },
 });

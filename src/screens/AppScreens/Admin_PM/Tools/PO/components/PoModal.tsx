@@ -5,7 +5,7 @@ import { Dialog } from '@/components/overlay/Dialog';
 import { orderDocument } from '@/domain/orders/document';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { useAction } from '@/services/loading';
-import { colors, fonts, radius, space, type } from '@/theme';
+import { card, colors, fonts, space, type } from '@/theme';
 import { downloadDocument } from '../documents';
 import { Field } from './Field';
 
@@ -105,7 +105,7 @@ const Total = ({ label, value, bold = false }: { label: string; value: string; b
 const styles = StyleSheet.create({
   card: { height: '92%', maxWidth: 560, padding: space.s },
   top: { alignItems: 'flex-end' },
-  panel: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  panel: card,
   content: { gap: space.l, padding: space.s },
   title: { ...type.heading, textAlign: 'center' },
   row: { flexDirection: 'row', gap: space.s },

@@ -21,7 +21,7 @@ import { formatDate } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import { listOf } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { colors, radius, space, touch, type } from '@/theme';
+import { card, colors, radius, space, touch, type } from '@/theme';
 import { QuotationOptions } from './QuotationOptions';
 
 type Props = { /** As it is listed. */ data: QuoData; compDetails?: Partial<CompanySettingDetails> };
@@ -114,7 +114,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  card: { gap: space.s, padding: space.m, ...card, backgroundColor: colors.white },
   pressed: { backgroundColor: colors.surface },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 36, paddingRight: 2 * touch },
   name: { ...type.heading, flexShrink: 1 },

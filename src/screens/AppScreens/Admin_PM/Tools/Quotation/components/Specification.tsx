@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { HtmlView } from '@/components/html/HtmlView';
 import type { QuoData } from '@/domain/quotations/types';
-import { colors, fonts, radius, space, type } from '@/theme';
+import { card, colors, fonts, radius, space, type } from '@/theme';
 
 /** What the items of each category's first group have to be like. */
 export const Specification = ({ quoData }: { quoData: QuoData }) => (
@@ -20,7 +20,7 @@ export const Specification = ({ quoData }: { quoData: QuoData }) => (
 
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
-  block: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  block: { gap: space.s, padding: space.m, ...card },
   text: { color: colors.black },
   box: { minHeight: 36, padding: space.s, borderRadius: radius.field, backgroundColor: colors.quiet },
   note: { ...type.body, fontFamily: fonts.bold },

@@ -13,7 +13,7 @@ import type { QuoData } from '@/domain/quotations/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useRight, useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, space, type } from '@/theme';
 import { withSign } from '@/domain/quotations/amounts';
 import { isEdited, maySubmit } from '../review';
 import { summaryOf } from '@/domain/quotations/summary';
@@ -149,7 +149,7 @@ function Figures({ record, symbol }: { record: QuoData; symbol: string }) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.s, padding: space.l, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.l, ...card },
   captions: { flexDirection: 'row', justifyContent: 'space-between' },
   line: { height: 1, backgroundColor: colors.line },
   term: { ...type.body, color: colors.textSoft },

@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { nameInLink } from '@/domain/files/pictures';
 import { formatDate } from '@/services/dates';
-import { colors, radius, space, type } from '@/theme';
+import { card, colors, radius, space, type } from '@/theme';
 
 export type ReportedTask = {
   _id: string;
@@ -67,7 +67,7 @@ function Files({ links }: { links: string[] }) {
 
 const styles = StyleSheet.create({
   project: { gap: space.s },
-  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: colors.line, borderRadius: radius.card },
+  card: { gap: space.s, padding: space.m, ...card },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   day: { ...type.small, minWidth: 44 },
   name: { ...type.label, flex: 1 },

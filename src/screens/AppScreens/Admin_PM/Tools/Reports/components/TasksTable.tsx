@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
@@ -20,7 +20,8 @@ export function TasksTable({ selectedProjectId, onUploading }: Props) {
   const tasks = useAppSelector(({ dprReducer }) => dprReducer.tasksArr);
   const [loaded, setLoaded] = useState<boolean>();
   const [load] = useAction(async () => setLoaded(await fetchDPRTasks()));
-  useEffect(() => void load(), []);
+  const loadTasks = useEffectEvent(load);
+  useEffect(() => void loadTasks(), []);
 
   const shown = tasks.filter((task) => !task.isDeleted && isOf(task, selectedProjectId));
   if (shown.length === 0) {

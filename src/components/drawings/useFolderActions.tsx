@@ -1,5 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { Loader2 } from '@/components/feedback/Loader';
+import { NameDialog } from '@/components/files/NameDialog';
 import { useSheet } from '@/components/overlay/Sheet';
 import { deleteFolder, renameFolder } from '@/domain/drawings/requests';
 import type { FileContainer } from '@/domain/drawings/types';
@@ -8,7 +9,6 @@ import { isClient } from '@/services/signedInUser';
 import { changeFiles } from './changeFiles';
 import { folderSign, folderTitle } from './FolderCard';
 import { MenuSheet } from './MenuSheet';
-import { NameDialog } from './NameDialog';
 import { Question } from './Question';
 
 /** What can be done with a list's folders, and the sheet for it, which the list has to draw. */
