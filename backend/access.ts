@@ -33,6 +33,8 @@ export const projectFor = (caller: Caller, id: string): (Project & Stored)[] =>
 
 /** The records of these projects, in the order in which they were added. */
 export function recordsOf<T extends { projectId: string }>(caller: Caller, collection: string, projects: Stored[]) {
+  // Most screens ask for one project.
+  if (projects.length === 1) return caller.database.where<T>(collection, 'projectId', projects[0]._id);
   const ids = new Set(projects.map(({ _id }) => _id));
   return caller.database.list<T>(collection, caller.firm).filter(({ projectId }) => ids.has(projectId));
 }

@@ -59,6 +59,8 @@ export function openDatabase(path: string) {
   const writes = new Map<string, { collection: string; id: string; before?: Stored; body?: string }>();
   const counts = new Map<string, number>();
   let isWriting = false;
+  /** An index for `where`: by collection and field, the records of each value in their order. */
+  const indexes = new Map<string, Map<string, Map<unknown, Map<string, Stored>>>>();
 
   const read = (body: string) => frozen(JSON.parse(body) as Stored);
   function recordsOf(collection: string) {
@@ -69,6 +71,18 @@ export function openDatabase(path: string) {
     collections.set(collection, byId);
     return byId;
   }
+  /** Keeps a record in memory. An index in which it would lose its place is dropped: `where` builds it again. */
+  function place(collection: string, id: string, record?: Stored) {
+    const records = recordsOf(collection);
+    const before = records.get(id);
+    for (const [field, byValue] of indexes.get(collection) ?? []) {
+      const valueOf = (one: Stored) => (one as Stored & Record<string, unknown>)[field];
+      const keepsPlace = before ? record && valueOf(before) === valueOf(record) : !records.has(id);
+      if (record && keepsPlace) byValue.set(valueOf(record), (byValue.get(valueOf(record)) ?? new Map()).set(id, record));
+      else indexes.get(collection)?.delete(field);
+    }
+    records.set(id, record);
+  }
   function write(collection: string, id: string, record?: Stored) {
     // It would be in memory alone, and gone after a restart.
     if (!isWriting) throw new Error(`${collection} can only be written in a transaction`);
@@ -78,7 +92,7 @@ export function openDatabase(path: string) {
     const body = record && JSON.stringify(record);
     writes.set(key, { collection, id, before, body });
     const written = body === undefined ? undefined : read(body);
-    records.set(id, written);
+    place(collection, id, written);
     return written;
   }
   function commit() {
@@ -99,8 +113,8 @@ export function openDatabase(path: string) {
   }
   function takeBack() {
     for (const { collection, id, before } of writes.values()) {
-      if (before) recordsOf(collection).set(id, before);
-      else recordsOf(collection).delete(id);
+      place(collection, id, before);
+      if (!before) recordsOf(collection).delete(id);
     }
   }
 
@@ -113,6 +127,23 @@ export function openDatabase(path: string) {
         if (record && (firm === undefined || record.firm === firm)) found.push(record);
       }
       return found as (T & Stored)[];
+    },
+    /** The records with this value in a field, in the order in which they were added; found without looking at all others. */
+    where<T>(collection: string, field: keyof T & string, value: string): (T & Stored)[] {
+      const fields = indexes.get(collection) ?? new Map<string, Map<unknown, Map<string, Stored>>>();
+      indexes.set(collection, fields);
+      const byValue = fields.get(field) ?? new Map<unknown, Map<string, Stored>>();
+      if (!fields.has(field)) {
+        for (const record of this.list<Record<string, unknown>>(collection)) {
+          byValue.set(record[field], (byValue.get(record[field]) ?? new Map()).set(record._id, record));
+        }
+        fields.set(field, byValue);
+      }
+      return [...(byValue.get(value)?.values() ?? [])] as (T & Stored)[];
+    },
+    /** One by one, for whoever needs only the first ones. */
+    *each<T>(collection: string): Generator<T & Stored> {
+      for (const record of recordsOf(collection).values()) if (record) yield record as T & Stored;
     },
     /** In every collection. */
     changedSince(moment: string) {

@@ -10,7 +10,7 @@ type Written = { collection: string; id: string; before?: Stored; left: string }
 type Save = { body: string; answer: unknown; written: Written[]; numbers: Record<string, number[]> };
 
 /** Nobody works with these: who has read a notice hasn't built on what it tells of. */
-const ASIDE = ['momVisits', 'notifications', 'saves'];
+const ASIDE = ['momVisits', 'notifications', 'saves', 'unsentMails'];
 
 const ID = /[\da-f]{24}/g;
 
@@ -42,7 +42,7 @@ function takeBack(database: Database, { written }: Save) {
 /** They hold copies of what they changed, and all records lie in memory. */
 function forgetOldOnes(database: Database) {
   const oldest = new Date(Date.now() - 30 * DAY).toISOString();
-  for (const { _id, updatedAt } of database.list<Save>('saves')) {
+  for (const { _id, updatedAt } of database.each<Save>('saves')) {
     if (updatedAt >= oldest) return;
     database.remove('saves', _id);
   }

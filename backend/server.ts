@@ -16,7 +16,7 @@ import type { User } from './people/users.ts';
 import { routes } from './routes.ts';
 import { seed } from './sample/seed.ts';
 import { saveOnce } from './saves.ts';
-import { checkShape, type Context, HERE, read, Refusal, refuse, type Route, transact } from './service.ts';
+import { checkShape, type Context, HERE, read, Refusal, refuse, type Route, sendMails, transact } from './service.ts';
 import { limitStrangers, listen } from './sockets.ts';
 import { storageRoutes } from './storage/routes.ts';
 
@@ -208,6 +208,7 @@ export async function startServer(options: ServerOptions) {
   await server.listen({ port: options.port, host: '0.0.0.0' });
   const { port } = server.server.address() as { port: number };
   publicAddress = options.publicAddress || `http://localhost:${port}`;
+  sendMails(context);
   return {
     port,
     context,

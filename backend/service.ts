@@ -98,15 +98,43 @@ export function checkShape(body: unknown) {
 
 type Tells = Record<string, (...given: never[]) => void>;
 
-/** Runs `work` as one transaction. Nobody is told about a change before it is stored: not by the context, nor by `more`. */
+type Mail = Parameters<Context['mail']>[0];
+
+const UNSENT = 'unsentMails';
+
+/**
+ * Sends the mails that `transact` has stored. One that can't be sent stays, and so does one that a crash has overtaken: it
+ * goes out with the next mail, or when the services start.
+ */
+export function sendMails({ database, mail }: Context) {
+  try {
+    for (const { _id, ...message } of database.list<Mail>(UNSENT)) {
+      mail(message);
+      database.transaction(() => database.remove(UNSENT, _id));
+    }
+  } catch (error) {
+    console.error('A mail waits:', error);
+  }
+}
+
+/**
+ * Runs `work` as one transaction. Nobody is told about a change before it is stored: not by the context, nor by `more`. Its
+ * mails are stored with the change, so that none is lost.
+ */
 export function transact<More extends Tells, Result>(context: Context, more: More, work: (told: Context & More) => Result): Result {
   const afterwards: (() => void)[] = [];
-  const { mail, push, disconnect } = context;
-  const later = Object.entries({ mail, push, disconnect, ...more }).map(([name, tell]) => [
+  const { database, push, disconnect } = context;
+  let hasMail = false;
+  const mail = (message: Mail) => {
+    database.add(UNSENT, '', message);
+    hasMail = true;
+  };
+  const later = Object.entries({ push, disconnect, ...more }).map(([name, tell]) => [
     name,
     (...given: never[]) => void afterwards.push(() => (tell as Tells[string])(...given)),
   ]);
-  const result = context.database.transaction(() => work({ ...context, ...Object.fromEntries(later) }));
+  const result = database.transaction(() => work({ ...context, ...Object.fromEntries(later), mail }));
+  if (hasMail) sendMails(context);
   for (const next of afterwards) next();
   return result;
 }

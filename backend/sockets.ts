@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises';
 import type { Server, Socket } from 'socket.io';
 import type { z } from 'zod';
 import { sessionOf } from './people/sessions.ts';
@@ -38,21 +39,40 @@ const written = (given: unknown[], from: string, to: string) => JSON.parse(JSON.
 /** Links are told with the address under which the reader reaches the services. */
 const say = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...written(given, HERE, addressOf(socket)));
 
+/** An app has a few events waiting at most. */
+const MOST_WAITING = 1000;
+
 export function listen(sockets: Server, socket: Socket, context: Context, events: SocketEvent[]) {
   const talk: Talk = {
-    join: (room) => void socket.join(room),
+    join(room) {
+      // A connection that has ended meanwhile would never leave it again.
+      if (socket.connected) void socket.join(room);
+    },
     leave: (room) => void socket.leave(room),
     answer: (event, ...given) => void say(socket, event, given),
     tell(room, event, ...given) {
       const hearing = new Set(sockets.sockets.adapter.rooms.get(room)).add(socket.id);
       for (const id of hearing) {
         const listener = sockets.sockets.sockets.get(id);
-        if (listener) say(listener, event, given);
+        // The session of a closed account ends by itself, while its connection stands.
+        if (listener && sessionOf(context.database, listener.handshake.auth.token)) say(listener, event, given);
       }
     },
   };
+  let waiting = 0;
+  let turn = Promise.resolve();
+  /** Runs the events of a connection one after another, and lets requests and other connections go on between them. */
+  function inTurn(run: () => void) {
+    waiting += 1;
+    if (waiting > MOST_WAITING) return void socket.disconnect(true);
+    turn = turn.then(async () => {
+      await setImmediate();
+      waiting -= 1;
+      run();
+    });
+  }
   for (const { name, given, failure, run } of events) {
-    socket.on(name, (...sent: unknown[]) => {
+    const handle = (sent: unknown[]) => {
       const done = typeof sent.at(-1) === 'function' ? (sent.pop() as (result: unknown) => void) : undefined;
       try {
         const session = sessionOf(context.database, socket.handshake.auth.token);
@@ -66,7 +86,8 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
         if (failure) socket.emit(failure, typeof sent[1] === 'string' ? sent[1] : undefined);
         done?.(null);
       }
-    });
+    };
+    socket.on(name, (...sent: unknown[]) => inTurn(() => handle(sent)));
   }
 }
 

@@ -46,6 +46,20 @@ test('a message sent again under its id is one message, told once to the others 
   ]);
 });
 
+test('what somebody has sent counts, also when their connection ends before its turn comes', async () => {
+  const [meera, kabir] = await Promise.all([person('meera'), person('kabir')]);
+  const { _id: roomId } = await channelOf(kabir);
+  const [writer, reader] = [await connect(meera, roomId), await connect(kabir, roomId)];
+  const last = new Promise<void>((resolve) => {
+    reader.socket.on('newMessageSuccessful', ({ text }: ChatMessage) => text === '49' && resolve());
+  });
+  const first = writer.socket.emitWithAck('newMessage', { roomId, text: '0' });
+  for (let at = 1; at < 50; at++) writer.socket.emit('newMessage', { roomId, text: String(at) });
+  await first;
+  writer.socket.disconnect();
+  await last;
+});
+
 test('what is wrong is refused with the id of what was sent, and the services go on', async () => {
   const [kabir, imran] = await Promise.all([person('kabir'), person('imran')]);
   const { _id: roomId } = await channelOf(kabir);

@@ -41,13 +41,13 @@ export function joinedChannel(call: Asks, roomId: string): Room & Stored & { pro
 }
 
 /** Oldest first. */
-export const messagesIn = ({ database, firm }: Pick<Caller, 'database' | 'firm'>, roomId: string) =>
-  database.list<Message>('messages', firm).filter(({ room }) => room === roomId);
+export const messagesIn = ({ database }: { database: Database }, roomId: string) =>
+  database.where<Message>('messages', 'room', roomId);
 
 /** From now on the room counts as read, up to its latest message. */
 export function markRead({ database, firm }: { database: Database; firm: string }, room: string, userId: string) {
   const _id = idOf(room, userId);
-  const until = database.list<Message>('messages', firm).findLast((message) => message.room === room)?.createdAt ?? '';
+  const until = messagesIn({ database }, room).at(-1)?.createdAt ?? '';
   const mark = database.get<ReadMark>('readMarks', _id);
   if (!mark) database.add<ReadMark>('readMarks', firm, { _id, room, userId, until });
   else if (mark.until < until) database.change<ReadMark>('readMarks', _id, { until });

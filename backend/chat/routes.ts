@@ -35,22 +35,13 @@ const withProjectName = <Found extends Room>({ database }: Caller, room: Found):
 /** Clients don't see what the firm keeps about its people. */
 const people = ({ database }: Caller, ids: string[]) => ids.flatMap((userId) => database.get<User>('users', userId) ?? []);
 
-/** By room: the latest message, and how many the caller hasn't read. */
-function standings(call: Caller, rooms: Stored[]) {
-  const { database, firm, user } = call;
-  const found = new Map(
-    rooms.map(({ _id }) => {
-      const until = database.get<ReadMark>('readMarks', idOf(_id, user._id))?.until ?? '';
-      return [_id, { until, unread: 0, latest: undefined as (Message & Stored) | undefined }];
-    }),
-  );
-  for (const message of database.list<Message>('messages', firm)) {
-    const room = found.get(message.room);
-    if (!room) continue;
-    room.latest = message;
-    if (message.createdAt > room.until && message.sender !== user._id && !message.isDeleted) room.unread += 1;
-  }
-  return found;
+/** The latest message of a room, and how many the caller hasn't read. */
+function standingOf(call: Caller, roomId: string) {
+  const { database, user } = call;
+  const messages = messagesIn(call, roomId);
+  const until = database.get<ReadMark>('readMarks', idOf(roomId, user._id))?.until ?? '';
+  const isUnread = ({ createdAt, sender, isDeleted }: Message & Stored) => createdAt > until && sender !== user._id && !isDeleted;
+  return { latest: messages.at(-1), unReadCount: messages.filter(isUnread).length };
 }
 
 const entryTime = ({ latestMessage, createdAt }: RoomEntry) => latestMessage.createdAt ?? createdAt;
@@ -78,7 +69,7 @@ const personalRoom = (call: Caller, members: string[]) => call.database.get<Room
 /** Two people have one, also when both of them create it. */
 function createPersonalRoom(call: Caller, { members, roomName }: z.infer<typeof newRoom>) {
   const { database, firm, user } = call;
-  if (new Set(members).size !== 2 || !members.includes(user._id)) refuse(400, 'members: are not you and somebody else');
+  if (members.length !== 2 || members[0] === members[1] || !members.includes(user._id)) refuse(400, 'members: are not you and somebody else');
   checkStaff(call, members);
   return (
     personalRoom(call, members) ??
@@ -100,9 +91,8 @@ export const chatRoutes = [
     run(call): RoomEntry[] {
       checkSelf(call, call.query.userId);
       const rooms = roomsOf(call);
-      const found = standings(call, rooms);
       const entries = rooms.map((room): RoomEntry => {
-        const { latest, unread: unReadCount } = found.get(room._id)!;
+        const { latest, unReadCount } = standingOf(call, room._id);
         const { _id, createdAt, roomName, members, projectId, projectName } = withProjectName(call, room);
         const ofProject = projectId ? { projectId, projectName } : {};
         const latestMessage = latest
