@@ -1,4 +1,4 @@
-import { mergeEdits } from './mergeEdits';
+import { mergeEdits, mergeFields } from './mergeEdits';
 
 type Item = { id: string; answer?: string; files?: string[] };
 
@@ -21,4 +21,10 @@ test.each([
   ['it was sent before, and the answer was lost', 'a', 'a=1 mine', 'a=1 mine', 'a=1 mine'],
 ])('%s', (_, read, edited, stored, expected) => {
   expect(mergeEdits(items(stored), items(read), items(edited), ({ id }) => id)).toEqual(items(expected));
+});
+
+test('an address and its pin stay together', () => {
+  const read = { address: 'Yard', pin: 1, name: 'Store' };
+  const stored = { address: 'Mill', pin: 2, name: 'Depot' };
+  expect(mergeFields(stored, read, { ...read, pin: 3 }, ['address', 'pin'])).toEqual({ address: 'Yard', pin: 3, name: 'Depot' });
 });

@@ -4,12 +4,21 @@ const listIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : []
 /** Items without an id are told apart by what they hold. */
 const contentOf = (item: unknown) => JSON.stringify(item);
 
-/** A record as it is stored by now, with the fields that somebody has edited since they read it. */
-export function mergeFields<Fields extends object>(stored: Fields, read: Partial<Fields>, edited: Fields): Fields {
+/**
+ * A record as it is stored by now, with the fields that the user has edited since it was read. If the user has edited one of
+ * the fields that belong `together`, such as an address and its pin, all of these are theirs.
+ */
+export function mergeFields<Fields extends object>(
+  stored: Fields,
+  read: Partial<Fields>,
+  edited: Fields,
+  together: (keyof Fields)[] = [],
+): Fields {
   const merged = { ...stored };
+  const isEdited = (name: keyof Fields) => !isSame(edited[name], read[name]);
   for (const name of Object.keys(edited) as (keyof Fields)[]) {
     const own = edited[name];
-    if (isSame(own, read[name])) continue;
+    if (!(together.includes(name) ? together.some(isEdited) : isEdited(name))) continue;
     merged[name] = Array.isArray(own) ? (mergeEdits(listIn(stored[name]), listIn(read[name]), own) as typeof own) : own;
   }
   return merged;

@@ -51,9 +51,10 @@ export async function editCompanyLocation(companyId: string, read: CompanyLocati
   const { _id: locationId } = read;
   const latest = await latestSettings();
   if (latest.error) return latest;
-  // One that is gone is refused.
+  // The services refuse a place that somebody has deleted.
   const stored = latest.data.companyLocation.find(({ _id }) => _id === locationId) ?? read;
-  return post('/api/enterprise/edit-company-location', mergeFields<LocationBody>(stored, read, edited), { companyId, locationId });
+  const merged = mergeFields<LocationBody>(stored, read, edited, ['location', 'latitude', 'longitude']);
+  return post('/api/enterprise/edit-company-location', merged, { companyId, locationId });
 }
 
 export const deleteCompanyLocation = (companyId: string, { _id: locationId }: Pick<CompanyLocation, '_id'>) =>

@@ -36,6 +36,12 @@ type Props = {
   onUploading: (running: boolean) => void;
 };
 
+/** Fields that one choice fills. They are saved together: one of them would not fit to what somebody else has chosen meanwhile. */
+const choices: (keyof ProfileDetails)[][] = [
+  ['country', 'countryCode', 'currency', 'currencySymbol'],
+  ['location', 'latitude', 'longitude'],
+];
+
 const billing = ['billingAddress', 'billingCity', 'billingPincode'] as const;
 
 const pickLogo = () => pickPhotos({ transparent: true });
@@ -52,8 +58,10 @@ export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProf
 
   const change = (changes: ProfileEdits) =>
     setEdits((before) => {
-      const all = Object.entries({ ...before, ...changes });
-      return Object.fromEntries(all.filter(([name, value]) => value !== stored[name as keyof ProfileDetails]));
+      const all: ProfileEdits = { ...before, ...changes };
+      const isEdited = (name: keyof ProfileDetails) => name in all && all[name] !== stored[name];
+      const choiceOf = (name: keyof ProfileDetails) => choices.find((names) => names.includes(name)) ?? [name];
+      return Object.fromEntries(Object.entries(all).filter(([name]) => choiceOf(name as keyof ProfileDetails).some(isEdited)));
     });
 
   const editCompanySettingDetails = async () => {

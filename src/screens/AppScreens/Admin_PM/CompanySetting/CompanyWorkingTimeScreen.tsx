@@ -16,7 +16,6 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { useAction, useLoaded } from '@/services/loading';
-import { mergeEdits } from '@/services/mergeEdits';
 import { useRight } from '@/services/signedInUser';
 import { card, colors, radius, space, type } from '@/theme';
 
@@ -29,26 +28,26 @@ export function CompanyWorkingTimeScreen() {
   useReloadOnFocus(settings);
   const stored = settings.data?.workTiming;
   const [isEditing, setEditing] = useState(false);
-  /** The week as edited; it stays until it is saved. */
-  const [edited, setEdited] = useState<WorkTimingEntry[]>();
-  const week = (isEditing && edited) || stored;
+  /** The days that were edited, each as a whole: its mark and its times belong together. They stay until they are saved. */
+  const [edited, setEdited] = useState<WorkTimingEntry[]>([]);
+  const withEdited = (days: WorkTimingEntry[]) => days.map((entry) => edited.find(({ day }) => day === entry.day) ?? entry);
+  const week = isEditing && stored ? withEdited(stored) : stored;
 
-  const change = (at: number, changes: Partial<WorkTimingEntry>) =>
-    setEdited((before = stored ?? []) => before.map((entry, place) => (place === at ? { ...entry, ...changes } : entry)));
+  const change = (entry: WorkTimingEntry, changes: Partial<WorkTimingEntry>) =>
+    setEdited((before) => [...before.filter(({ day }) => day !== entry.day), { ...entry, ...changes }]);
 
   const [save, saving] = useAction(async () => {
     setEditing(false);
-    if (!edited || !stored) return;
+    if (edited.length === 0) return;
+    // Others may have changed other days.
     const latest = await latestSettings();
-    const { error } = latest.error
-      ? latest
-      : await editWorkTiming({ workTiming: mergeEdits(latest.data.workTiming, stored, edited, ({ day }) => day) });
+    const { error } = latest.error ? latest : await editWorkTiming({ workTiming: withEdited(latest.data.workTiming) });
     if (error) return notStored('Error while saving the working time : ', error);
-    setEdited(undefined);
+    setEdited([]);
     void notifyWorkTimingSaved();
     await settings.reload();
   });
-  const leave = useLeaving(edited !== undefined, { sending: saving });
+  const leave = useLeaving(edited.length > 0, { sending: saving });
 
   return (
     <Screen
@@ -75,7 +74,7 @@ export function CompanyWorkingTimeScreen() {
         drawRow={(entry, at) => (
           <Day
             entry={entry}
-            onChange={isEditing ? (changes) => change(at, changes) : undefined}
+            onChange={isEditing ? (changes) => change(entry, changes) : undefined}
             // The times that were there before the day became a holiday.
             times={stored?.[at]}
           />
