@@ -23,7 +23,7 @@ type Origin = {
   caller: string;
   /** What the app got for a right one-time code. */
   proof?: string;
-  /** What the app showed when people decided. */
+  /** The state that a decision or a change rests on: mostly when the record had last changed. */
   seen?: string;
   /** How many entries of a long list are wanted, and before which one; without it all. */
   part?: { latest: number; before?: string };
@@ -178,6 +178,11 @@ export function openRoute<M extends Method, Path extends string, Answer, Q exten
 export function own<T>(call: { database: Database; firm: string }, collection: string, id: string): T & Stored {
   const record = call.database.get<T>(collection, id);
   return record && record.firm === call.firm ? record : refuse(404, `No such ${collection} record`);
+}
+
+/** Refuses a change that the app has made from an older state of the record. The app loads that again and repeats the change. */
+export function checkSeen({ seen }: { seen?: string }, { updatedAt }: Stored) {
+  if (seen !== undefined && seen !== updatedAt) refuse(409, 'This has changed meanwhile');
 }
 
 /** The app names its user in many requests; it must be the one who is signed in. */

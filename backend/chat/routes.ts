@@ -5,7 +5,7 @@ import type { Stored } from '../database.ts';
 import { fullNameOf, type User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import { id, line, list, text, unread } from '../schemas.ts';
-import { checkSelf, own, refuse, route, sharedRoute } from '../service.ts';
+import { checkSeen, checkSelf, own, refuse, route, sharedRoute } from '../service.ts';
 import { canRead, idOf, joinedChannel, markRead, type Message, messagesIn, type ReadMark, reachRoom, type Room } from './rooms.ts';
 
 const byRoom = z.object({ roomId: id });
@@ -214,7 +214,11 @@ export const chatRoutes = [
   route('POST', '/rooms/edit-room', {
     query: byRoom,
     body: z.object(channelTexts),
-    run: (call) => void call.database.change<Room>('rooms', joinedChannel(call, call.query.roomId)._id, call.body),
+    run(call) {
+      const room = joinedChannel(call, call.query.roomId);
+      checkSeen(call, room);
+      call.database.change<Room>('rooms', room._id, call.body);
+    },
   }),
 
   route('POST', '/rooms/removed-members', {

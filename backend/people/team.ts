@@ -4,7 +4,7 @@ import { isSameText } from '../../src/services/textFilter.ts';
 import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { email, id, isEmail, line, text, unread } from '../schemas.ts';
-import { type Call, checkSelf, own, refuse, route } from '../service.ts';
+import { type Call, checkSeen, checkSelf, own, refuse, route } from '../service.ts';
 import { addColleague, inviteAgain } from './invitations.ts';
 import { hasRight } from './rights.ts';
 import { addRole, changeRole, checkRoleName, type Designation, findRole, givenBy, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
@@ -66,6 +66,7 @@ function saveRole(call: AnyCall, roleId: string, { oldRoleName: _old, features, 
   const { database, firm } = call;
   const before = roleWith(call, roleId) ?? refuse(409, ROLE_GONE);
   if (before.makes === 'owner') refuse(403, 'The owner may do everything');
+  checkSeen(call, before);
   checkRoleName(database, firm, changes.roleName, roleId);
   changeRole(database, before, { ...changes, features: features ?? before.features });
 }

@@ -7,8 +7,8 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { checkRight } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
-import { id, line, list, text, unread } from '../schemas.ts';
-import { own, refuse, route, sharedRoute } from '../service.ts';
+import { id, list, text, unread } from '../schemas.ts';
+import { checkSeen, own, refuse, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
@@ -180,13 +180,11 @@ export const taskRoutes = [
   note('/api/timelines2/save-subtask-dependency-note', 'taskId', 'subTasksId', 'subTaskDependenciesId'),
 
   route('POST', '/api/timelines2/edit-checklist', {
-    // `seen` says when the task that the list was made from had last changed.
-    query: z.object({ taskId: id, seen: line.optional() }),
+    query: z.object({ taskId: id }),
     body: checkList,
     run(call) {
-      const { taskId, seen } = call.query;
-      const { updatedAt } = reachTask(call, taskId);
-      if (seen !== undefined && seen !== updatedAt) refuse(409, 'This task has changed meanwhile');
+      const { taskId } = call.query;
+      checkSeen(call, reachTask(call, taskId));
       return answered(call, call.database.change<Task>('tasks', taskId, { checkList: call.body }));
     },
   }),

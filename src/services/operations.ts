@@ -79,12 +79,16 @@ export const get = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<G
 export const getShared = <Path extends keyof Gets>(path: Path, ...[query]: WithQuery<Gets[Path]>) =>
   requests.getShared<Answer<Gets[Path]>>(addressAt(path, query));
 
-/** What comes again under the same `saveId` counts once. */
+/** What comes again under the same `saveId` counts once. The services refuse what rests on an older state than `seen`: see `changeLatest`. */
 export const post = <Path extends keyof Posts>(
   path: Path,
   body: z.input<Posts[Path]['body']>,
-  ...[query, saveId]: WithQuery<Posts[Path], [saveId?: string]>
-) => requests.postReq<Answer<Posts[Path]>>(addressAt(path, query), body, undefined, saveId ? saveHeader(saveId) : {});
+  ...[query, saveId, seen]: WithQuery<Posts[Path], [saveId?: string, seen?: string]>
+) =>
+  requests.postReq<Answer<Posts[Path]>>(addressAt(path, query), body, undefined, {
+    ...(saveId && saveHeader(saveId)),
+    ...(seen && { 'X-Seen': seen }),
+  });
 
 export const remove = <Path extends keyof Deletes>(path: Path, ...[query]: WithQuery<Deletes[Path]>) =>
   requests.deleteReq<Answer<Deletes[Path]>>(addressAt(path, query));

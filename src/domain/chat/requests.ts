@@ -1,10 +1,13 @@
+import { changeLatest } from '@/services/changeLatest';
+import { mergeFields } from '@/services/mergeEdits';
 import { addressOf, get, post } from '@/services/operations';
 import { getProjectToEdit } from '@/domain/projects/requests';
-import { getReq, type RequestResult } from '@/services/requests';
+import { recordWith } from '@/services/loading';
+import { getReq, readAnswer, type RequestResult } from '@/services/requests';
 import { me } from '@/services/signedInUser';
 import { PART } from './history';
 import type { Contact } from '@/domain/people/types';
-import type { ChatMessage, ProjectChat } from './types';
+import type { ChatMessage, ProjectChat, RoomData } from './types';
 
 /** Every room of the user, the latest message first. */
 export const getRoomEntries = () => get('/rooms/unread-message-count-by-userId-app', me());
@@ -40,8 +43,18 @@ export const getPrivateRoom = (memberId: string) => get('/message/get-private/ro
 export const addMembers = (roomId: string, projectId: string, members: string[]) =>
   post('/rooms/addNewMembers', { members, projectId }, { roomId });
 
-export const editRoom = (roomId: string, roomName: string, description: string) =>
-  post('/rooms/edit-room', { roomName, description }, { roomId });
+type Texts = Pick<RoomData, 'roomName' | 'description'>;
+
+/** Changes what differs from how it was `read`; gives the texts as they are stored then. */
+export const editRoom = (roomId: string, read: Texts, edited: Texts): Promise<RequestResult<Texts>> =>
+  changeLatest(
+    async () => readAnswer(await getRoomData(roomId), recordWith<RoomData>('memberDetails')),
+    async ({ roomName, description }, seen) => {
+      const merged = mergeFields<Texts>({ roomName, description }, read, edited);
+      const answer = await post('/rooms/edit-room', merged, { roomId }, undefined, seen);
+      return answer.error ? answer : { ...answer, data: merged };
+    },
+  );
 
 export const removeMember = (roomId: string, userId: string) => post('/rooms/removed-members', [{ userId }], { roomId });
 

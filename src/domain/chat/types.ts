@@ -60,7 +60,7 @@ export type ClientChannel = Pick<Channel, '_id' | 'roomName' | 'members' | 'late
 export type MemberDetails = { _id: string; fullName: string; email: string; designationName: string };
 
 /** With everybody who is or was in it. */
-export type RoomData = ChatRoom & { members: string[]; createdByName: string; memberDetails: MemberDetails[] };
+export type RoomData = ChatRoom & { members: string[]; createdByName: string; memberDetails: MemberDetails[]; updatedAt?: string };
 
 type LatestMessage = Pick<ChatMessage, 'sender' | 'text' | 'createdAt' | 'isDeleted' | 'fileLink'>;
 

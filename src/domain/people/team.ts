@@ -1,3 +1,4 @@
+import { changeLatest } from '@/services/changeLatest';
 import { listInData } from '@/services/loading';
 import { get, post } from '@/services/operations';
 import { readAnswer, type RequestResult } from '@/services/requests';
@@ -65,16 +66,16 @@ export function addRole(role: RoleFields, saveId: string) {
 export async function editRole(read: RoleRecord, edited: RoleFields) {
   const { _id: id, roleName: oldRoleName, roleType } = read;
   const isStandard = roleType === 'Pre-defined';
-  const latest = await (isStandard ? getStandardRoles() : getOwnRoles());
-  if (latest.error) return latest;
-  // One that is gone is refused.
-  const stored = latest.data.find(({ _id }) => _id === id) ?? read;
-  const { roleName, description, isAddedInAllProjects } = mergeFields<RoleFields>(stored, read, edited);
-  const features = mergeRights(stored.features, read.features, edited.features);
-  const body = { roleName, description, isAddedInAllProjects, features, oldRoleName };
-  return isStandard
-    ? post('/api/enterprise/edit-default-role', body, { id })
-    : post('/api/enterprise/edit-role', body, { id, enterpriseId: me().userId });
+  // The services refuse a role that somebody has deleted.
+  const load = async () => readAnswer(await (isStandard ? getStandardRoles() : getOwnRoles()), (roles) => roles.find(({ _id }) => _id === id) ?? read);
+  return changeLatest(load, (stored, seen) => {
+    const { roleName, description, isAddedInAllProjects } = mergeFields<RoleFields>(stored, read, edited);
+    const features = mergeRights(stored.features, read.features, edited.features);
+    const body = { roleName, description, isAddedInAllProjects, features, oldRoleName };
+    return isStandard
+      ? post('/api/enterprise/edit-default-role', body, { id }, undefined, seen)
+      : post('/api/enterprise/edit-role', body, { id, enterpriseId: me().userId }, undefined, seen);
+  });
 }
 
 export const deleteRole = (id: string) => post('/api/enterprise/edit-role', { isDeleted: true }, { id });

@@ -15,6 +15,7 @@ export type RoleRecord = {
   /** Who made it; nobody made the standard ones. */
   adminId?: string;
   createdAt: string;
+  updatedAt?: string;
 };
 
 /** One that is there already, or a new one. */

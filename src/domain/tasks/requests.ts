@@ -1,6 +1,7 @@
+import { changeLatest } from '@/services/changeLatest';
 import { mergeEdits } from '@/services/mergeEdits';
 import { get, post } from '@/services/operations';
-import { isLate, logFailure, readAnswer, type RequestResult } from '@/services/requests';
+import { logFailure, readAnswer, type RequestResult } from '@/services/requests';
 import { me } from '@/services/signedInUser';
 import type { AnsweredList } from './answers';
 import { projectIdOf } from './standing';
@@ -53,30 +54,18 @@ export const addTaskComment = (taskId: string, comment: NewTaskComment, saveId: 
 export const getCommentCount = (taskId: string) =>
   post('/api/timelines2/get-comment-counts-by-taskIds', { taskId: [taskId] });
 
-type FoundTask = RequestResult<TaskRecord | null>;
-
 const withChecklist = (found: TaskRecord | null) => (Array.isArray(found?.checkList) ? found : undefined);
 
-const MOST_TRIES = 5;
-
-/**
- * Stores the answers to a task's checklist. What others have answered meanwhile stays, and is answered here too: the
- * services refuse a list that was made from an older one. Who has just loaded the task hands it over.
- */
-export async function editChecklist(
-  taskId: string,
-  answered: AnsweredList,
-  found: FoundTask | Promise<FoundTask> = getTask(taskId),
-  tries = 1,
-): Promise<RequestResult<ChecklistEntry[]>> {
-  const latest = readAnswer(await found, withChecklist);
-  if (latest.error) return latest;
-  const { checkList = [], updatedAt: seen } = latest.data;
-  const merged = mergeEdits(checkList, answered.read, answered.checkList, ({ _id }) => _id);
-  const answer = await post('/api/timelines2/edit-checklist', merged, { taskId, seen });
-  if (!answer.error) return { ...answer, data: merged };
-  return isLate(answer.error) && tries < MOST_TRIES ? editChecklist(taskId, answered, getTask(taskId), tries + 1) : answer;
-}
+/** Stores the answers to a task's checklist. What others have answered meanwhile stays, and is answered here too. */
+export const editChecklist = (taskId: string, answered: AnsweredList): Promise<RequestResult<ChecklistEntry[]>> =>
+  changeLatest(
+    async () => readAnswer(await getTask(taskId), withChecklist),
+    async ({ checkList = [] }, seen) => {
+      const merged = mergeEdits(checkList, answered.read, answered.checkList, ({ _id }) => _id);
+      const answer = await post('/api/timelines2/edit-checklist', merged, { taskId }, undefined, seen);
+      return answer.error ? answer : { ...answer, data: merged };
+    },
+  );
 
 /** What can be changed of a work item of any kind. */
 export type TaskChanges = Parameters<typeof post<'/api/timelines2/edit-task'>>[1];

@@ -37,6 +37,8 @@ export function ChannelInfo() {
   const { channelId, currentProject: project } = useRoute().params as StaffRoutes['ChannelInfo'];
   const channel = useLoaded(channelId, () => getRoomData(channelId), recordWith<RoomData>('memberDetails'));
   const channels = useLoaded(project._id, () => getChannels(project._id), listOf);
+  // As "Edit" found them, and as they are typed.
+  const [read, setRead] = useState<Texts>();
   const [edited, setEdited] = useState<Texts>();
   const [removing, setRemoving] = useState<MemberDetails>();
   const [deleting, setDeleting] = useState(false);
@@ -61,11 +63,15 @@ export function ChannelInfo() {
     else void channel.reload();
   });
 
+  const begin = ({ roomName, description }: Texts) => {
+    setRead({ roomName, description });
+    setEdited({ roomName, description });
+  };
   const [save, saving] = useAction(async () => {
-    if (!edited) return;
-    const { error } = await editRoom(channelId, edited.roomName, edited.description);
+    if (!edited || !read) return;
+    const { data, error } = await editRoom(channelId, read, edited);
     if (error) return notStored('Error while editing a channel : ', error);
-    channel.setData((before) => before && { ...before, ...edited });
+    channel.setData((before) => before && { ...before, ...data });
     setEdited(undefined);
   });
   const [remove, isRemoving] = useAction(async () => {
@@ -90,7 +96,7 @@ export function ChannelInfo() {
   const edit = edited ? (
     <Button kind="text" label="Save" busy={saving} onPress={() => void save()} />
   ) : (
-    room && <Button kind="text" icon="pencil" label="Edit" onPress={() => setEdited({ roomName: room.roomName, description: room.description })} />
+    room && <Button kind="text" icon="pencil" label="Edit" onPress={() => begin(room)} />
   );
   return (
     <Screen title=" Channel Info " right={edit} onBack={leave}>

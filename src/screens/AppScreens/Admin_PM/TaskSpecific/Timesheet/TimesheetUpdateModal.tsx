@@ -105,7 +105,7 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
     if (!latest) return updateFunction();
 
     if (draft.answered) {
-      const { data: checkList, error } = await editChecklist(data._id, draft.answered, found);
+      const { data: checkList, error } = await editChecklist(data._id, draft.answered);
       if (error) return notStored('Error while storing the checklist of a timesheet : ', error);
       onStored({ checkList });
       change({ answered: undefined });
