@@ -1,6 +1,7 @@
 import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { Readable, Transform } from 'node:stream';
+import { setImmediate } from 'node:timers/promises';
 import fastifyCompress from '@fastify/compress';
 import fastifyCors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
@@ -79,6 +80,23 @@ function admit({ audience, right }: Route, user: User | undefined) {
   if (right && !user.isClient) checkRight({ user }, right);
 }
 
+const LONG_LIST = 200;
+/** In characters. */
+const PART = 200_000;
+
+/** Writes a long list part by part, and lets other requests go on between two of them. */
+async function* inParts(rows: unknown[], write: (value: unknown) => string) {
+  let text = '[';
+  for (const [at, row] of rows.entries()) {
+    text += `${at > 0 ? ',' : ''}${write(row)}`;
+    if (text.length < PART) continue;
+    yield text;
+    text = '';
+    await setImmediate();
+  }
+  yield `${text}]`;
+}
+
 function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
   const session = sessionOf(context.database, tokenOf(request));
   admit(route, session?.user);
@@ -98,9 +116,11 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   });
   if (result instanceof Refusal) throw result;
   if (result instanceof Readable) return reply.type('application/pdf').send(result);
+  const write = (value: unknown) => JSON.stringify(value).replaceAll(HERE, () => address);
+  const isLong = Array.isArray(result) && result.length > LONG_LIST;
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
-    .send(JSON.stringify(result === undefined ? { message: 'Success' } : result).replaceAll(HERE, () => address));
+    .send(isLong ? Readable.from(inParts(result, write)) : write(result === undefined ? { message: 'Success' } : result));
 }
 
 export async function startServer(options: ServerOptions) {

@@ -19,33 +19,33 @@ const percentChange = (now: number, before: number) =>
 
 /** A week is the last seven days, so that a Monday doesn't start from nothing. Overdue is what ended before `midnight`. */
 export function countTasks(tasks: StoredTask[], now: Date, midnight: number): TaskCounts {
-  const within = (moment: string | undefined, weeksAgo: number) => {
-    const age = now.getTime() - Date.parse(moment ?? '');
-    return age >= weeksAgo * 7 * DAY && age < (weeksAgo + 1) * 7 * DAY;
-  };
   const count = (test: (task: StoredTask) => boolean) => tasks.filter(test).length;
-  const overdue = (weeksAgo: number) => (task: StoredTask) => {
-    const moment = now.getTime() - weeksAgo * 7 * DAY;
-    const doneByThen = isDone(task) && !(Date.parse(task.completedAt ?? '') > moment);
-    return !doneByThen && Date.parse(task.createdAt) <= moment && Date.parse(task.endDate) < midnight - weeksAgo * 7 * DAY;
+  // Moments are compared as texts, which stand in the same order: reading the dates of all tasks takes long in a large firm.
+  const ago = (weeks: number) => new Date(now.getTime() - weeks * 7 * DAY).toISOString();
+  const [today, lastWeek, before] = [0, 1, 2].map(ago);
+  const within = (moment = '', from: string, until: string) => moment > from && moment <= until;
+  const overdue = (weeksAgo: number) => {
+    const [moment, day] = [ago(weeksAgo), new Date(midnight - weeksAgo * 7 * DAY).toISOString()];
+    return count((task) => task.endDate < day && task.createdAt <= moment && !(isDone(task) && (task.completedAt ?? '') <= moment));
   };
-  const completed = (weeksAgo: number) => count((task) => isDone(task) && within(task.completedAt, weeksAgo));
+  const late = overdue(0);
+  const completed = (from: string, until: string) => count((task) => isDone(task) && within(task.completedAt, from, until));
   return {
     allTasksCount: tasks.length,
     openTask: count((task) => !isDone(task)),
-    tasksAddedThisWeekCount: count((task) => within(task.createdAt, 0)),
-    delayedTaskCount: count(overdue(0)),
-    delayedTaskPercentChange: percentChange(count(overdue(0)), count(overdue(1))),
+    tasksAddedThisWeekCount: count((task) => within(task.createdAt, lastWeek, today)),
+    delayedTaskCount: late,
+    delayedTaskPercentChange: percentChange(late, overdue(1)),
     inProgressCount: count((task) => task.status === 1),
-    tasksStartedThisWeekCount: count((task) => within(task.startedAt, 0)),
+    tasksStartedThisWeekCount: count((task) => within(task.startedAt, lastWeek, today)),
     completedTaskCount: count(isDone),
-    completedTaskPercentChange: percentChange(completed(0), completed(1)),
+    completedTaskPercentChange: percentChange(completed(lastWeek, today), completed(before, lastWeek)),
   };
 }
 
 /**
- * Unfinished tasks that run on the day that began at `midnight`, or that start on a later one. The app shows the last three, last first:
- * what ends or starts soonest stands last.
+ * Unfinished tasks that run on the day that began at `midnight`, or that start on a later one: the three that the app
+ * shows, last first. What ends or starts soonest stands last.
  */
 export function listTasks(
   tasks: StoredTask[],
@@ -61,7 +61,7 @@ export function listTasks(
     when === 'today'
       ? dated.filter((one) => !isLater(one) && one.to >= midnight).sort((a, b) => b.to - a.to)
       : dated.filter(isLater).sort((a, b) => b.from - a.from);
-  return chosen.map(({ task }) => {
+  return chosen.slice(-3).map(({ task }) => {
     const isObservation = task.taskType === 'Observation Task';
     return {
       taskName: task.name,

@@ -3,7 +3,7 @@ import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
 import type { EmailTemplate, LeadRecord } from '../../src/domain/leads/types.ts';
 import { escapeHtml } from '../../src/services/html.ts';
-import { checkStaff } from '../access.ts';
+import { checkStaff, only } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { checkRight, hasRight } from '../people/rights.ts';
 import { activeUsers } from '../people/users.ts';
@@ -89,7 +89,10 @@ export const leadRoutes = [
     run(caller): { data: LeadRecord[] | { data: LeadRecord[] } } {
       const { flag, pageNo: page } = caller.query;
       const leads = livingLeads(caller);
-      if (flag !== undefined) return { data: leadAnswers(caller, leads.reverse()) };
+      // The app asks so for the lists that a project is picked from: they need no more.
+      if (flag !== undefined) {
+        return { data: leadAnswers(caller, leads.reverse()).map((lead) => only(lead, ['_id', 'name', 'clientName', 'projectId'])) };
+      }
       return { data: { data: leadAnswers(caller, leads.slice(page * PAGE, (page + 1) * PAGE)) } };
     },
   }),

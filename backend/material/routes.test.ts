@@ -19,6 +19,7 @@ import { getOrder, getOrders } from '@/domain/orders/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import { itemsOf } from '@/domain/quotations/totals';
+import { getTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { signedInUserId } from '@/services/signedInUser';
 import { answer, statusOf } from '@/testing/answers';
@@ -54,8 +55,9 @@ test('a request is a task of its assignee, also with the long day and the missin
   const again = await answer(saveMaterialRequest({ ...draft, taskName: 'Ladders' }, 'one'));
   const listed = (await answer(getMaterialRequests())) as TaskRecord[];
   expect(listed.filter(({ _id }) => [saved._id, again._id].includes(_id))).toMatchObject([
-    { taskName: 'Ladders', projectId, endDate: '2027-01-08T13:00:00.000Z', items: [{ itemName: 'Ladder', itemDes: LONG, part: [{ quantity: '7' }] }] },
+    { taskName: 'Ladders', projectId, dueDate: '2027-01-08T13:00:00.000Z' },
   ]);
+  expect(await answer(getTask(again._id))).toMatchObject({ items: [{ itemName: 'Ladder', itemDes: LONG, part: [{ quantity: '7' }] }] });
 });
 
 test('what was asked for counts as ordered', async () => {

@@ -6,7 +6,7 @@ import type { Stored } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import type { Timeline } from './records.ts';
-import { isIssue, overWork, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { isDone, isIssue, overWork, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 type NameField = 'taskName' | 'subTaskName' | 'dependencyName' | 'observationName';
 
@@ -78,13 +78,52 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
     };
   }
 
+  /**
+   * What a long list needs of a task: its rows, filters and search read it, and the task's screen shows it until it has
+   * loaded the task itself.
+   */
+  function row(task: StoredTask): TaskRecord {
+    const { _id, taskType, newTaskType, name, projectId, task_id, status, progress, priority, holdTask, featureName, startDate, endDate } = task;
+    const { assignedTo, assignedBy } = task;
+    const assignedToName = fullNameOf(caller.database, assignedTo);
+    const hasOpenIssue = parts.get(_id)?.some((part) => isIssue(part) && !isDone(part));
+    const read: Partial<TaskRecord> = {
+      _id,
+      taskType,
+      newTaskType,
+      [kinds[taskType]?.name ?? 'taskName']: name,
+      projectId,
+      projectName: projectNames.get(projectId),
+      task_id,
+      assignedTo,
+      assignedToName,
+      assignedBy,
+      assignedByName: fullNameOf(caller.database, assignedBy),
+      status,
+      progress,
+      priority,
+      holdTask,
+      featureName,
+      startDate,
+      endDate,
+      ...(taskType === 'SubTask' && { subTaskStartData: startDate, subTaskEndDate: endDate }),
+      ...(taskType === 'Material Request' && {
+        dueDate: endDate,
+        assignee: { userId: assignedTo, name: assignedToName },
+      }),
+      // Rows show only that there is one.
+      ...(hasOpenIssue && { dependencies: [{ status: 0 } as TaskRecord] }),
+    };
+    return read as TaskRecord;
+  }
+
   /** With its subtasks too. */
   const withTree = (task: StoredTask): TaskRecord => ({
     ...listed(task),
     subTasks: (parts.get(task._id) ?? []).filter((part) => !isIssue(part)).map(listed),
   });
 
-  return { tasks, listed, withTree };
+  return { tasks, listed, row, withTree };
 }
 
 /** On the days on which work began and ended, as soon as it did. Timesheets keep to the plan. */

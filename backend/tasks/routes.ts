@@ -24,24 +24,31 @@ const wanted: Record<TaskListFlag, (task: StoredTask, userId: string) => boolean
   2: () => true,
 };
 
-/** Tasks can be somebody's own in projects that they don't follow. */
-const projectsFor = (caller: Caller, which: TaskListFlag) =>
-  which === 2 ? followedProjects(caller) : livingProjects(caller);
+const byEnd = (a: Task, b: Task) => (a.endDate < b.endDate ? -1 : Number(a.endDate > b.endDate));
 
 /** What ends first stands first. */
 function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskListFlag): TaskRecord[] {
   const { tasks, listed } = taskAnswers(caller, projects);
   return tasks
     .filter((task) => wanted[which](task, caller.user._id))
-    .sort((a, b) => a.endDate.localeCompare(b.endDate))
+    .sort(byEnd)
     .map(listed);
 }
 
+/** The tasks of a team can be all of a large firm: they come as rows. */
+function listRows(caller: Caller, isWanted: (task: StoredTask) => boolean = () => true): TaskRecord[] {
+  const { tasks, row } = taskAnswers(caller, followedProjects(caller));
+  return tasks.filter(isWanted).sort(byEnd).map(row);
+}
+
+/** Tasks can be somebody's own in projects that they don't follow. */
+const listAll = (caller: Caller, which: TaskListFlag) =>
+  which === 2 ? listRows(caller) : listTasks(caller, livingProjects(caller), which);
+
 /** The tasks of each project that has any, the newest project first. */
 function listByProject(caller: Caller, which: TaskListFlag): ProjectTaskGroup[] {
-  const projects = projectsFor(caller, which);
-  const tasks = Map.groupBy(listTasks(caller, projects, which), ({ projectId }) => projectId);
-  return projects.reverse().flatMap(({ _id, name }) => {
+  const tasks = Map.groupBy(listAll(caller, which), ({ projectId }) => projectId);
+  return livingProjects(caller).reverse().flatMap(({ _id, name }) => {
     const tasksArray = tasks.get(_id);
     return tasksArray ? [{ _id, name, projectId: _id, projectName: name, tasksArray }] : [];
   });
@@ -51,7 +58,7 @@ const kindList = <Path extends string>(path: Path, which: TaskListFlag) =>
   route('GET', path, { run: (call) => listByProject(call, which).map(({ tasksArray }) => byKind(tasksArray)) });
 
 const taskList = <Path extends string>(path: Path, which: TaskListFlag) =>
-  route('GET', path, { run: (call) => listTasks(call, projectsFor(call, which), which) });
+  route('GET', path, { run: (call) => listAll(call, which) });
 
 /** Of these the app says more than it has to. */
 const alsoSent = { projectId: unread, timesheetId: unread, phaseId: unread, flag: unread };
@@ -126,8 +133,7 @@ export const taskRoutes = [
   kindList('/api/timelines2/get-project-tasks-of-team', 2),
 
   route('GET', '/api/material-request/get-material-requests', {
-    run: (call) =>
-      listTasks(call, followedProjects(call), 2).filter(({ MaterialRequestId }) => MaterialRequestId !== undefined),
+    run: (call) => listRows(call, ({ MaterialRequestId }) => MaterialRequestId !== undefined),
   }),
 
   // Null for a task that is gone: the app tells that from a failure.

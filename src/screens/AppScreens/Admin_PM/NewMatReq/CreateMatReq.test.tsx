@@ -3,6 +3,7 @@ import { getMaterialRequests, getOrderCounts, saveOrderHistory } from '@/domain/
 import { getActiveProjects } from '@/domain/projects/requests';
 import { getWorkOrders } from '@/domain/quotations/requests';
 import { itemsOf } from '@/domain/quotations/totals';
+import { getTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -77,14 +78,13 @@ test('somebody on site asks for what a work order leaves, and for a thing beside
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Material_Request'));
 
   expect((await getOrderCounts([itemUid])).data).toMatchObject([{ totalQuantity: quantity }]);
-  const requests = (await getMaterialRequests()).data as TaskRecord[];
-  expect(requests.filter(({ taskName }) => taskName === 'Kitchen')).toMatchObject([
-    {
-      assignedToName: 'Harpreet Gill',
-      items: [
-        { itemUid, isFromBOQ: true, quantity: String(quantity - 2) },
-        { itemName: 'Ladder', itemDes: '3 m', isFromBOQ: false, unit: 'nos', quantity: '2' },
-      ],
-    },
-  ]);
+  const requests = ((await getMaterialRequests()).data as TaskRecord[]).filter(({ taskName }) => taskName === 'Kitchen');
+  expect(requests).toHaveLength(1);
+  expect((await getTask(requests[0]._id)).data).toMatchObject({
+    assignedToName: 'Harpreet Gill',
+    items: [
+      { itemUid, isFromBOQ: true, quantity: String(quantity - 2) },
+      { itemName: 'Ladder', itemDes: '3 m', isFromBOQ: false, unit: 'nos', quantity: '2' },
+    ],
+  });
 });

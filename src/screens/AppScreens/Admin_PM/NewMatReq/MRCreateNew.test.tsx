@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { getMaterialRequests } from '@/domain/material/requests';
+import { getTask } from '@/domain/tasks/requests';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { failNext, openStaffRoute, people, press, type } from '@/testing/app';
@@ -36,7 +37,9 @@ test('a request for any project, with an item of a work order', async () => {
   await press('Submit');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('Create_Report_MRNew'));
   const stored = ((await getMaterialRequests()).data as TaskRecord[]).filter(({ taskName }) => taskName === 'Tiles for the hall');
-  expect(stored).toMatchObject([
-    { assignedToName: 'Harpreet Gill', items: [{ isFromBOQ: true, part: [{ partName: 'Tiles', unit: 'Box(es)', quantity: '1.5' }] }] },
-  ]);
+  expect(stored).toHaveLength(1);
+  expect((await getTask(stored[0]._id)).data).toMatchObject({
+    assignedToName: 'Harpreet Gill',
+    items: [{ isFromBOQ: true, part: [{ partName: 'Tiles', unit: 'Box(es)', quantity: '1.5' }] }],
+  });
 });

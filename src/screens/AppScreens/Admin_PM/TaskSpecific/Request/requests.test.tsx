@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
-import { editTask, getTasksByKind, reportProgress } from '@/domain/tasks/requests';
+import { editTask, getTask, getTasksByKind, reportProgress } from '@/domain/tasks/requests';
 import type { ProjectTasksByKind } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { goTo, openStaffRoute, people, press, settle } from '@/testing/app';
@@ -30,7 +30,7 @@ test('who is asked to approve something gets to it and finds it approved afterwa
 
 test('requested material shows by where it comes from', async () => {
   const task = await openFirst('materialRequestsTasks', people.manager);
-  const { items = [] } = task;
+  const { items = [] } = (await getTask(task._id)).data!;
   const names = ['From Quotation', 'Outside Quotation'];
   const [origin, other] = items[0].isFromBOQ ? names : names.toReversed();
   expect(await screen.findByRole('header', { name: origin })).toBeOnTheScreen();

@@ -1,9 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { itemsByCategory } from '@/domain/material/reportItems';
-import { getMaterialRequests } from '@/domain/material/requests';
 import { getActiveProjects } from '@/domain/projects/requests';
 import type { WorkOrderRecord } from '@/domain/quotations/types';
-import type { TaskRecord } from '@/domain/tasks/types';
+import { getTask } from '@/domain/tasks/requests';
 import { getState } from '@/store';
 import { failNext, goTo, holdNext, openApp, people, press, signInAs, type } from '@/testing/app';
 
@@ -63,7 +62,7 @@ test('a daily report asks for material of a work order, also where its bill canâ
   await press('Submit');
   await waitFor(() => expect(getState().dprReducer.materialRequestIdsObj[project._id]).toHaveLength(1));
   const [id] = getState().dprReducer.materialRequestIdsObj[project._id];
-  const stored = ((await getMaterialRequests()).data as TaskRecord[]).find(({ _id }) => _id === id);
+  const { data: stored } = await getTask(id);
   expect(stored?.items).toMatchObject([
     { itemName: 'Plywood with lift-up shutters, light strip below', isFromBOQ: true, part: [{ quantity: 12 }, {}, {}] },
     { itemName: expect.stringMatching(/^Slab/), itemUid: expect.stringMatching(/./), isFromBOQ: true, part: [{ partName: 'Granite', quantity: '2', unit: '' }] },
