@@ -42,7 +42,8 @@ const roles = ['button', 'checkbox', 'radio', 'link', 'tab', 'menuitem'] as cons
 /** What can be pressed and typed into is found as people find it: by what it says. */
 export function press(page: Page, name: string | RegExp) {
   const [button, ...others] = roles.map((role) => page.getByRole(role, { name, exact: true }));
-  return others.reduce((found, other) => found.or(other), button).first().click();
+  const found = others.reduce((either, other) => either.or(other), button);
+  return found.and(page.locator(':not([aria-busy=true])')).first().click();
 }
 
 export const type = (page: Page, label: string, text: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).fill(text);

@@ -28,20 +28,20 @@ journey('a client asks about a quotation, approves it item by item and finds its
   await press(client, 'Go back');
   await press(client, 'Updates');
   await press(client, /^Joseph Mathew sent you the quotation “Loose furniture/);
-  await press(client, 'Loose furniture');
-  await press(client, 'Comments on Media unit');
+  await press(client, /^Loose furniture/);
+  await press(client, /^Comments on Media unit/);
   await type(client, 'Add comments...', 'Why is it dearer now?');
   await press(client, 'Send comment');
   await see(client, 'Why is it dearer now?');
 
-  await press(manager, 'Comments on Media unit');
+  await press(manager, /^Comments on Media unit/);
   await type(manager, 'Add comments...', 'It comes in oak.');
   await press(manager, 'Send comment');
   await see(manager, 'Why is it dearer now?');
 
   await press(client, 'Go back');
-  await press(client, 'Loose furniture');
-  await press(client, 'Comments on Media unit');
+  await press(client, /^Loose furniture/);
+  await press(client, /^Comments on Media unit/);
   await see(client, 'It comes in oak.');
   await press(client, 'Approve Media unit');
   await client.getByRole('button', { name: 'Approve Media unit' }).waitFor({ state: 'hidden' });
@@ -57,7 +57,7 @@ journey('a client asks about a quotation, approves it item by item and finds its
   await see(manager, 'Quotation has been marked Approved for Execution');
 
   await press(client, 'WO Approved');
-  await press(client, 'WO 130-2');
+  await press(client, /^WO 130-2/);
   await see(client, 'Media unit');
   await see(client, '70000');
 });

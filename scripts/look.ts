@@ -59,7 +59,7 @@ function lines(value: unknown): string {
 }
 
 /** What a person could touch: not what lies under a sheet or a dialog. */
-const reachable = (page: Page, found: Locator) => found.and(page.locator(':not([inert] *)')).filter({ visible: true }).first();
+const reachable = (page: Page, found: Locator) => found.and(page.locator(':not([inert] *, [aria-busy=true])')).filter({ visible: true }).first();
 
 const steps: Record<string, (phone: Phone, given: string) => unknown> = {
   size: ({ page }, given) => page.setViewportSize(sizeOf(given)),

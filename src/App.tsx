@@ -18,6 +18,7 @@ import { ClientPortal, StaffApp } from '@/navigation/stacks';
 import { askForNotifications } from '@/platform/localNotification';
 import { keepLatePhoto } from '@/platform/photoLibrary';
 import { listenToPush } from '@/platform/push';
+import { followScreens } from '@/platform/screenFocus';
 import { splashShownFor } from '@/platform/splash';
 import { storage } from '@/platform/storage';
 import { showPushMessage, storePushToken } from '@/services/pushMessages';
@@ -66,6 +67,7 @@ export function App() {
   useFonts(appFonts);
 
   useEffect(() => {
+    followScreens();
     unnoticed(askForNotifications());
     LogBox.ignoreLogs(HARMLESS);
     void Promise.all([findTokens(), restoreForms()]).then(async ([found]) => {

@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
 });
 
 const chip = StyleSheet.create({
-  entry: { marginRight: space.s },
+  entry: { marginRight: space.s, paddingVertical: space.xs },
   last: { marginRight: 0 },
   box: {
     minHeight: 32,

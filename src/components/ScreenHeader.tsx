@@ -20,6 +20,9 @@ type Props = {
   ink?: string;
 };
 
+// In browsers `screenFocus` gives it the focus when the screen opens.
+const takesFocus = { tabIndex: -1 };
+
 export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right, ...colouring }: Props) {
   const { ground = colors.white, ink = colors.text } = colouring;
   const navigation = useNavigation();
@@ -36,6 +39,7 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
         // It is large already, and leaves room for the buttons.
         maxFontSizeMultiplier={1.5}
         accessibilityRole={title ? 'header' : undefined}
+        {...takesFocus}
         style={[styles.title, { color: ink }]}
       >
         {title}
@@ -53,5 +57,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.xs,
   },
   // Two lines of a long name are as high as the buttons beside it.
-  title: { ...type.title, lineHeight: 24, flex: 1, minWidth: 0, paddingHorizontal: space.xs },
+  title: { ...type.title, lineHeight: 24, flex: 1, minWidth: 0, paddingHorizontal: space.xs, outlineStyle: 'solid', outlineWidth: 0 },
 });

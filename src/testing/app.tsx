@@ -65,7 +65,7 @@ export async function leaveAndReturn() {
 
 /** Presses a button or picks a choice, as soon as it is there and can be pressed. */
 export const press = async (name: string | RegExp, role: string | RegExp = /^(button|radio)$/) =>
-  fireEvent.press(await screen.findByRole(role, { name, disabled: false }));
+  fireEvent.press(await screen.findByRole(role, { name, disabled: false, busy: false }));
 
 /** The name of a list's button that goes on after this one, as a file's does with its day. */
 export const entry = (name: string) => new RegExp(`^${name}, `);

@@ -1,70 +1,90 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
+import { Backdrop } from '@/components/overlay/Backdrop';
+import { Overlay } from '@/components/overlay/Overlay';
 import { GlobalStyles } from '@/globalStyles';
-import { listenToBackKey } from '@/platform/backKey';
 import { colors, radius, space, touch, type } from '@/theme';
+
+type NativeView = ComponentRef<typeof View>;
 
 type Action = { label: string; icon: IconName; /** Of a tile around the icon. */ color?: string; onPress: () => void };
 
 type Props = { /** What the button does, for those who don't see it. */ label: string; actions: Action[] };
 
-/** A screen's floating add button. Its menu dims the screen, which has to reach as far as the button's parent. */
-export function AddIcon({ label: name, actions }: Props) {
+/** A screen's floating add button. Its menu dims the whole app; a cross in the button's place closes it. */
+export function AddIcon({ label, actions }: Props) {
+  const button = useRef<NativeView>(null);
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
   return (
     <>
-      {open && <Layer onClose={close} />}
-      <View style={styles.corner}>
-        {open &&
-          actions.map(({ label, icon, color, onPress }) => (
-            <Pressable
-              key={label}
-              accessibilityRole="button"
-              accessibilityLabel={label}
-              style={({ pressed }) => [styles.action, pressed && styles.pressed]}
-              onPress={() => {
-                close();
-                onPress();
-              }}
-            >
-              <Text style={type.label}>{label}</Text>
-              <View style={color !== undefined && [styles.tile, { backgroundColor: color }]}>
-                <Icon name={icon} size={20} color={color === undefined ? colors.primary : colors.white} />
-              </View>
-            </Pressable>
-          ))}
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={name}
-          aria-expanded={open}
-          style={({ pressed }) => [styles.button, pressed && styles.pressedButton]}
-          onPress={() => setOpen(!open)}
-        >
-          <View style={open && styles.turned}>
-            <Icon name="plus" size={28} color={colors.white} />
-          </View>
-        </Pressable>
+      <View ref={button} collapsable={false} style={styles.corner}>
+        <Plus label={label} onPress={() => setOpen(true)} />
       </View>
+      <Overlay visible={open} onDismiss={close}>
+        <Menu actions={actions} measureButton={(found) => button.current?.measureInWindow(found)} onClose={close} />
+      </Overlay>
     </>
   );
 }
 
-/** The back key, too, closes the menu and not the screen. */
-function Layer({ onClose }: { onClose: () => void }) {
-  useFocusEffect(() =>
-    listenToBackKey(() => {
-      onClose();
-      return true;
-    }),
+const Plus = ({ label, open = false, onPress }: { label: string; open?: boolean; onPress: () => void }) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    aria-expanded={open}
+    style={({ pressed }) => [styles.button, pressed && styles.pressedButton]}
+    onPress={onPress}
+  >
+    <View style={open && styles.turned}>
+      <Icon name="plus" size={28} color={colors.white} />
+    </View>
+  </Pressable>
+);
+
+type MenuProps = { actions: Action[]; measureButton: NativeView['measureInWindow']; onClose: () => void };
+
+function Menu({ actions, measureButton, onClose }: MenuProps) {
+  const page = useRef<NativeView>(null);
+  const [place, setPlace] = useState<{ right: number; bottom: number }>();
+  const measure = () =>
+    page.current?.measureInWindow((left, top, pageWidth, pageHeight) =>
+      measureButton((x, y, width, height) =>
+        setPlace({ right: left + pageWidth - x - width, bottom: top + pageHeight - y - height }),
+      ),
+    );
+  return (
+    <View ref={page} style={styles.page} onLayout={measure}>
+      <Backdrop color="rgba(0,0,0,0.8)" onPress={onClose} />
+      <View style={[styles.corner, place ?? styles.unplaced]}>
+        {actions.map(({ label, icon, color, onPress }) => (
+          <Pressable
+            key={label}
+            accessibilityRole="button"
+            accessibilityLabel={label}
+            style={({ pressed }) => [styles.action, pressed && styles.pressed]}
+            onPress={() => {
+              onClose();
+              onPress();
+            }}
+          >
+            <Text style={type.label}>{label}</Text>
+            <View style={color !== undefined && [styles.tile, { backgroundColor: color }]}>
+              <Icon name={icon} size={20} color={color === undefined ? colors.primary : colors.white} />
+            </View>
+          </Pressable>
+        ))}
+        <Plus open label="Close menu" onPress={onClose} />
+      </View>
+    </View>
   );
-  return <Pressable accessibilityRole="button" accessibilityLabel="Close menu" style={styles.layer} onPress={onClose} />;
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, backgroundColor: colors.backdrop },
+  page: { flex: 1 },
+  // Until the button is measured the menu stands out of sight.
+  unplaced: { bottom: '-100%' },
   corner: { position: 'absolute', right: space.l, bottom: space.l, alignItems: 'flex-end', gap: space.m, pointerEvents: 'box-none' },
   action: {
     flexDirection: 'row',

@@ -28,8 +28,8 @@ export function Button({ label, onPress, busy = false, disabled = false, kind = 
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-busy={busy}
-      disabled={disabled || busy}
-      onPress={onPress}
+      disabled={disabled}
+      onPress={busy ? undefined : onPress}
       style={({ pressed }) => [styles.button, styles[kind], kind === 'filled' && { backgroundColor: accent().ink }, pressed && styles.pressed, disabled && (off ? styles.off : styles.disabled), style]}
     >
       {busy && <ActivityIndicator size={20} color={ink} style={bare && styles.over} />}

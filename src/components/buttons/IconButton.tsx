@@ -24,10 +24,10 @@ export function IconButton({ icon, label, color, size, badge = 0, disabled = fal
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label}
+      accessibilityLabel={badge > 0 ? `${label}, ${badge}` : label}
       aria-busy={busy}
-      disabled={disabled || busy}
-      {...presses}
+      disabled={disabled}
+      {...(!busy && presses)}
       style={({ pressed }) => [styles.button, pressed && { backgroundColor: accent().soft }, disabled && styles.disabled, style]}
     >
       {busy ? <ActivityIndicator size={size ?? 24} color={color ?? accent().ink} /> : <Icon name={icon} color={color} size={size} />}

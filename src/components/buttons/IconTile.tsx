@@ -25,9 +25,8 @@ export const IconTile = ({ label, icon, size = 40, busy = false, style, onPress,
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-busy={busy}
-      disabled={busy}
       style={({ pressed }) => [styles.tile, pressed && styles.pressed, style]}
-      onPress={onPress}
+      onPress={busy ? undefined : onPress}
     >
       <View style={[styles.circle, { width: size, height: size, backgroundColor: ground }]}>
         {busy ? <ActivityIndicator size={sign} color={color} /> : <Icon name={icon} size={sign} color={color} />}

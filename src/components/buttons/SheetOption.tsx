@@ -18,8 +18,8 @@ export const SheetOption = ({ icon, label, danger = false, busy = false, disable
     accessibilityRole="button"
     accessibilityLabel={label}
     aria-busy={busy}
-    disabled={busy || disabled}
-    onPress={onPress}
+    disabled={disabled}
+    onPress={busy ? undefined : onPress}
     style={({ pressed }) => [styles.option, pressed && styles.pressed, disabled && styles.disabled]}
   >
     {busy ? (

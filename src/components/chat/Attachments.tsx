@@ -8,6 +8,7 @@ import { Icon, type IconName } from '@/components/Icon';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
+import { lines } from '@/components/writing';
 import type { ChatAttachment } from '@/domain/chat/types';
 import { signOf } from '@/domain/files/kinds';
 import { getMom } from '@/domain/minutes/requests';
@@ -80,7 +81,7 @@ export function SentFileCard({ file }: { file: ChatAttachment }) {
     <View style={[styles.row, styles.file]}>
       <Pressable accessibilityRole="button" accessibilityLabel={`Open ${file.name}`} style={styles.opener} onPress={() => setOpen(true)}>
         <Icon name={signOf(file.link)} color={colors.primary} />
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={lines(1)} style={styles.name}>
           {file.name}
         </Text>
       </Pressable>

@@ -4,7 +4,7 @@ import { accent } from '@/components/accent';
 import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon } from '@/components/Icon';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { allOf, type ChosenFile, chosen, isOffered, type MediaKind } from '@/domain/chat/media';
@@ -50,7 +50,6 @@ export function MediaChooser({ projectId, fileType, forClient = false, onChosen 
     >
       <LoadedList
         list={files}
-        loading={<LoadingSpinner />}
         empty={<EmptyState icon="folder-outline" title="No files" />}
         style={styles.list}
         drawRow={(entry) => {

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SearchBar } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
-import { EmptyState, LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
+import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { TemplateChip } from '@/components/minutes/TemplateChip';
@@ -65,7 +65,6 @@ function Choice<Row>({ control, title, projectName, list, entryOf, drawRow, fiel
           list={list}
           rows={shown}
           keyOf={(row) => entryOf(row).id}
-          loading={<LoadingSpinner />}
           empty={list.data?.length ? <NoneFound by="search" /> : empty}
           drawRow={(row) => {
             const entry = entryOf(row);

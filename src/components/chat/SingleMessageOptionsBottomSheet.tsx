@@ -32,7 +32,7 @@ function Box({ message, reader, actions, onClose }: Props & { message: ChatMessa
   };
   return (
     <>
-      <Backdrop color="transparent" onPress={onClose} />
+      <Backdrop label="Close menu" color="transparent" onPress={onClose} />
       <View style={[styles.box, { left }]}>
         {optionsOf(message, reader)
           .filter(({ id }) => id in effects)

@@ -97,7 +97,8 @@ export function TextField(props: Props) {
       <TextInput
         {...input}
         {...(inButton && shownOnly)}
-        label={required ? <Starred label={label} /> : label}
+        label={<Label text={label} required={required} />}
+        aria-invalid={error}
         ref={ref as ComponentProps<typeof TextInput>['ref']}
         mode="outlined"
         // Its label would be cut where it lies on the border.
@@ -130,10 +131,11 @@ export function TextField(props: Props) {
   );
 }
 
-const Starred = ({ label }: { label: string }) => (
-  <Text>
-    {label}
-    <Text style={styles.star}> *</Text>
+/** The package draws it twice beside the field. Screen readers take it from the field itself, and would say it three times. */
+const Label = ({ text, required }: { text: string; required?: boolean }) => (
+  <Text aria-hidden>
+    {text}
+    {required && <Text style={styles.star}> *</Text>}
   </Text>
 );
 

@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { Button } from '@/components/buttons/Button';
@@ -15,17 +15,6 @@ function Waited({ children }: { children: ReactNode }) {
 }
 
 /** Stands where rows will be. */
-export const LoadingRows = ({ count = 5 }: { count?: number }) => (
-  <View style={styles.rows} accessibilityLabel="Loading" accessibilityRole="progressbar">
-    <Waited>
-      {Array.from({ length: count }, (_, at) => (
-        <View key={at} style={styles.row} />
-      ))}
-    </Waited>
-  </View>
-);
-
-/** The same, as one spinner in the middle. */
 export const LoadingSpinner = () => (
   <View style={styles.spinner} accessibilityLabel="Loading" accessibilityRole="progressbar">
     <Waited>
@@ -68,11 +57,11 @@ export function FailedState({ onRetry, refusal }: FailedProps) {
   );
 }
 
-type NotLoadedProps = { of: Pick<Loaded<unknown>, 'failed' | 'refusal' | 'reload'>; /** `LoadingRows` without it. */ loading?: ReactElement };
+type NotLoadedProps = { of: Pick<Loaded<unknown>, 'failed' | 'refusal' | 'reload'> };
 
 /** In the place of what isn't there: it is on its way, or could not be loaded. */
-export const NotLoaded = ({ of: { failed, refusal, reload }, loading }: NotLoadedProps) =>
-  failed ? <FailedState refusal={refusal} onRetry={() => void reload()} /> : (loading ?? <LoadingRows />);
+export const NotLoaded = ({ of: { failed, refusal, reload } }: NotLoadedProps) =>
+  failed ? <FailedState refusal={refusal} onRetry={() => void reload()} /> : <LoadingSpinner />;
 
 /** In a menu without rows, which has room for a few words only. */
 export const whyEmpty = ({ data, failed }: Pick<Loaded<unknown>, 'data' | 'failed'>, none: string) =>
@@ -80,9 +69,7 @@ export const whyEmpty = ({ data, failed }: Pick<Loaded<unknown>, 'data' | 'faile
 
 const styles = StyleSheet.create({
   // A bar below keeps its place.
-  rows: { flexGrow: 1, padding: space.m, gap: space.m },
-  row: { height: 64, borderRadius: radius.card, backgroundColor: colors.line, opacity: 0.5 },
-  spinner: { flex: 1, justifyContent: 'center' },
+  spinner: { flexGrow: 1, justifyContent: 'center', padding: space.m },
   state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xxl },
   picture: {
     width: 88,

@@ -16,8 +16,6 @@ type Props<Row> = {
   rowHeight?: number;
   /** Stands in place of rows when there are none. */
   empty: ReactElement;
-  /** Stands in place of the rows until they are there. */
-  loading?: ReactElement;
   /** The list can be pulled down to load again. */
   refreshes?: boolean;
   header?: ReactElement;
@@ -33,7 +31,7 @@ export function LoadedList<Row>({ list, drawRow, rowHeight, refreshes = false, .
   const rows = props.rows ?? list.data;
   const { height } = useWindowDimensions();
   const reload = () => void list.reload();
-  if (!rows) return <NotLoaded of={list} loading={props.loading} />;
+  if (!rows) return <NotLoaded of={list} />;
   return (
     <FlatList
       data={rows}

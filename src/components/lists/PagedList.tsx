@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { useReconnect } from '@/services/loading';
 import { colors, space, touch } from '@/theme';
-import { FailedState, LoadingRows } from './ListStates';
+import { FailedState, LoadingSpinner } from './ListStates';
 import { type Pager, createPager } from './paging';
 
 export type { Pager } from './paging';
@@ -35,8 +35,6 @@ type Props<Row extends { _id: string }> = {
   firstRows?: number;
   /** Stands in place of rows when there are none. */
   empty: ReactElement;
-  /** Stands in place of the rows while page 1 loads. */
-  loading?: ReactElement;
   /** The person pulled the list down; without it that does nothing. */
   onRefresh?: () => void;
 };
@@ -61,7 +59,7 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
     void pager.next();
   }, [atEnd, more, pages.busy, pager]);
 
-  if (pages.busy === 'first' || (pages.count === 0 && !pages.failed)) return props.loading ?? <LoadingRows />;
+  if (pages.busy === 'first' || (pages.count === 0 && !pages.failed)) return <LoadingSpinner />;
   if (pages.count === 0) return <FailedState refusal={pages.refusal} onRetry={() => void pager.first()} />;
   return (
     <FlatList

@@ -8,16 +8,14 @@ const plain = [colors.white, colors.white] as const;
 
 type Props = {
   isNew?: boolean;
-  /** For those who don't see what is in it; without it, that is read out. */
-  label?: string;
   style: StyleProp<ViewStyle>;
   onPress: () => void;
   children: ReactNode;
 };
 
 /** Minutes in a list; those that nobody has opened yet stand out. */
-export const MomFrame = ({ isNew, label, style, onPress, children }: Props) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={label} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
+export const MomFrame = ({ isNew, style, onPress, children }: Props) => (
+  <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
     <LinearGradient colors={isNew ? fresh : plain} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={[styles.content, style]}>
       {children}
     </LinearGradient>

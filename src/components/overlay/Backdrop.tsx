@@ -4,17 +4,27 @@ import { colors } from '@/theme';
 
 type Props = {
   onPress?: () => void;
+  /** Where nothing else closes the overlay: what a press does, for those who don't see it. */
+  label?: string;
   color?: string;
   opacity?: Animated.Value | Animated.AnimatedInterpolation<number>;
 };
 
 /** Dims everything under an overlay, the bars of the system included, and takes the touches beside it. */
-export function Backdrop({ onPress, color = colors.backdrop, opacity }: Props) {
+export function Backdrop({ onPress, label, color = colors.backdrop, opacity }: Props) {
   const { top, bottom, left, right } = useSafeAreaInsets();
   const place = { top: -top, bottom: -bottom, left: -left, right: -right };
   return (
     <Animated.View style={[styles.backdrop, place, { backgroundColor: color, opacity }]}>
-      <Pressable testID="backdrop" tabIndex={-1} accessible={false} style={StyleSheet.absoluteFill} onPress={onPress} />
+      <Pressable
+        testID="backdrop"
+        tabIndex={-1}
+        accessible={label !== undefined}
+        accessibilityRole={label && 'button'}
+        accessibilityLabel={label}
+        style={StyleSheet.absoluteFill}
+        onPress={onPress}
+      />
     </Animated.View>
   );
 }

@@ -124,7 +124,7 @@ function List<Row>(props: OpenListProps<Row>) {
 
   return (
     <View ref={page} style={styles.page} onLayout={measure}>
-      <Backdrop color={props.backdrop} opacity={shown} onPress={onClose} />
+      <Backdrop label="Close menu" color={props.backdrop} opacity={shown} onPress={onClose} />
       <Animated.View style={[styles.list, !width && styles.roomy, place ?? styles.unplaced, steady, { opacity: shown }, props.listStyle]}>
         {search && (
           <View style={styles.search}>

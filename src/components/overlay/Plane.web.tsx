@@ -4,6 +4,16 @@ import type { Plane as NativePlane } from './Plane';
 
 type Props = ComponentProps<typeof NativePlane>;
 
+const asDialog = { role: 'dialog', 'aria-modal': true, tabIndex: -1 } as const;
+
+/** The name of an overlay for screen readers: its heading, or else what the button that opened it says. */
+function nameOf(overlay: HTMLElement, opener: Element | null) {
+  const heading = overlay.querySelector('h1');
+  if (heading) return heading.innerText;
+  if (!(opener instanceof HTMLElement) || opener.matches('body, [role=dialog]')) return '';
+  return opener.getAttribute('aria-label') ?? opener.innerText;
+}
+
 /**
  * In a browser a covered plane must also lose the keyboard: Enter would press its last button again.
  * That button has it back afterwards; a text field hasn't, some open their overlay when they get it.
@@ -15,7 +25,10 @@ export function Plane({ covered, overlay = false, style, children }: Props) {
     element.inert = covered;
     const focused = document.activeElement;
     if (!covered) {
-      if (overlay && !element.contains(focused)) element.focus({ preventScroll: true });
+      if (overlay && !element.contains(focused)) {
+        if (!element.getAttribute('aria-label')) element.setAttribute('aria-label', nameOf(element, focused));
+        element.focus({ preventScroll: true });
+      }
       return undefined;
     }
     if (!(focused instanceof HTMLElement) || !element.contains(focused) || focused.matches('input, textarea')) return undefined;
@@ -25,7 +38,7 @@ export function Plane({ covered, overlay = false, style, children }: Props) {
     };
   }, [covered, overlay]);
   return (
-    <View ref={view} style={[style, styles.plane]} aria-hidden={covered} tabIndex={overlay ? -1 : undefined}>
+    <View ref={view} style={[style, styles.plane]} aria-hidden={covered} {...(overlay && asDialog)}>
       {children}
     </View>
   );

@@ -41,7 +41,7 @@ function Panel({ closing, onClose, children }: PanelProps) {
   const place = { top: -top, bottom: -bottom, left: -left, paddingTop: top, paddingBottom: bottom, paddingLeft: left };
   return (
     <>
-      <Backdrop opacity={opacity} onPress={onClose} />
+      <Backdrop label="Close menu" opacity={opacity} onPress={onClose} />
       <Animated.View {...slide.panHandlers} style={[styles.panel, place, slide.style, { width }]}>
         {children}
       </Animated.View>

@@ -17,7 +17,7 @@ type CardProps = {
 
 /** A quotation or work order in a client's list, a work order in the staff's too. */
 export const PaperCard = ({ name, date, facts: [amount, ...others], opening = false, failed = false, onPress }: CardProps) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={name} style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
+  <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
     <Text numberOfLines={2} style={type.heading}>
       {name}
     </Text>

@@ -3,7 +3,6 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
-import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { toggled } from '@/services/lists';
@@ -64,7 +63,6 @@ export function PickStep({ title, answer, question, list, picked, setPicked, pla
           list={list}
           rows={list.data?.filter(({ name }) => finds(name, wanted))}
           rowHeight={ROW}
-          loading={<LoadingSpinner />}
           empty={<Text style={styles.empty}>{emptyText}</Text>}
           drawRow={(row) => (
             <PickRow

@@ -1,4 +1,5 @@
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { lines } from '@/components/writing';
 import { getTimeline } from '@/domain/timelines/requests';
 import type { TimelineRecord, TimelineTree } from '@/domain/timelines/types';
@@ -15,10 +16,10 @@ type Origin = { cameFrom: 'Tools' | 'client' };
 export const TimelineTaskTable = ({ timelineArr, cameFrom }: Origin & { timelineArr: TimelineRecord[] }) => (
   <>
     <View style={[styles.row, styles.head]}>
-      <Text maxFontSizeMultiplier={1} style={[type.small, columns.name]}>Timeline Name</Text>
-      <Text maxFontSizeMultiplier={1} style={[type.small, columns.start]}>Start date</Text>
-      <Text maxFontSizeMultiplier={1} style={[type.small, columns.end]}>End date</Text>
-      <Text maxFontSizeMultiplier={1} style={[type.small, columns.people]}>Assig. To</Text>
+      <FittedText style={[type.small, columns.name]}>Timeline Name</FittedText>
+      <FittedText style={[type.small, columns.start]}>Start date</FittedText>
+      <FittedText style={[type.small, columns.end]}>End date</FittedText>
+      <FittedText style={[type.small, columns.people]}>Assig. To</FittedText>
     </View>
     <FlatList
       data={timelineArr}

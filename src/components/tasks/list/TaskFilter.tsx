@@ -40,7 +40,7 @@ export function TaskFilter({ filters, ...props }: Props) {
   return (
     <>
       <View>
-        <IconButton icon="filter-variant" label={filtered ? 'Filters, in use' : 'Filters'} onPress={sheet.open} style={styles.button} />
+        <IconButton icon="filter-outline" label={filtered ? 'Filters, in use' : 'Filters'} onPress={sheet.open} style={styles.button} />
         {filtered && <View pointerEvents="none" style={styles.inUse} />}
       </View>
       <Sheet control={sheet} height={Math.max(620, height * 0.8)} title="Filters" style={styles.sheet}>

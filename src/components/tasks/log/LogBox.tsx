@@ -34,7 +34,7 @@ export function LogBox({ mainTaskId }: { mainTaskId: string }) {
           width={160}
           buttonLabel="Filter the log"
           buttonStyle={styles.filter}
-          button={() => <Icon name="filter-variant" color={colors.primary} />}
+          button={() => <Icon name="filter-outline" color={colors.primary} />}
         />
       </View>
       <LoadedList

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { TimelineTaskTable } from '@/components/timelines/TimelineTaskTable';
 import { getTimelines } from '@/domain/timelines/requests';
@@ -20,7 +20,7 @@ export function Timelines() {
   return (
     <Screen title="Timelines">
       {!list.data ? (
-        <NotLoaded of={list} loading={<LoadingSpinner />} />
+        <NotLoaded of={list} />
       ) : list.data.length > 0 ? (
         <TimelineTaskTable timelineArr={list.data} cameFrom="client" />
       ) : (

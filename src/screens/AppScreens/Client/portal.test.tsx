@@ -18,7 +18,7 @@ async function openReview() {
   const user = await openPortal();
   await openTab('Updates');
   await press(/sent you the quotation “Loose furniture/);
-  await press('Loose furniture');
+  await press(/^Loose furniture/);
   await screen.findByText('Sofa, three seats');
   return user;
 }
@@ -103,7 +103,7 @@ test('the arrows of the tabs lead back among them, and the menu to the profile a
   await openTab('Tasks');
   expect(await screen.findByText('False ceiling')).toBeOnTheScreen();
   await press('Go back');
-  await press('Timeline');
+  await press(/^Timeline/);
   await press(/^Site work/);
   expect(await screen.findByText('False ceiling')).toBeOnTheScreen();
   await press('Go back');
@@ -117,8 +117,8 @@ test('the arrows of the tabs lead back among them, and the menu to the profile a
 test('a client reads minutes and comments on them', async () => {
   await openPortal();
   await openTab('My Project');
-  await press('Minutes of Meeting');
-  await press('Site visit with the client');
+  await press(/^Minutes of Meeting/);
+  await press(/^Site visit with the client/i);
   // It is no picture.
   expect(await screen.findByRole('button', { name: 'Lighting layout.pdf' })).toBeOnTheScreen();
   await press('Comments');

@@ -33,7 +33,7 @@ export function FilesAndMedia() {
           <ApprovedFilesCard key={card} text={text} state={state} />
         ))}
       </ScrollView>
-      <FloatingButton icon="filter-variant" label="Filter" badge={filterCount} onPress={filter.open} />
+      <FloatingButton icon="filter-outline" label="Filter" badge={filterCount} onPress={filter.open} />
       <FilterRBS sheetRef={filter} setFilterCount={setFilterCount} />
       <FeedbackRBS feedbackSheetRef={feedback} />
       <DescriptionDialog visible={isDescribing} onDismiss={() => setDescribing(false)} />

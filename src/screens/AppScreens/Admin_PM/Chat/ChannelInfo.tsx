@@ -9,7 +9,7 @@ import { notStored } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { Dialog } from '@/components/overlay/Dialog';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -171,7 +171,7 @@ export function ChannelInfo() {
           />
         </FormScroll>
       ) : (
-        <NotLoaded of={channel} loading={<LoadingSpinner />} />
+        <NotLoaded of={channel} />
       )}
       <Question
         visible={deleting}

@@ -5,7 +5,7 @@ import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { IconButton } from '@/components/buttons/IconButton';
 import { NoChats } from '@/components/chat/pictures';
 import { SearchField } from '@/components/fields/SearchField';
-import { LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
+import { NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { getListedRooms } from '@/domain/chat/reading';
@@ -92,7 +92,6 @@ export function Chat() {
         list={rooms}
         rows={shown}
         refreshes
-        loading={<LoadingSpinner />}
         drawRow={(room) => <ProjectCard project={room} onPress={() => open(room)} />}
         empty={isSearching && listed?.length ? <NoneFound by="search" /> : <NoChats label={onlyUnread ? 'No unread chats' : 'No chats'} />}
         style={styles.list}

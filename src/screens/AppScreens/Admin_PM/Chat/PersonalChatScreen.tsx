@@ -4,7 +4,7 @@ import { Attach } from '@/components/chat/Attach';
 import { Conversation } from '@/components/chat/Conversation';
 import { staffChat } from '@/components/chat/staffChat';
 import { SweetAlert } from '@/components/feedback/snackbar';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { createRoom, getPrivateRoom } from '@/domain/chat/requests';
@@ -46,7 +46,7 @@ export function PersonalChatScreen() {
   return (
     <Screen title={params.personalChatRoom?.memberName || name} oneLine>
       {roomId === undefined ? (
-        <NotLoaded of={room} loading={<LoadingSpinner />} />
+        <NotLoaded of={room} />
       ) : (
         <>
           <Conversation key={roomId} chat={staffChat} roomId={roomId} reader={{ userId, isPersonal: true }} onAttach={attachments.open} />

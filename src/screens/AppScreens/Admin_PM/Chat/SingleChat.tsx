@@ -11,7 +11,7 @@ import { useChatEvent, useIsReady } from '@/components/chat/useChat';
 import { Chips } from '@/components/Chips';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { ChatThreeDot } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -149,7 +149,7 @@ export function SingleChat() {
   );
   return (
     <Screen title={shortened(project?.name ?? '', NAME)} oneLine right={menu}>
-      {!project && <NotLoaded of={chat} loading={<LoadingSpinner />} />}
+      {!project && <NotLoaded of={chat} />}
       {project && !channel && (
         <View style={styles.none}>
           <NoChats label="No channel" />

@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { Fact } from '@/components/Fact';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -34,7 +34,6 @@ export function CompanyHolidaysScreen() {
       <View style={styles.page}>
         <LoadedList
           list={{ ...settings, data: holidays }}
-          loading={<LoadingSpinner />}
           empty={
             <EmptyState icon="calendar-star" title="No Holidays to Show">
               {mayEdit && <Button label="Add Holiday" onPress={sheet.open} />}

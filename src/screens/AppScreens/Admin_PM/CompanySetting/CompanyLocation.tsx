@@ -3,7 +3,7 @@ import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { Fact } from '@/components/Fact';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { wraps } from '@/components/writing';
@@ -44,7 +44,6 @@ export function CompanyLocation() {
     <View style={styles.page}>
       <LoadedList
         list={{ ...settings, data: settings.data?.companyLocation }}
-        loading={<LoadingSpinner />}
         empty={<EmptyState icon="map-marker-outline" title="No Locations to Show" />}
         style={styles.list}
         drawRow={(location) => (

@@ -8,7 +8,7 @@ import { Needed } from '@/components/fields/Needed';
 import { SelectField } from '@/components/fields/PickerFields';
 import { PictureField } from '@/components/fields/PictureField';
 import { TaskField, taskLook } from '@/components/fields/TaskField';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { allCountrys, countryFlags, currencies, currencyCode } from '@/domain/company/countries';
 import { faultIn, neededInProfile, type ProfileDetails, profileOf, profileRules, withTexts } from '@/domain/company/forms';
 import { prepareProfileNotice } from '@/domain/company/notices';
@@ -83,7 +83,7 @@ export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProf
   };
   useImperativeHandle(CompanyProfileFuncRef, () => ({ editCompanySettingDetails }));
 
-  if (!settings.data) return <NotLoaded of={settings} loading={<LoadingSpinner />} />;
+  if (!settings.data) return <NotLoaded of={settings} />;
 
   const fields = { rules, details, needed: neededInProfile, editable, onChange: change };
   const isSame = details.billingAddress === details.address && details.billingCity === details.city && details.billingPincode === details.pincode;

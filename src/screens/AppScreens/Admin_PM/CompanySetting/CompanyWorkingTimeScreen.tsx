@@ -5,7 +5,7 @@ import { notStored } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { TimeField } from '@/components/fields/PickerFields';
 import { taskLook } from '@/components/fields/TaskField';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { fills, wraps } from '@/components/writing';
@@ -68,7 +68,6 @@ export function CompanyWorkingTimeScreen() {
       <LoadedList
         list={{ ...settings, data: week }}
         keyOf={({ day }) => day}
-        loading={<LoadingSpinner />}
         empty={<EmptyState icon="clock-outline" title="No working days to show" />}
         style={styles.list}
         drawRow={(entry, at) => (

@@ -5,7 +5,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
-import { EmptyState, LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
+import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
@@ -121,7 +121,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
         />
       )}
       {!isHome && !isPicking && (
-        <ScreenHeader title="Leads " right={<IconButton icon="filter-variant" label="Filters" onPress={filterSheet.open} />} />
+        <ScreenHeader title="Leads " right={<IconButton icon="filter-outline" label="Filters" onPress={filterSheet.open} />} />
       )}
       {chips(byStatus)}
       {chips(byStanding)}
@@ -142,7 +142,6 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
         rows={shown?.rows}
         refreshes
         style={styles.list}
-        loading={<LoadingSpinner />}
         empty={shown && shown.from?.length ? <NoneFound by={shown.by} /> : <EmptyState icon="account-star" title="No leads" />}
         drawRow={(lead) => (
           <LeadsDetailCard

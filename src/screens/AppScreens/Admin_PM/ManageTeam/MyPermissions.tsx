@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { alertLater } from '@/components/feedback/snackbar';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { getProfile } from '@/domain/company/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -31,7 +31,7 @@ export function MyPermissions() {
           />
         </ScrollView>
       ) : (
-        <NotLoaded of={permissions} loading={<LoadingSpinner />} />
+        <NotLoaded of={permissions} />
       )}
     </Screen>
   );

@@ -1,6 +1,6 @@
 import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
@@ -73,10 +73,10 @@ export function VO() {
         <Chips inset={space.l} chipsArr={selections} selectedIndex={selection - 1} setSelectedIndex={(at) => setSelection(at + 1)} />
       </View>
       <View style={[table.row, table.headings]}>
-        <Text maxFontSizeMultiplier={1} style={[type.small, styles.name]}>Observation Name</Text>
-        <Text maxFontSizeMultiplier={1} style={[type.small, styles.person]}>Assigned To</Text>
-        <Text maxFontSizeMultiplier={1} style={[type.small, styles.person]}>Assigned By</Text>
-        <Text maxFontSizeMultiplier={1} style={[type.small, styles.priority]}>Priority</Text>
+        <FittedText style={[type.small, styles.name]}>Observation Name</FittedText>
+        <FittedText style={[type.small, styles.person]}>Assigned To</FittedText>
+        <FittedText style={[type.small, styles.person]}>Assigned By</FittedText>
+        <FittedText style={[type.small, styles.priority]}>Priority</FittedText>
       </View>
       <LoadedList
         list={list}

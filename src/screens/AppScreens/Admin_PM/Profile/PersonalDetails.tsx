@@ -7,7 +7,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { PictureField } from '@/components/fields/PictureField';
 import { TaskField } from '@/components/fields/TaskField';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { fills, wraps } from '@/components/writing';
 import { editUserDetails, getUserById } from '@/domain/people/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -84,7 +84,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
     alertLater(100, 'Updated Successfully', 'success');
   };
 
-  if (!record) return <NotLoaded of={user} loading={<LoadingSpinner />} />;
+  if (!record) return <NotLoaded of={user} />;
   // The box tells the day that is stored; a first one stands below it until then.
   const day = record.dateOfBirth ? convertDateToDayMonthYear(dateOfBirth) : isEditing ? 'Select Date of Birth' : '-';
   return (

@@ -8,7 +8,7 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { AddEntryForm } from '@/components/tasks/tree/AddEntryForm';
@@ -85,7 +85,7 @@ export function EditSingleTimeline() {
       onBack={back}
       right={mayAdd && <Button kind="text" label="+ Add Task" onPress={() => setTarget(timelineTaskTarget(timeline))} />}
     >
-      {state === 'loading' && <LoadingRows />}
+      {state === 'loading' && <LoadingSpinner />}
       {state === 'failed' && <FailedState onRetry={() => void reload()} />}
       {state === 'loaded' && (
         <>

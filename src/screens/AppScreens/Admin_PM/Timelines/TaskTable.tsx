@@ -1,4 +1,5 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FittedText } from '@/components/FittedText';
 import { EmptyState } from '@/components/lists/ListStates';
 import { ProgressView } from '@/components/tasks/tree/ItemStanding';
 import { lines } from '@/components/writing';
@@ -13,10 +14,10 @@ const day = (date?: string) => formatDate(date, 'D MMM');
 export const TaskTable = ({ tasks }: { tasks: TaskRecord[] }) => (
   <>
     <View style={[styles.row, styles.head]}>
-      <Text maxFontSizeMultiplier={1} style={columns.starts}>Starts</Text>
-      <Text maxFontSizeMultiplier={1} style={[type.small, columns.name]}>Task Name</Text>
-      <Text maxFontSizeMultiplier={1} style={columns.ends}>Ends</Text>
-      <Text maxFontSizeMultiplier={1} style={[type.small, columns.progress]}>Progress</Text>
+      <FittedText style={columns.starts}>Starts</FittedText>
+      <FittedText style={[type.small, columns.name]}>Task Name</FittedText>
+      <FittedText style={columns.ends}>Ends</FittedText>
+      <FittedText style={[type.small, columns.progress]}>Progress</FittedText>
     </View>
     <FlatList
       data={tasks}
@@ -34,9 +35,9 @@ const Row = ({ task }: { task: TaskRecord }) => (
     <Text numberOfLines={lines(1)} style={columns.starts}>
       {day(task.startDate)}
     </Text>
-    <Text numberOfLines={lines(2)} style={[type.label, columns.name]}>
-      {task.taskName}
-    </Text>
+    <FittedText numberOfLines={lines(2)} style={[type.label, columns.name]}>
+      {task.taskName ?? ''}
+    </FittedText>
     <Text numberOfLines={lines(1)} style={columns.ends}>
       {day(task.endDate)}
     </Text>
@@ -48,7 +49,7 @@ const Row = ({ task }: { task: TaskRecord }) => (
 
 const columns = StyleSheet.create({
   starts: { ...type.small, width: '21.7%' },
-  name: { width: '45%', paddingRight: space.s },
+  name: { width: '43%', marginRight: '2%' },
   ends: { ...type.small, width: '16%' },
   progress: { width: '17.3%', alignItems: 'flex-start' },
 });

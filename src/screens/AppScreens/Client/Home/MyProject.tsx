@@ -36,8 +36,7 @@ function Tiles({ projectId }: { projectId: string }) {
         <Pressable
           key={title}
           accessibilityRole="button"
-          accessibilityLabel={title}
-          accessibilityHint={text}
+          accessibilityLabel={`${title}. ${text}`}
           style={({ pressed }) => [styles.tile, { backgroundColor: tint }, pressed && styles.pressed]}
           onPress={() => navigation.navigate('Client_Stack', { screen: opens, params: { projectId } })}
         >

@@ -54,7 +54,7 @@ function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: (
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityHint={isRead ? undefined : 'Unread'}
+      accessibilityLabel={[notification, noticeTime(createdAt), isRead ? '' : 'Unread'].filter(Boolean).join(', ')}
       style={({ pressed }) => [styles.row, !isRead && styles.unread, pressed && styles.pressed]}
       onPress={() => void open()}
     >

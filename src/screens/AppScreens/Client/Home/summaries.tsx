@@ -8,19 +8,22 @@ import { card, colors, fonts, radius, space, type } from '@/theme';
 import { type DrawingCounts, groupTasks } from './figures';
 
 const tiles = [
-  { label: 'New Tasks', count: 'NewTaskCount', ground: ['#B8DAFC', 'blue'] },
-  { label: 'Pending Approvals', count: 'PendingApprovalcount', ground: ['#f09819', '#ff512f'] },
-  { label: 'Pendencies', count: 'DependenciesCount', ground: ['#ABEBC6', '#2ECC71', '#28B463'] },
+  { label: 'New Tasks', count: 'NewTaskCount', ground: ['#B8DAFC', 'blue'], isPale: false },
+  { label: 'Pending Approvals', count: 'PendingApprovalcount', ground: ['#f09819', '#ff512f'], isPale: true },
+  { label: 'Pendencies', count: 'DependenciesCount', ground: ['#ABEBC6', '#2ECC71', '#28B463'], isPale: true },
 ] as const;
+
+// White letters can't be read on pale grounds in the sun.
+const dark = { color: colors.text };
 
 export const ProjectSummary = ({ counts = {} }: { counts?: PortalCounts }) => (
   <View style={styles.tiles}>
-    {tiles.map(({ label, count, ground }) => (
+    {tiles.map(({ label, count, ground, isPale }) => (
       <LinearGradient key={label} accessible accessibilityLabel={`${label}: ${counts[count] || 0}`} colors={ground} style={styles.tile}>
-        <Text allowFontScaling={false} style={styles.number}>
+        <Text allowFontScaling={false} style={[styles.number, isPale && dark]}>
           {counts[count] || '0'}
         </Text>
-        <Text allowFontScaling={false} style={styles.caption}>
+        <Text allowFontScaling={false} style={[styles.caption, isPale && dark]}>
           {label}
         </Text>
       </LinearGradient>

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   under: { flexDirection: 'row', justifyContent: 'flex-end', width: '100%' },
   badge: {
     ...type.small,
-    minWidth: BADGE,
+    minWidth: BADGE * writing(),
     lineHeight: BADGE,
     paddingHorizontal: 6,
     borderRadius: radius.pill,

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Fact } from '@/components/Fact';
 import { SweetAlert } from '@/components/feedback/snackbar';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { wraps } from '@/components/writing';
@@ -23,7 +23,6 @@ export function AllInvoice() {
     <Screen title="Invoices">
       <LoadedList
         list={invoices}
-        loading={<LoadingSpinner />}
         empty={<EmptyState icon="file-document-outline" title="No Invoice Found" />}
         style={styles.list}
         drawRow={(invoice) => <InvoiceCard invoice={invoice} />}

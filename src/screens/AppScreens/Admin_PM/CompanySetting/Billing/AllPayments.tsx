@@ -3,7 +3,7 @@ import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { notStored } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { fills, lines, wraps } from '@/components/writing';
@@ -45,7 +45,7 @@ export function AllPayments() {
   if (!current) {
     return (
       <Screen title="Billing & Payment">
-        <NotLoaded of={subscription} loading={<LoadingSpinner />} />
+        <NotLoaded of={subscription} />
       </Screen>
     );
   }

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { Fact } from '@/components/Fact';
+import { lines } from '@/components/writing';
 import type { TeamMemberRecord } from '@/domain/people/types';
 import { space, tag, tones } from '@/theme';
 import { Card, Facts } from '../components/Card';
@@ -12,7 +13,7 @@ export const UserCard = ({ user, ...presses }: Props) => (
     title={user.fullName}
     beside={
       user.roleName ? (
-        <Text numberOfLines={1} style={styles.role}>
+        <Text numberOfLines={lines(1)} style={styles.role}>
           {user.roleName}
         </Text>
       ) : undefined

@@ -2,7 +2,7 @@ import { type ReactElement, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { SearchField } from '@/components/fields/SearchField';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import type { Loaded } from '@/services/loading';
@@ -35,7 +35,6 @@ export const SearchedList = <Row,>({ list, typed, setTyped, nameOf, drawRow, non
       list={list}
       rows={list.data?.filter((row) => holds(nameOf(row), typed))}
       drawRow={drawRow}
-      loading={<LoadingSpinner />}
       empty={<EmptyState icon="account-search-outline" title={none} />}
       style={styles.rows}
     />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
 import { Icon } from '@/components/Icon';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
 import { getProjectNotifications } from '@/domain/projects/requests';
 import type { ProjectTabProps } from '@/domain/projects/types';
@@ -26,7 +26,7 @@ export function Activity({ projectId }: ProjectTabProps) {
   );
   useReloadOnFocus(activity);
 
-  if (activity.loading || !activity.data) return <NotLoaded of={activity} loading={<LoadingSpinner />} />;
+  if (activity.loading || !activity.data) return <NotLoaded of={activity} />;
   const isOwn = (record: NotificationRecord) => record.userId === userId;
   return (
     <>

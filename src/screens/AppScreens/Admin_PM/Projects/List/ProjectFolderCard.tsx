@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** Of a card with the space under it: the list places its rows by it. Large writing makes it higher. */
-export const CARD_HEIGHT = (writing() > 1 ? 140 : 116) * writing();
+export const CARD_HEIGHT = (writing() > 1 ? 150 : 116) * writing();
 
 const changed = (date?: string) => formatDate(date, 'D MMM YY');
 
@@ -57,9 +57,9 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
   );
 }
 
-// All three fit beside each other on a small phone, also with three digits each. They wouldn't in larger writing.
+// All three fit beside each other on a small phone, also with three digits each. Larger ones take two rows.
 const Count = ({ look, children }: { look: TextStyle; children: ReactNode }) => (
-  <Text numberOfLines={1} maxFontSizeMultiplier={1} style={[styles.count, look]}>
+  <Text numberOfLines={1} maxFontSizeMultiplier={1.5} style={[styles.count, look]}>
     {children}
   </Text>
 );
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F1EBFF',
   },
   options: { position: 'absolute', top: space.m, right: space.m + space.xs },
-  counts: { flexDirection: 'row', gap: space.xs, marginHorizontal: -space.xs },
+  counts: { flexDirection: 'row', ...wraps(), gap: space.xs, marginHorizontal: -space.xs },
   count: { ...type.small, padding: space.xs, borderRadius: radius.card, overflow: 'hidden', letterSpacing: -0.4 },
   approvals: { color: '#ED685D', backgroundColor: '#FCEAE8' },
   tasks: { color: '#296A87', backgroundColor: '#EBF5F9' },

@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { LoadingSpinner } from '@/components/lists/ListStates';
 import { PagedList, usePager, usePages } from '@/components/lists/PagedList';
 import { NoProject } from '@/components/NoProject';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -107,7 +106,6 @@ export function Projects({ featuresList, setAllProjectsToSearch }: Props) {
           />
         )}
         empty={<NoProject />}
-        loading={<LoadingSpinner />}
         onRefresh={() => {
           void loadCounts();
           void pager.refresh();

@@ -5,7 +5,7 @@ import { FormFoot } from '@/components/buttons/FormFoot';
 import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
 import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { getTeamMembers } from '@/domain/projects/requests';
 import type { TeamMemberEntry } from '@/domain/projects/types';
@@ -121,7 +121,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
           ) : asked.failed ? (
             <FailedState onRetry={() => void asked.reload()} />
           ) : (
-            <LoadingRows />
+            <LoadingSpinner />
           )
         }
       />

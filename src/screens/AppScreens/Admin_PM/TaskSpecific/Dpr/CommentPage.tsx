@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { PersonBadge } from '@/components/PersonBadge';
@@ -32,7 +32,6 @@ export function CommentPage() {
       <LoadedList
         list={comments}
         drawRow={(comment) => <Comment comment={comment} />}
-        loading={<LoadingSpinner />}
         empty={<EmptyState icon="chat-outline" title="No comments yet" />}
       />
       <AddCommentSheet sheetRef={sheet} data={task} updateFunction={comments.reload} />

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { Icon } from '@/components/Icon';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { getTaskLogs } from '@/domain/tasks/requests';
 import { percentOf } from '@/domain/tasks/standing';
@@ -29,7 +29,6 @@ export function LogPage() {
       <LoadedList
         list={logs}
         drawRow={(log) => <Entry log={log} onOpen={setOpened} />}
-        loading={<LoadingSpinner />}
         empty={<EmptyState icon="history" title="No logs yet" />}
       />
       <FileViewer link={opened} onClose={() => setOpened(undefined)} />

@@ -32,7 +32,7 @@ export function ViewIssueItemCard({ data }: { data: IssueListItem }) {
       )}
       <Overlay visible={opened !== undefined} onDismiss={close}>
         <View accessibilityViewIsModal style={styles.page}>
-          <Backdrop onPress={close} />
+          <Backdrop label="Close picture" onPress={close} />
           <View style={styles.box}>
             <FilePage link={opened?.link} />
             <ScrollView style={styles.words} contentContainerStyle={styles.text}>

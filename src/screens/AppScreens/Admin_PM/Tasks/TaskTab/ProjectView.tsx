@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { startTransition, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
-import { LoadingSpinner, NoneFound, NotLoaded } from '@/components/lists/ListStates';
+import { NoneFound, NotLoaded } from '@/components/lists/ListStates';
 import { NoProject } from '@/components/NoProject';
 import { CardRows } from '@/components/tasks/list/FoldingCard';
 import { type LastPosition, ProjectCollapsibleCard } from '@/components/tasks/list/ProjectCollapsibleCard';
@@ -129,7 +129,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   return (
     <>
       <TaskTop chosen={{ ...chosen, select: choose }} placeholder="Search Project" searchRef={search} onSearch={onSearch} onFilter={onFilter} />
-      {!cards && <NotLoaded of={list} loading={<LoadingSpinner />} />}
+      {!cards && <NotLoaded of={list} />}
       {cards && (
         <>
           {cards.length > 0 && <TaskHeadings inCards />}

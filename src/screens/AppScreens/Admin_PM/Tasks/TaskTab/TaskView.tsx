@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet } from 'react-native';
 import type { SearchHandle } from '@/components/fields/searchBars';
-import { LoadingSpinner, NoneFound, NotLoaded } from '@/components/lists/ListStates';
+import { NoneFound, NotLoaded } from '@/components/lists/ListStates';
 import { NoTask } from '@/components/tasks/list/NoTask';
 import type { LastPosition } from '@/components/tasks/list/ProjectCollapsibleCard';
 import { TaskHeadings } from '@/components/tasks/list/TaskLine';
@@ -120,7 +120,7 @@ export function TaskView() {
         onFilter={chosen.setFilters}
         showsChips={text === ''}
       />
-      {!tasks && <NotLoaded of={list} loading={<LoadingSpinner />} />}
+      {!tasks && <NotLoaded of={list} />}
       {tasks && (text !== '' || tasks.length > 0) && <TaskHeadings inCards />}
       {tasks && drawList(tasks)}
     </>

@@ -50,7 +50,6 @@ function Row({ table, row, symbol }: RowProps) {
     <View style={styles.row}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={name}
         aria-expanded={open}
         style={({ pressed }) => [styles.cells, pressed && styles.pressed]}
         onPress={() => setOpen(!open)}

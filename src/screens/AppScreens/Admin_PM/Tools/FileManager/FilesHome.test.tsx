@@ -140,7 +140,7 @@ test('feedback takes a text, which stays until it is sent, and the list behind c
   expect(screen.getByText('One lamp more')).toBeOnTheScreen();
   expect(screen.getByLabelText('Write your feedback here').props.value).toBe('');
   await press('Go back');
-  expect(within(await screen.findByRole('button', { name: 'Feedback on Lighting layout.pdf' })).getByText('1')).toBeOnTheScreen();
+  expect(within(await screen.findByRole('button', { name: 'Feedback on Lighting layout.pdf, 1' })).getByText('1')).toBeOnTheScreen();
 });
 
 test('the client’s view shows what is shared; a link goes out encoded', async () => {

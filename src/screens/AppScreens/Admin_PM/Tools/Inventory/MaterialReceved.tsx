@@ -10,7 +10,7 @@ import { Needed } from '@/components/fields/Needed';
 import { SelectField } from '@/components/fields/PickerFields';
 import { QuantityField } from '@/components/fields/QuantityField';
 import { TextField } from '@/components/fields/TextField';
-import { FailedState, LoadingRows, whyEmpty } from '@/components/lists/ListStates';
+import { FailedState, LoadingSpinner, whyEmpty } from '@/components/lists/ListStates';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
@@ -164,7 +164,7 @@ export function MaterialReceved() {
         />
         <TextField label="Add Challan No." value={challanNumber} missing={challanNumber === ''} onChangeText={setChallanNumber} />
         <ChallanUpload link={challanFile} onChange={setChallanFile} onUploading={onUploading} />
-        {ordered.loading && <LoadingRows count={2} />}
+        {ordered.loading && <LoadingSpinner />}
         {failed.length > 0 && <FailedState onRetry={() => failed.forEach((list) => void list.reload())} />}
         {items.map((item) => (
           <StockItem key={item.itemUid} itemsName={item.itemsName} itemName={item.itemName} exceeded={isMoreThanOrdered(item)}>

@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { getItemsStatus, nameParts } from '@/domain/material/inventory';
@@ -80,7 +80,6 @@ const Entries = ({ list }: { list: Loaded<InventoryEntry[]> }) => (
   <LoadedList
     list={list}
     style={styles.list}
-    loading={<LoadingSpinner />}
     empty={<EmptyState icon="package-variant-closed" title="No Data Found" />}
     drawRow={(entry) => <EntryCard entry={entry} />}
   />

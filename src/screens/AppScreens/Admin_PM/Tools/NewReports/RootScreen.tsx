@@ -29,7 +29,7 @@ export function RootScreen() {
       <View style={styles.top}>
         <SearchField left="magnify" placeholder="Search" style={styles.search} />
         <IconButton
-          icon="filter-variant"
+          icon="filter-outline"
           label={isFiltered(finalFilters) ? 'Filters, in use' : 'Filters'}
           color={isFiltered(finalFilters) ? colors.primaryLight : '#8E8E8E'}
           onPress={filter.open}

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { getNames, getOrderLogs } from '@/domain/orders/requests';
@@ -24,7 +24,6 @@ export function PoLogs() {
     <Screen title="View Logs">
       <LoadedList
         list={logs}
-        loading={<LoadingSpinner />}
         keyOf={(_, at) => String(at)}
         drawRow={(entry) => (
           <View style={styles.card}>

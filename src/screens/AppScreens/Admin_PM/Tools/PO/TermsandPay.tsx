@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
 import { HtmlView } from '@/components/html/HtmlView';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
 import type { Amount } from '@/domain/money/decimal';
@@ -94,7 +94,7 @@ function TwoTabs({ screen, loaded, terms, text, paymentTerms, firstColumn, amoun
           ]}
         />
       ) : (
-        <NotLoaded of={loaded} loading={<LoadingSpinner />} />
+        <NotLoaded of={loaded} />
       )}
     </Screen>
   );

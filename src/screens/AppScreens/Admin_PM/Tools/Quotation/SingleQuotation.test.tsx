@@ -159,7 +159,7 @@ test('a project’s accounts that were looked at before know a new work order', 
   await editQuotation(mainWorks._id, 'decision', { isApprovedByTM: 3 });
   await press('Accounts', 'tab');
   const { workOrderNo } = (await getWorkOrders(projectId)).data!.at(-1)!;
-  expect(await screen.findByRole('button', { name: workOrderNo })).toBeOnTheScreen();
+  expect(await screen.findByRole('button', { name: new RegExp(`^${workOrderNo}`) })).toBeOnTheScreen();
 });
 
 test('an earlier version that was shared meanwhile, from another phone, opens as the one to be edited', async () => {

@@ -5,7 +5,7 @@ import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { FormContext, useForm } from '@/components/fields/form';
 import { TaskField } from '@/components/fields/TaskField';
-import { FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import Dropdown from '@/components/menus/Dropdown';
 import { Screen } from '@/components/Screen';
 import { getOwnProjects } from '@/domain/reports/requests';
@@ -68,7 +68,7 @@ export function TasksPage() {
         ) : projects.data ? (
           <Text style={styles.hint}>Please select a project</Text>
         ) : (
-          <LoadingRows />
+          <LoadingSpinner />
         )}
       </View>
       <FormFoot

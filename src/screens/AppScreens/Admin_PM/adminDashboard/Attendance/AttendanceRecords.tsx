@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { getAttendanceRecords } from '@/domain/attendance/requests';
@@ -18,7 +18,6 @@ export function AttendanceRecords() {
       <LoadedList
         list={records}
         drawRow={(record) => <AttendanceRecordCard data={record} />}
-        loading={<LoadingSpinner />}
         empty={<EmptyState icon="calendar-blank-outline" title="No Records to Show" />}
         style={styles.list}
       />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
-import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import type { CompanyLocation } from '@/domain/company/types';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
@@ -103,7 +103,7 @@ export function PlaceStep({ hidden, action, fix, failed, projects, locations, re
       ) : projects.failed ? (
         <FailedState onRetry={() => void projects.reload()} />
       ) : (
-        <LoadingRows />
+        <LoadingSpinner />
       )}
     </View>
   );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import type { AdminCommentRecord } from '@/domain/comments/types';
 import type { Loaded } from '@/services/loading';
@@ -29,7 +29,6 @@ export function CommentsTab({ comments }: { comments: Loaded<AdminCommentRecord[
       list={comments}
       keyOf={({ createdBy, createdAt }, at) => `${createdBy} ${createdAt} ${at}`}
       drawRow={(comment) => <CommentCard comment={comment} nameOf={nameOf} />}
-      loading={<LoadingSpinner />}
       empty={<EmptyState icon="comment-text-outline" title="NO COMMENTS" />}
     />
   );

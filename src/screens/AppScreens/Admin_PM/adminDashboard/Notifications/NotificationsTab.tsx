@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Chips } from '@/components/Chips';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { PagedList, type Pager, usePages } from '@/components/lists/PagedList';
 import { NotificationScreenCard } from '@/components/notifications/NotificationScreenCard';
 import type { NotificationRecord } from '@/services/notifications';
@@ -68,7 +68,6 @@ export function NotificationsTab({ pager, featuresList }: Props) {
         pager={pager}
         rows={shown}
         more={chip === ALL}
-        loading={<LoadingSpinner />}
       />
     </>
   );

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import type { useFeaturesList } from '@/domain/company/useFeaturesList';
 import { toolsFor } from '@/domain/features';
 import { RefreshControl } from '@/platform/RefreshControl';
@@ -13,7 +13,7 @@ type Props = { features: ReturnType<typeof useFeaturesList>; setToggle: (toggle:
 export function Tools({ features, setToggle }: Props) {
   const pull = usePullToRefresh(2000, setToggle);
   usePageVisited('Tools');
-  if (!features.data) return <NotLoaded of={features} loading={<LoadingSpinner />} />;
+  if (!features.data) return <NotLoaded of={features} />;
   return (
     <ScrollView refreshControl={<RefreshControl {...pull} />} contentContainerStyle={styles.tiles}>
       {toolsFor(features.data).map((tool) => (

@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { NoChats } from '@/components/chat/pictures';
 import { Icon } from '@/components/Icon';
-import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
 import { Screen } from '@/components/Screen';
@@ -28,7 +27,6 @@ function Channels({ projectId }: { projectId: string }) {
     <LoadedList
       refreshes
       list={channels}
-      loading={<LoadingSpinner />}
       empty={<NoChats label="No chats" />}
       drawRow={(channel) => (
         <ChannelRow channel={channel} onPress={() => navigation.navigate('SingleChannel', { channelDetails: channel, projectId })} />

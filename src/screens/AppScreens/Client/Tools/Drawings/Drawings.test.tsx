@@ -11,7 +11,7 @@ async function openDrawings() {
   await signInAs(people.client);
   await openApp();
   await press('My Project', 'tab');
-  await press('My Drawing');
+  await press(/^My Drawing/);
   await screen.findByRole('button', { name: entry('Agreement.pdf') });
 }
 const choose = async (name: string, option: string) => {

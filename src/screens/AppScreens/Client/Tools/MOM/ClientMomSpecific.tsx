@@ -40,7 +40,7 @@ export function ClientMomSpecific() {
       <FormScroll>
         <View style={styles.row}>
           <Text style={styles.title}>{capitalised(title)}</Text>
-          <Pressable accessibilityRole="button" accessibilityLabel="Comments" style={styles.talk} onPress={talk.open}>
+          <Pressable accessibilityRole="button" accessibilityLabel={commentsCount > 0 ? `Comments, ${commentsCount}` : 'Comments'} style={styles.talk} onPress={talk.open}>
             <Icon name="message-text-outline" size={20} color={colors.white} />
             {commentsCount > 0 && <Text style={styles.count}>{` +${commentsCount}`}</Text>}
           </Pressable>

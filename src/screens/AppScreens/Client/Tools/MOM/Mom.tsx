@@ -1,6 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
-import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { NoMom } from '@/components/minutes/NoMom';
 import { Screen } from '@/components/Screen';
@@ -25,7 +24,6 @@ export function Mom() {
       <LoadedList
         refreshes
         list={list}
-        loading={<LoadingSpinner />}
         empty={<NoMom label="No minutes" />}
         style={styles.list}
         drawRow={(mom) => <MomCard data={mom} onPress={() => navigation.navigate('MomSpecific', { data: mom })} />}

@@ -4,7 +4,7 @@ import { Icon } from '@/components/Icon';
 import { MomFrame } from '@/components/minutes/MomFrame';
 import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { PersonBadge } from '@/components/PersonBadge';
-import { writing } from '@/components/writing';
+import { lines, writing } from '@/components/writing';
 import { isSelection } from '@/domain/minutes/material';
 import type { MomRecord } from '@/domain/minutes/types';
 import { formatDate } from '@/services/dates';
@@ -16,9 +16,9 @@ type Props = { data: MomRecord; onPress: () => void };
 export function MomCard({ data, onPress }: Props) {
   const { title, date, template, points, shareWith = [], commentsCount } = data;
   return (
-    <MomFrame isNew={data.new} label={title} style={styles.content} onPress={onPress}>
+    <MomFrame isNew={data.new} style={styles.content} onPress={onPress}>
       <View style={styles.row}>
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={lines(1)} style={styles.title}>
           {capitalised(title)}
         </Text>
         <AttendeeBadges addresses={shareWith} />

@@ -1,6 +1,5 @@
 import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
-import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { NoQuotation } from '@/components/quotations/NoQuotation';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -21,7 +20,7 @@ export function ProjectPapers<Paper extends { _id: string }>({ projectId, load, 
   const list = useLoaded(projectId, () => load(projectId), listOf<Paper>, { atOnce: false });
   useReloadOnFocus(list);
   return (
-    <LoadedList refreshes list={list} loading={<LoadingSpinner />} empty={<NoQuotation label={none} />} style={styles.list} drawRow={draw} />
+    <LoadedList refreshes list={list} empty={<NoQuotation label={none} />} style={styles.list} drawRow={draw} />
   );
 }
 

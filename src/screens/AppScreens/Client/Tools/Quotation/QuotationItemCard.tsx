@@ -83,7 +83,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
         <View style={styles.answers}>
           {isApproved ? (
             <View style={styles.approved}>
-              <Icon name="check" size={16} color={colors.white} />
+              <Icon name="check" size={16} color={tones.green.color} />
               <Text style={styles.approvedText}>Approved</Text>
             </View>
           ) : (
@@ -130,14 +130,14 @@ const styles = StyleSheet.create({
   closed: { borderColor: colors.client, backgroundColor: colors.client },
   approve: { borderColor: colors.success, backgroundColor: colors.success },
   approved: {
+    ...tones.green,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.xs,
     paddingHorizontal: space.m,
     paddingVertical: space.xs,
     borderRadius: radius.pill,
-    backgroundColor: tones.green.color,
   },
-  approvedText: { ...type.label, color: colors.white },
+  approvedText: { ...type.label, color: tones.green.color },
   talk: { padding: space.s, borderRadius: radius.card, backgroundColor: colors.quiet },
 });

@@ -4,7 +4,7 @@ import { Path, Rect } from 'react-native-svg';
 import { accent } from '@/components/accent';
 import { Chips } from '@/components/Chips';
 import { Drawing } from '@/components/EmptyPicture';
-import { LoadingSpinner } from '@/components/lists/ListStates';
+import { FittedText } from '@/components/FittedText';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { lines } from '@/components/writing';
@@ -34,12 +34,12 @@ function TaskTable({ projectId }: { projectId: string }) {
     <>
       <Chips inset={space.m} chipsArr={lists} selectedIndex={at} setSelectedIndex={setAt} />
       <View style={[styles.row, styles.titles]}>
-        <Text maxFontSizeMultiplier={1} style={styles.day}>STARTS</Text>
-        <Text maxFontSizeMultiplier={1} style={[type.small, styles.name]}>TASK NAME</Text>
-        <Text maxFontSizeMultiplier={1} style={styles.day}>ENDS</Text>
-        <Text maxFontSizeMultiplier={1} style={[type.small, styles.progress]}>PROGRESS</Text>
+        <FittedText style={styles.day}>STARTS</FittedText>
+        <FittedText style={[type.small, styles.name]}>TASK NAME</FittedText>
+        <FittedText style={styles.day}>ENDS</FittedText>
+        <FittedText style={[type.small, styles.progress]}>PROGRESS</FittedText>
       </View>
-      <LoadedList list={tasks} loading={<LoadingSpinner />} empty={<NoTasks />} drawRow={(task) => <TaskView task={task} />} />
+      <LoadedList list={tasks} empty={<NoTasks />} drawRow={(task) => <TaskView task={task} />} />
     </>
   );
 }

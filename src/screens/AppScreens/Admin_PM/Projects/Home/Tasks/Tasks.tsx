@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { AddButton, UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
 import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/Chips';
-import { LoadingSpinner, NoneFound } from '@/components/lists/ListStates';
+import { NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { NoTask } from '@/components/tasks/list/NoTask';
@@ -87,7 +87,6 @@ export function Tasks({ projectId, name = '', projectName = name }: ProjectTabPr
           <TaskRow task={task} projectName={projectName} showsDelay issue="chip" onPress={() => open(task)} />
         )}
         empty={list.data?.length ? <NoneFound by="filter" /> : <NoTask />}
-        loading={<LoadingSpinner />}
         style={styles.rows}
       />
       <Button

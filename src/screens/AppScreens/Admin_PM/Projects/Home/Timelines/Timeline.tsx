@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { EmptyState, LoadingSpinner, NotLoaded } from '@/components/lists/ListStates';
+import { EmptyState, NotLoaded } from '@/components/lists/ListStates';
 import { TaskHeadings } from '@/components/tasks/list/TaskLine';
 import { NoTimeline } from '@/components/timelines/NoTimeline';
 import type { ProjectTabProps } from '@/domain/projects/types';
@@ -31,7 +31,7 @@ export function Timeline({ projectId, projectName }: ProjectTabProps) {
   );
   useReloadOnFocus(timelines);
 
-  if (timelines.loading || !timelines.data) return <NotLoaded of={timelines} loading={<LoadingSpinner />} />;
+  if (timelines.loading || !timelines.data) return <NotLoaded of={timelines} />;
   if (timelines.data.length === 0) return <NoTimeline />;
 
   const { view, none } = views[selected];

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import { Icon } from '@/components/Icon';
-import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
+import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Screen } from '@/components/Screen';
@@ -66,7 +66,6 @@ function Page({ projId, selectedMaterialItems, ...calls }: Omit<Props, 'isSelect
         list={items}
         rows={items.data?.filter(({ itemsName }) => typed === '' || holds(itemsName, typed))}
         keyOf={({ itemUid }) => itemUid}
-        loading={<LoadingSpinner />}
         empty={<EmptyState icon="package-variant-closed" title="No Data Found" />}
         drawRow={(item) => {
           const isTicked = ticked.some(({ itemUid }) => itemUid === item.itemUid);

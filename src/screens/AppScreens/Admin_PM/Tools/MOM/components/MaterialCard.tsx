@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
   image: { width: 95, height: 59, borderRadius: radius.field },
   facts: { flex: 1, gap: space.xs },
   fact: { flexGrow: 1, flexShrink: 1 },
-  first: { flexDirection: 'row', gap: space.s },
+  first: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
   comments: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },
 });

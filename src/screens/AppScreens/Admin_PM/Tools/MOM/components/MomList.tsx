@@ -1,6 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
 import { UNDER_ADD_BUTTON } from '@/components/buttons/AddButton';
-import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { NoMom } from '@/components/minutes/NoMom';
 import { momSections } from '@/domain/minutes/days';
@@ -40,7 +39,6 @@ export function MomList({ projectId, isDraft, onOpen }: Props) {
           <MomCard mom={row} onPress={() => onOpen(row)} />
         )
       }
-      loading={<LoadingSpinner />}
       empty={<NoMom label={isDraft ? 'No drafts' : 'No minutes'} />}
       style={styles.list}
     />

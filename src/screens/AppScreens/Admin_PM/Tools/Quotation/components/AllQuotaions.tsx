@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { QuoData } from '@/domain/quotations/types';
@@ -18,7 +17,6 @@ export function AllQuotaions({ quotations, compDetails }: Props) {
     <LoadedList
       refreshes
       list={quotations}
-      loading={<LoadingSpinner />}
       empty={<NoQuotation label="No quotations" />}
       style={styles.list}
       drawRow={(quotation) => <QuotationCard data={quotation} compDetails={compDetails} />}

@@ -9,7 +9,7 @@ import { FormScroll } from '@/components/fields/FormScroll';
 import { SearchField } from '@/components/fields/SearchField';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
-import { LoadingRows, NotLoaded } from '@/components/lists/ListStates';
+import { NotLoaded } from '@/components/lists/ListStates';
 import { MemberRow } from '@/components/MemberRow';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { FullPage } from '@/components/overlay/FullPage';
@@ -174,7 +174,7 @@ type MembersProps = {
 
 function Members({ members, chosen, badgeOf, onAdd, onRemove }: MembersProps) {
   const [typed, setTyped] = useState('');
-  if (!members.data) return <NotLoaded of={members} loading={<LoadingRows count={3} />} />;
+  if (!members.data) return <NotLoaded of={members} />;
   const found = members.data.filter(({ fullName }) => holds(fullName, typed));
   return (
     <View style={styles.members}>

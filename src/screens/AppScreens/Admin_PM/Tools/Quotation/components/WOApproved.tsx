@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { getWorkOrders } from '@/domain/quotations/requests';
@@ -29,7 +28,6 @@ export function WOApproved({ projectId, compDetails }: Props) {
     <LoadedList
       refreshes
       list={orders}
-      loading={<LoadingSpinner />}
       empty={<NoQuotation label="No work orders" />}
       style={styles.list}
       drawRow={(order) => <WOCard singleWoData={order} compDetails={compDetails} />}

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { table } from '@/components/lists/tableStyles';
 import { nameOf } from '@/domain/tasks/standing';
 import { convertDateToDayMonthYear } from '@/services/dates';
@@ -23,7 +23,7 @@ export function MRTable({ selectedProjectId }: { selectedProjectId: string }) {
 
   const shown = requests.filter(({ projectId }) => projectId === selectedProjectId);
   if (shown.length === 0) {
-    if (loaded === undefined) return <LoadingRows />;
+    if (loaded === undefined) return <LoadingSpinner />;
     return loaded ? <EmptyState icon="package-variant" title="Nothing was asked for in this project" /> : <FailedState onRetry={load} />;
   }
   return (

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FormScroll } from '@/components/fields/FormScroll';
-import { EmptyState, FailedState, LoadingRows } from '@/components/lists/ListStates';
+import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/ListStates';
 import { MainTask } from '@/components/tasks/tree/MainTask';
 import { projectIdOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
@@ -25,7 +25,7 @@ export function TasksTable({ selectedProjectId, onUploading }: Props) {
 
   const shown = tasks.filter((task) => !task.isDeleted && isOf(task, selectedProjectId));
   if (shown.length === 0) {
-    if (loaded === undefined) return <LoadingRows />;
+    if (loaded === undefined) return <LoadingSpinner />;
     return loaded ? <EmptyState title="You have no tasks in this project" /> : <FailedState onRetry={load} />;
   }
   return (

@@ -34,7 +34,7 @@ test('a daily report asks for material of a work order, also where its bill canâ
   };
   const answer = holdNext('/api/main-quotation/get-item-by-itemUid');
   await pick(/^Plywood with lift-up/);
-  expect(await screen.findByRole('button', { name: 'Submit', disabled: true })).toBeOnTheScreen();
+  expect(await screen.findByRole('button', { name: 'Submit', busy: true })).toBeOnTheScreen();
   answer();
   await waitFor(() => expect(getState().dprReducer.allProjectsForMaterialRequestArr[0].items).toHaveLength(1));
   failNext('/api/main-quotation/get-item-by-itemUid', 500);

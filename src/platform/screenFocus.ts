@@ -1,0 +1,2 @@
+/** For browsers alone: phones tell screen readers by themselves that another screen shows. */
+export const followScreens = () => {};
