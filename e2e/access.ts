@@ -4,6 +4,7 @@ import { createRequire } from 'node:module';
 import { setTimeout as wait } from 'node:timers/promises';
 import type * as Axe from 'axe-core';
 import type { Page, Request } from 'playwright-core';
+import type { RootRoutes } from '../src/navigation/routes.ts';
 import type { Screen } from './screens.ts';
 
 declare const axe: typeof Axe;
@@ -57,16 +58,21 @@ function notInName(button: HTMLElement | SVGElement) {
   return texts.filter((text) => !isInitials(text) && !name.includes(text.toLowerCase()));
 }
 
-type Fiber = { ref?: unknown; child?: Fiber; sibling?: Fiber };
+/** A part of React's tree. */
+export type Fiber = { ref?: unknown; child?: Fiber; sibling?: Fiber; return?: Fiber; stateNode?: { current: Fiber } };
 type Navigation = { resetRoot: (state: object) => void };
+type Route = { stack?: keyof RootRoutes; name: string; params?: object };
 
-/** Runs in the page. The built app has no way in for tests: its navigation is found as developer tools find it. */
-function openRoute(route: { name: string; params?: object }) {
-  const root = document.getElementById('root') as unknown as Record<string, Fiber>;
-  const todo = [root[Object.keys(root).find((key) => key.startsWith('__reactContainer$'))!]];
+/**
+ * Runs in the page, whose tree it takes unless another is given. The built app has no way in for tests: its navigation
+ * is found as developer tools find it.
+ */
+export function openRoute({ stack = 'Admin_PMStack', name, params }: Route, tree?: Fiber) {
+  const inPage = () => Object.entries(document.getElementById('root')!).find(([key]) => key.startsWith('__reactContainer$'))![1];
+  const todo: Fiber[] = [tree ?? inPage()];
   for (const fiber of todo) {
     if (fiber.ref && Object.hasOwn(fiber.ref, 'resetRoot')) {
-      (fiber.ref as Navigation).resetRoot({ routes: [{ name: 'Admin_PMStack', state: { routes: [route] } }] });
+      (fiber.ref as Navigation).resetRoot({ routes: [{ name: stack, state: { routes: [{ name, params }] } }] });
       return;
     }
     todo.push(...[fiber.child, fiber.sibling].filter((next) => next !== undefined && next !== null));

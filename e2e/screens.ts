@@ -1,14 +1,15 @@
-import type { StaffRoutes } from '../src/navigation/routes.ts';
+import type { ClientRoutes, HomeOwnerRoutes, StaffRoutes } from '../src/navigation/routes.ts';
 
-/** A staff route, with its parameters where it has some. */
-export type Screen = { [Route in keyof StaffRoutes]: [Route, StaffRoutes[Route]?] }[keyof StaffRoutes];
+/** A route, with its parameters where it has some. */
+type ScreenOf<Routes> = { [Route in keyof Routes]: [Route, Routes[Route]?] }[keyof Routes];
+export type Screen = ScreenOf<StaffRoutes>;
 
 /** What the services answer the one who looks at the screens. */
 export type Get = <Answer>(path: string) => Promise<Answer>;
 
 type Named = { _id: string; name: string };
 
-/** The main screens, with records of the sample firm. A new one is one more line. */
+/** The main screens of staff, with records of the sample firm. A new one is one more line. */
 export async function mainScreens(get: Get): Promise<Screen[]> {
   const projects = await get<Named[]>('/api/projects/get-active-projects');
   const { _id: projectId, name: projectName } = projects.find(({ name }) => name === 'Iyer Residence')!;
@@ -101,3 +102,36 @@ export async function mainScreens(get: Get): Promise<Screen[]> {
     ['DailyProgressReportScreen'],
   ];
 }
+
+/** Those of a client, with what their project has. */
+export async function clientScreens(get: Get, projectId: string): Promise<ScreenOf<ClientRoutes>[]> {
+  const first = async <Kind>(path: string) => (await get<Kind[]>(`${path}projectId=${projectId}`))[0];
+  const quoData = await first<ClientRoutes['SingleQuotation']['quoData']>('/api/main-quotation/get-all-boq-projectId?');
+  const workOrder = await first<ClientRoutes['WoItemCard']['data']>('/api/main-quotation/get-wo-by-projectId?');
+  const minutes = await first<ClientRoutes['MomSpecific']['data']>('/api/mom2/get-mom?isDraft=0&');
+  return [
+    ['Client_Home', { screen: 'Home' }],
+    ['Client_Home', { screen: 'Tasks' }],
+    ['Client_Home', { screen: 'My Project' }],
+    ['Client_Home', { screen: 'Chat' }],
+    ['Client_Home', { screen: 'Updates' }],
+    ['Quotation', { projectId }],
+    ['SingleQuotation', { quoData }],
+    ['WoItemCard', { data: workOrder }],
+    ['Timelines', { projectId }],
+    ['Mom', { projectId }],
+    ['MomSpecific', { data: minutes }],
+    ['Drawings', { projectId }],
+  ];
+}
+
+export const homeOwnerScreens: ScreenOf<HomeOwnerRoutes>[] = [
+  ['Home'],
+  ['Notes'],
+  ['Profile'],
+  ['SingleChat'],
+  ['FilesAndMedia'],
+  ['MOM'],
+  ['SingleMOM'],
+  ['SingleTimeline'],
+];

@@ -36,11 +36,11 @@ async function stampOfSources() {
   return hash.update(JSON.stringify(config)).digest('hex');
 }
 
-export function bundle(platform: 'web' | 'android', folder: string) {
+export function bundle(platform: 'web' | 'android', folder: string, ...given: string[]) {
   // The bundler keeps what it has transformed in the folder for passing files.
   const TMPDIR = resolve('.cache/bundler');
   mkdirSync(TMPDIR, { recursive: true });
-  return run('expo', ['export', '--platform', platform, '--output-dir', folder], { env: { TMPDIR } });
+  return run('expo', ['export', '--platform', platform, '--output-dir', folder, ...given], { env: { TMPDIR } });
 }
 
 export async function build() {

@@ -3,7 +3,7 @@ import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Locator, Page } from 'playwright-core';
 import { openBrowser } from '../e2e/browser.ts';
-import type { Door } from '../src/testing/door.ts';
+import type { Door } from '../src/testing/door.web.ts';
 import { ensureBrowser } from './browser.ts';
 import { type Phone, startPhone } from './look/phone.ts';
 import { findServer, stopServer, touch } from './look/server.ts';

@@ -1,4 +1,5 @@
 import { type AddressInfo, createServer } from 'node:net';
+import { networkInterfaces } from 'node:os';
 
 /** Says what to do when another program listens on a port, before anything is built for it. */
 export async function needPort(port: number, advice: string) {
@@ -20,6 +21,16 @@ export function freePort() {
       server.close(() => resolve(port));
     });
   });
+}
+
+/**
+ * The settings of an app for phones, where `localhost` is the phone itself: it finds the services by this computer's address
+ * in the network. Without a network only emulators find them, which call this computer 10.0.2.2.
+ */
+export function settingsForPhones(port: number) {
+  const addresses = Object.values(networkInterfaces()).flatMap((given = []) => given);
+  const inNetwork = addresses.find(({ family, internal }) => family === 'IPv4' && !internal);
+  return { SERVER_ADDRESS: `http://${inNetwork?.address ?? '10.0.2.2'}:${port}` };
 }
 
 /** What somebody can mend is said in a line, without a stack. */

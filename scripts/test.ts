@@ -1,9 +1,10 @@
-// Every check: types, lint, unit and screen tests, both bundles, browser journeys.
-import { existsSync, mkdtempSync, rmSync } from 'node:fs';
+// Every check: types, lint, unit and screen tests, all bundles, browser journeys, a walk through the phones' app.
+import { existsSync, globSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { ensureBrowser } from './browser.ts';
 import { build, bundle } from './build.ts';
+import { settingsForPhones } from './ports.ts';
 import { type Outcome, run } from './run-command.ts';
 
 type Count = { passed: number; failed: number };
@@ -37,11 +38,34 @@ async function unitAndScreenTests() {
   return { ok, output, count: passed ? { passed: Number(passed), failed: Number(failed) } : undefined };
 }
 
-async function journeys() {
-  const { ok, output } = await run('node', ['--test', '--test-concurrency=3', '--test-timeout=180000', 'e2e/*.test.ts']);
+async function journeys(files: string, env = {}) {
+  await browser;
+  const { ok, output } = await run('node', ['--test', '--test-concurrency=3', '--test-timeout=180000', files], { env });
   const number = (word: string) => Number(output.match(new RegExp(`^ℹ ${word} (\\d+)`, 'm'))?.[1] ?? 0);
   const failures = output.slice(Math.max(0, output.indexOf('✖ failing tests:')));
   return { ok, output: failures, count: { passed: number('pass'), failed: number('fail') + number('cancelled') } };
+}
+
+/** The app for phones as people get it, but as text, and beside it the settings that the Android build adds. */
+async function buildForPhones(app: string) {
+  const built = await bundle('android', app, '--no-bytecode', '--no-minify');
+  if (!built.ok) return built;
+  const [code] = globSync(`${app}/_expo/static/js/android/*.js`);
+  const compiler = `node_modules/hermes-compiler/hermesc/${process.platform === 'darwin' ? 'osx' : 'linux64'}-bin/hermesc`;
+  const steps = await Promise.all([
+    run('node', ['node_modules/expo-constants/scripts/getAppConfig.js', '.', app], { env: settingsForPhones(4000) }),
+    // Whether the phones' engine takes the code.
+    run(compiler, ['-O0', '-w', '-emit-binary', '-out', join(app, 'code'), code]),
+  ]);
+  return steps.find(({ ok }) => !ok) ?? built;
+}
+
+async function phones() {
+  const app = join(folder, 'android');
+  if (await check('Android bundle', () => buildForPhones(app))) {
+    await check('walk through the Android app', () => journeys('e2e/phone/*.test.ts', { ANDROID_APP: app }));
+  }
+  await check('Android bundle for development', () => bundle('android', join(folder, 'development'), '--dev'));
 }
 
 async function bundles() {
@@ -50,11 +74,10 @@ async function bundles() {
     return { ok: true, output: '' };
   });
   await Promise.all([
-    check('Android bundle', () => bundle('android', join(folder, 'android'))),
+    phones(),
     check('browser journeys', async () => {
       if (!built) throw new Error('There is nothing to walk through.');
-      await browser;
-      return journeys();
+      return journeys('e2e/*.test.ts');
     }),
   ]);
 }

@@ -2,7 +2,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, Request } from 'playwright-core';
 import { openPhone } from '../../e2e/browser.ts';
-import type { Door } from '../../src/testing/door.ts';
+import type { Door } from '../../src/testing/door.web.ts';
 import type { Server } from './server.ts';
 
 declare const door: Door;

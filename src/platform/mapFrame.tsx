@@ -3,6 +3,7 @@
 import type { DOMProps } from 'expo/dom';
 import { type LatLngBoundsLiteral, type Map, map as createMap, tileLayer } from 'leaflet';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { frame } from './frame';
 import type { Region } from './map';
 
 type Props = {
@@ -87,7 +88,7 @@ export default function MapFrame({ region, tiles, credit, onRest }: Props) {
   useEffect(() => flyThere(), [latitude, longitude]);
 
   return (
-    <div style={{ position: 'relative', height: '100%', isolation: 'isolate', background: '#f4f2ed' }}>
+    <div style={{ ...frame, isolation: 'isolate', background: '#f4f2ed' }}>
       <style>{STYLE}</style>
       <div ref={place} style={{ height: '100%' }} />
       {credit && <div style={credits}>{credit}</div>}

@@ -4,6 +4,7 @@ import type { DOMProps } from 'expo/dom';
 import { type PDFDocumentProxy, VerbosityLevel, getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import 'pdfjs-dist/legacy/build/pdf.worker.mjs';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { frame } from './frame';
 
 type Props = {
   /** Base64 text or bytes: only text passes into the web view of a phone. */
@@ -90,7 +91,7 @@ function Pages({ pdf }: { pdf: PDFDocumentProxy }) {
   }, []);
 
   return (
-    <div ref={scroll} style={{ height: '100%', overflow: 'auto', touchAction: 'pan-x pan-y' }}>
+    <div ref={scroll} style={{ ...frame, overflow: 'auto', touchAction: 'pan-x pan-y' }}>
       <div ref={pages} style={{ width: '100%' }}>
         {Array.from({ length: pdf.numPages }, (_, at) => (
           <Page key={at} pdf={pdf} number={at + 1} zoom={zoom} />

@@ -5,9 +5,6 @@ import type { settings as configured } from '../../app.config';
 export type AppSettings = typeof configured;
 
 const given = Constants.expoConfig?.extra as AppSettings;
-const developmentHost = Constants.expoConfig?.hostUri?.split(':')[0];
 
-export const settings: AppSettings = {
-  ...given,
-  serverAddress: given.serverAddress || `http://${developmentHost ?? 'localhost'}:4000`,
-};
+// Without an address the app looks for the services on its own device: an iPhone's simulator finds them there.
+export const settings: AppSettings = { ...given, serverAddress: given.serverAddress || 'http://localhost:4000' };

@@ -7,7 +7,7 @@ export const nameOf = (task: Partial<TaskRecord>) =>
 /** The task that a notice names first: an issue stands before its task. By these marks “Tile” is not named in “Tile floor”. */
 export function taskNamedIn(notice: string, tasks: TaskRecord[]): TaskRecord | undefined {
   const placeOf = (task: TaskRecord) => notice.indexOf(`“${nameOf(task)}”`);
-  return tasks.filter((task) => placeOf(task) >= 0).toSorted((one, other) => placeOf(one) - placeOf(other))[0];
+  return tasks.filter((task) => placeOf(task) >= 0).sort((one, other) => placeOf(one) - placeOf(other))[0];
 }
 
 /** The project of a task, in whichever form it is answered. */

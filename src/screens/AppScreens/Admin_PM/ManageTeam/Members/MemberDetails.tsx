@@ -61,7 +61,7 @@ export function MemberDetails() {
 
   const designations = useLoaded('designations', getDesignations, listInData<DesignationRecord>);
   const users = useLoaded('users', getAllUsers, (body) =>
-    listInData<Person>(body)?.toSorted((a, b) => (a.fullName < b.fullName ? -1 : Number(a.fullName > b.fullName))),
+    listInData<Person>(body)?.slice().sort((a, b) => (a.fullName < b.fullName ? -1 : Number(a.fullName > b.fullName))),
   );
   const roles = useLoaded('roles', getRoles, (loaded: Roles) => loaded, { atOnce: false });
   // They stay when only they can't be loaded anew.

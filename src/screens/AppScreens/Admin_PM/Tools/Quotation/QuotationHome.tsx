@@ -16,7 +16,7 @@ const timeOf = ({ updatedTime }: QuoData) => Date.parse(updatedTime ?? '') || 0;
 const lastChangedFirst = (quotations: QuoData[]) =>
   listOf(quotations)
     ?.filter(({ boqUid }) => boqUid)
-    .toSorted((one, other) => timeOf(other) - timeOf(one));
+    .sort((one, other) => timeOf(other) - timeOf(one));
 
 /** The quotations of a project that was picked from the tools, or that a notice is about. */
 export function QuotationHome() {

@@ -24,7 +24,7 @@ const looks: Record<DayState | 'unknown', { label: string; color: string; icon: 
   unknown: { label: 'Try again', color: colors.primary, icon: 'cloud-off-outline', ink: colors.textSoft },
 };
 
-const latestOf = (...moments: (string | undefined)[]) => moments.filter(Boolean).toSorted().at(-1);
+const latestOf = (...moments: (string | undefined)[]) => moments.filter(Boolean).sort().at(-1);
 
 /** Today's attendance, with the button that clocks in and out. */
 export function Attendance() {

@@ -3,7 +3,7 @@ import type { AdminCommentRecord } from '@/domain/comments/types';
 import { listOf, useLoaded } from '@/services/loading';
 
 const newestFirst = (comments: AdminCommentRecord[]) =>
-  listOf(comments)?.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt));
+  listOf(comments)?.slice().sort((one, other) => other.createdAt.localeCompare(one.createdAt));
 
 /** The comments in the user's projects, once `reload` is called. */
 export const useComments = () => useLoaded('comments', getAdminComments, newestFirst, { atOnce: false });

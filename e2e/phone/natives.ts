@@ -1,0 +1,315 @@
+// What an Android phone brings for the app's code. Each part does the least that lets the app go on as it would there:
+// nothing is laid out, and files stay in memory.
+import { randomUUID } from 'node:crypto';
+
+type Props = Record<string, unknown>;
+
+/** What React Native asks the system to draw; `owner` is the part of React's tree that it belongs to. */
+export type View = { tag: number; type: string; props: Props; owner: object; children: View[] };
+
+/** What stands on the screen, and how the app hears what a finger does there. */
+type Screen = { views: View[]; tell: (owner: object, event: string, details: Props) => void };
+
+/** `app.config.ts`, as it is built into the app. */
+export type Settings = { version: string; extra: { serverAddress: string } };
+
+type Given = {
+  settings: Settings;
+  /** An error that the app reports, or that nobody caught. */
+  onError: (text: string) => void;
+  /** Sends a request into the network. */
+  send: typeof fetch;
+  /** Runs a script in the page that a web view shows. */
+  runInPage: (tag: number, script: string) => Promise<unknown>;
+};
+
+const WINDOW = { width: 412, height: 915, scale: 2.6, fontScale: 1 };
+const AREA = { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height };
+const INSETS = { top: 24, right: 0, bottom: 24, left: 0 };
+
+/** A module of which the app only needs that it is there: what isn't named can be called, and does nothing. */
+const moduleWith = (own: object) =>
+  new Proxy(own as Props, {
+    get(found, name) {
+      const isKnown = name in found || typeof name === 'symbol' || name === 'then';
+      return isKnown ? found[name as string] : () => undefined;
+    },
+  });
+
+/** The globals that the app's code finds when it starts. */
+export function makeNatives({ settings, onError, send, runInPage }: Given) {
+  const screen: Screen = { views: [], tell: () => {} };
+  const apps: Record<string, () => { runApplication: (name: string, given: object) => void }> = {};
+
+  return {
+    screen,
+    apps,
+    globals: {
+      ...engine(guard(onError)),
+      ...reactNative(apps, onError),
+      nativeFabricUIManager: renderer(screen),
+      expo: { ...expoCore, modules: expoModules(settings, send, runInPage) },
+    },
+  };
+}
+
+/** Reports what goes wrong in work that the app has left to the system. */
+const guard = (onError: Given['onError']) => (work: () => void) => () => {
+  try {
+    work();
+  } catch (error) {
+    onError(String((error as Error).stack));
+  }
+};
+
+/** What the phones' engine has beside the language. What it lacks of the language: see `LACKING`. */
+function engine(guarded: ReturnType<typeof guard>) {
+  // The app ends with whoever uses it.
+  const timer = (start: typeof setTimeout) => (work: () => void, delay: number) =>
+    start(guarded(work), delay).unref()[Symbol.toPrimitive]();
+  const later = timer(setTimeout);
+  return {
+    HermesInternal: { hasPromise: () => true },
+    TextEncoder,
+    TextDecoder,
+    atob,
+    btoa,
+    setTimeout: later,
+    clearTimeout,
+    setInterval: timer(setInterval as typeof setTimeout),
+    clearInterval,
+    requestAnimationFrame: (draw: () => void) => later(draw, 16),
+    cancelAnimationFrame: clearTimeout,
+  };
+}
+
+/** Runs in the engine before the app: Node.js knows more of the language than the phones' engine does. */
+export const LACKING = `
+  for (const name of ['console', 'WebAssembly', 'SharedArrayBuffer', 'Atomics']) delete globalThis[name];
+  for (const name of 'DisplayNames ListFormat Locale PluralRules RelativeTimeFormat Segmenter'.split(' ')) delete Intl[name];
+  for (const name of ['toSorted', 'toReversed', 'with']) delete Object.getPrototypeOf(Uint8Array.prototype)[name];
+  delete Array.prototype.toSorted;
+`;
+
+/** React Native's own modules, and the ways in which it reports errors. */
+function reactNative(apps: object, onError: (text: string) => void) {
+  const constants: Record<string, object> = {
+    PlatformConstants: { Version: 35, reactNativeVersion: { major: 0, minor: 88, patch: 2 } },
+    DeviceInfo: { Dimensions: { window: WINDOW, screen: WINDOW }, isEdgeToEdge: true },
+    AppState: { initialAppState: 'active' },
+  };
+  const functions: Record<string, Props> = {
+    NativeMicrotasksCxx: { queueMicrotask },
+    RNCNetInfo: { getCurrentState: async () => ({ type: 'wifi', isConnected: true, isInternetReachable: true, details: {} }) },
+  };
+  // Without them React Native takes other ways.
+  const absent = ['NativeIntersectionObserverCxx', 'NativeMutationObserverCxx', 'NativeUnimoduleProxy'];
+  const modules = new Map<string, object>();
+  const moduleOf = (name: string) => {
+    if (absent.includes(name)) return null;
+    if (!modules.has(name)) modules.set(name, moduleWith({ getConstants: () => constants[name] ?? {}, ...functions[name] }));
+    return modules.get(name);
+  };
+  return {
+    RN$Bridgeless: true,
+    RN$useAlwaysAvailableJSErrorHandling: true,
+    RN$registerCallableModule: (name: string, make: () => object) => Object.assign(apps, { [name]: make }),
+    RN$handleException: ({ stack }: Error) => {
+      onError(String(stack));
+      return true;
+    },
+    // The app's own log. Errors in it come by the way above as well.
+    nativeLoggingHook: () => {},
+    // Views that only the old architecture knows: there are none.
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+    nativePerformanceNow: () => performance.now(),
+    nativeRuntimeScheduler: scheduler(guard(onError)),
+    __turboModuleProxy: moduleOf,
+    nativeModuleProxy: {},
+  };
+}
+
+type Work = (late: boolean) => Work | void;
+type Task = { work?: Work };
+
+/** Does React's work, each piece in its turn: what a screen waits for arrives in between. */
+const scheduler = (guarded: ReturnType<typeof guard>) =>
+  moduleWith({
+    unstable_ImmediatePriority: 1,
+    unstable_UserBlockingPriority: 2,
+    unstable_NormalPriority: 3,
+    unstable_LowPriority: 4,
+    unstable_IdlePriority: 5,
+    unstable_scheduleCallback(_priority: number, work: Work) {
+      const task: Task = { work };
+      const go = guarded(() => {
+        const rest = task.work?.(false);
+        if (!rest) return;
+        task.work = rest;
+        setImmediate(go);
+      });
+      setImmediate(go);
+      return task;
+    },
+    unstable_cancelCallback: (task: Task) => delete task.work,
+    unstable_now: () => performance.now(),
+  });
+
+/** Keeps what would be drawn. Each view fills the window. */
+function renderer(screen: Screen) {
+  const soon = (...given: Parameters<Screen['tell']>) => setTimeout(() => screen.tell(...given), 1);
+  const change = (view: View, props: Props) => ({ ...view, props: { ...view.props, ...props } });
+  return moduleWith({
+    createNode(tag: number, type: string, _root: number, props: Props | null, owner: object): View {
+      if (type === 'RNCSafeAreaProvider') soon(owner, 'topInsetsChange', { target: tag, insets: INSETS, frame: AREA });
+      if (props?.onLayout) soon(owner, 'topLayout', { target: tag, layout: AREA });
+      return { tag, type, props: { ...props }, owner, children: [] };
+    },
+    // Their new children are appended next.
+    cloneNodeWithNewChildren: (view: View) => ({ ...view, children: [] }),
+    cloneNodeWithNewChildrenAndProps: (view: View, props: Props) => ({ ...change(view, props), children: [] }),
+    cloneNodeWithNewProps: change,
+    appendChild(view: View, child: View) {
+      view.children.push(child);
+      return view;
+    },
+    createChildSet: () => [],
+    appendChildToSet: (views: View[], view: View) => views.push(view),
+    completeRoot: (_root: number, views: View[]) => (screen.views = views),
+    registerEventHandler: (tell: Screen['tell']) => (screen.tell = tell),
+    unstable_getCurrentEventPriority: () => 2,
+  });
+}
+
+/** Nothing ever happens by itself. */
+class EventEmitter {
+  addListener() {
+    return { remove() {} };
+  }
+}
+class SharedObject extends EventEmitter {
+  release() {}
+}
+
+/** What Expo's packages build on. */
+const expoCore = {
+  EventEmitter,
+  SharedObject,
+  SharedRef: SharedObject,
+  NativeModule: EventEmitter,
+  // The web views' alone: nothing else of Expo's is looked at here.
+  getViewConfig: () => ({
+    validAttributes: { source: true, injectedJavaScriptObject: true },
+    directEventTypes: { topMessage: { registrationName: 'onMessage' } },
+  }),
+};
+
+/** The device abilities that `src/platform` uses, without those that only a press would need. */
+function expoModules(settings: Settings, send: typeof fetch, runInPage: Given['runInPage']) {
+  const module = (own: object) => moduleWith(Object.assign(new EventEmitter(), own));
+  const keys = new Map<string, string>();
+  const granted = async () => ({ granted: true, status: 'granted', canAskAgain: true, expires: 'never' });
+
+  const disk = new Map<string, Uint8Array>();
+  class FileSystemFile extends SharedObject {
+    uri: string;
+    constructor(uri: string) {
+      super();
+      this.uri = uri;
+    }
+    validatePath() {}
+    get exists() {
+      return disk.has(this.uri);
+    }
+    async bytes() {
+      return disk.get(this.uri);
+    }
+    async base64() {
+      return Buffer.from(disk.get(this.uri)!).toString('base64');
+    }
+    async write(content: Uint8Array) {
+      disk.set(this.uri, content);
+    }
+    async move(target: FileSystemFile) {
+      disk.set(target.uri, disk.get(this.uri)!);
+      disk.delete(this.uri);
+      this.uri = target.uri;
+    }
+  }
+  class FileSystemDirectory extends FileSystemFile {
+    create() {}
+  }
+
+  // Nothing is encrypted.
+  class EncryptionKey extends SharedObject {
+    static generate = async () => new EncryptionKey();
+    static import = EncryptionKey.generate;
+    encoded = async () => 'key';
+  }
+  class SealedData extends SharedObject {
+    static fromCombined = (content: Uint8Array) => Object.assign(new SealedData(), { combined: async () => content });
+  }
+
+  class NativeResponse extends SharedObject {
+    answer!: Response;
+    get status() {
+      return this.answer.status;
+    }
+    get _rawHeaders() {
+      return [...this.answer.headers];
+    }
+    text = () => this.answer.text();
+  }
+  class NativeRequest extends SharedObject {
+    response: NativeResponse;
+    constructor(response: NativeResponse) {
+      super();
+      this.response = response;
+    }
+    async start(url: string, { method, headers }: RequestInit, body?: Uint8Array<ArrayBuffer>) {
+      this.response.answer = await send(url, { method, headers, body });
+      return this.response;
+    }
+  }
+
+  const named: Record<string, object> = {
+    ExponentConstants: module({ manifest: JSON.stringify(settings), executionEnvironment: 'bare' }),
+    ExpoApplication: module({ applicationId: 'app', nativeApplicationVersion: settings.version }),
+    ExpoFetchModule: module({ NativeRequest, NativeResponse }),
+    FileSystem: module({
+      FileSystemFile,
+      FileSystemDirectory,
+      documentDirectory: 'file:///data/',
+      cacheDirectory: 'file:///cache/',
+      async downloadFileAsync(url: string, target: FileSystemFile) {
+        await target.write(new Uint8Array(await (await send(url)).arrayBuffer()));
+        return target.uri;
+      },
+    }),
+    ExpoSecureStore: module({
+      getValueWithKeyAsync: async (name: string) => keys.get(name) ?? null,
+      setValueWithKeyAsync: async (value: string, name: string) => void keys.set(name, value),
+    }),
+    ExpoCryptoAES: module({
+      EncryptionKey,
+      SealedData,
+      encryptAsync: async (content: Uint8Array) => SealedData.fromCombined(content),
+      decryptAsync: async (sealed: ReturnType<typeof SealedData.fromCombined>) => sealed.combined(),
+    }),
+    ExpoCrypto: module({ randomUUID }),
+    ExpoFontLoader: module({ getLoadedFonts: () => [] }),
+    ExpoNotificationPermissionsModule: module({ requestPermissionsAsync: granted, getPermissionsAsync: granted }),
+    ExpoDomWebViewModule: module({
+      ViewPrototypes: {
+        ExpoDomWebViewModule: {
+          injectJavaScript(this: { nativeTag: number }, script: string) {
+            return runInPage(this.nativeTag, script);
+          },
+        },
+      },
+    }),
+  };
+  // Of the others the app asks nothing while it only shows screens.
+  return new Proxy(named, { get: (found, name) => (typeof name === 'symbol' ? undefined : (found[name] ??= module({}))) });
+}

@@ -1,0 +1,107 @@
+// A phone with the built Android app, in a JavaScript realm of its own: used by what its screen says, as in the journeys.
+import { globSync, readFileSync } from 'node:fs';
+import { setTimeout as wait } from 'node:timers/promises';
+import { createContext, runInContext } from 'node:vm';
+import type { Browser, Page } from 'playwright-core';
+import { type Fiber, openRoute } from '../access.ts';
+import { openPhone } from '../browser.ts';
+import { LACKING, type Settings, type View, makeNatives } from './natives.ts';
+
+const textOf = ({ type, props, children }: View): string =>
+  type === 'RCTRawText' ? String(props.text) : children.map(textOf).join(type === 'RCTText' ? '' : ' ');
+
+function* partsOf(views: View[]): Generator<View> {
+  for (const view of views) {
+    yield view;
+    yield* partsOf(view.children);
+  }
+}
+
+/** Starts the app that was exported into a folder. */
+export function startPhone(folder: string, settings: Settings) {
+  let faults: string[] = [];
+  const lost = (error: unknown) => faults.push(`Nobody caught ${(error as Error | undefined)?.stack ?? error}`);
+  // The test runner's own would end the walk without a word on where.
+  process.removeAllListeners('unhandledRejection').on('unhandledRejection', lost);
+
+  let underWay = 0;
+  const send: typeof fetch = (address, options) => {
+    underWay += 1;
+    return fetch(address, options).finally(() => (underWay -= 1));
+  };
+  const pages = new Map<number, Page>();
+  const runInPage = async (tag: number, script: string) => pages.get(tag)?.evaluate(script);
+  const { screen, apps, globals } = makeNatives({ settings, send, runInPage, onError: (text) => faults.push(text) });
+
+  const realm = createContext(globals);
+  runInContext(LACKING, realm);
+  const [bundle] = globSync(`${folder}/_expo/static/js/android/*.js`);
+  runInContext(readFileSync(bundle, 'utf8'), realm, { filename: 'app.js' });
+  apps.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
+
+  const shown = () => screen.views.map(textOf).join(' ');
+  const find = async (what: string | RegExp, fits: (view: View) => unknown) => {
+    for (let tries = 0; tries < 400; tries++) {
+      for (const view of partsOf(screen.views)) if (fits(view)) return view;
+      await wait(50);
+    }
+    throw new Error([`There is no ${what} on the phone, only: ${shown()}`, ...faults].join('\n'));
+  };
+  const isNamed = (name: string | RegExp, view: View) => {
+    const { accessibilityLabel = textOf(view) } = view.props;
+    return typeof name === 'string' ? accessibilityLabel === name : name.test(String(accessibilityLabel));
+  };
+  const canBePressed = ({ props }: View) => {
+    const { disabled, busy } = (props.accessibilityState ?? {}) as { disabled?: boolean; busy?: boolean };
+    return props.onClick && !disabled && !busy;
+  };
+  const tell = async ({ tag, owner }: View, event: string, details = {}) => {
+    screen.tell(owner, event, { target: tag, ...details });
+    await wait(20);
+  };
+
+  return {
+    shown,
+    async type(label: string, text: string) {
+      const field = await find(label, (view) => view.type === 'AndroidTextInput' && isNamed(label, view));
+      await tell(field, 'topFocus');
+      await tell(field, 'topChange', { text, eventCount: 1 });
+    },
+    async press(name: string | RegExp) {
+      const button = await find(name, (view) => canBePressed(view) && isNamed(name, view));
+      const finger = { identifier: 0, target: button.tag, pageX: 9, pageY: 9, timestamp: performance.now() };
+      await tell(button, 'topTouchStart', { touches: [finger], changedTouches: [finger] });
+      await tell(button, 'topTouchEnd', { touches: [], changedTouches: [finger] });
+    },
+    open(route: Parameters<typeof openRoute>[0]) {
+      let top = screen.views[0].owner as Fiber;
+      while (top.return) top = top.return;
+      // Made by the phone's engine, as all that the app gets.
+      openRoute(runInContext(`(${JSON.stringify(route)})`, realm), top.stateNode!.current);
+    },
+    /** The page of the web view on the screen, in a browser, with the app at its other end. */
+    async openWebView(browser: Browser) {
+      const view = await find('web view', ({ type }) => type === 'ViewManagerAdapter_ExpoDomWebViewModule');
+      const { source, injectedJavaScriptObject } = view.props as { source: { uri: string }; injectedJavaScriptObject: string };
+      const page = await openPhone(browser);
+      pages.set(view.tag, page);
+      await page.exposeFunction('tellApp', (data: string) => tell(view, 'topMessage', { data }));
+      await page.addInitScript((given) => {
+        const { tellApp } = globalThis as unknown as { tellApp: (data: string) => void };
+        Object.assign(globalThis, { ReactNativeWebView: { injectedObjectJson: () => given, postMessage: tellApp } });
+      }, injectedJavaScriptObject);
+      await page.goto(source.uri.replace('file:///android_asset', `file://${folder}`));
+      return page;
+    },
+    /** Waits until every request is answered, and what follows is drawn. */
+    async settle() {
+      for (let quiet = 0; quiet < 5; quiet = underWay === 0 ? quiet + 1 : 0) await wait(20);
+    },
+    /** What went wrong since this was last asked. */
+    takeFaults() {
+      const found = faults;
+      faults = [];
+      return found;
+    },
+  };
+}
