@@ -110,7 +110,7 @@ export function useLoaded<Body, T>(
       failed: false,
       loading: true,
     }));
-    const { data, error } = readAnswer(await request(), read);
+    const { data, error } = readAnswer(await request().catch((error: Error) => ({ error })), read);
     if (error) logFailure('Error while loading : ', error);
     if (!current()) return;
     setAnswer((before) => ({

@@ -13,8 +13,8 @@ type Operation = (typeof routes)[number];
 type Operations<Method> = {
   [One in Extract<Operation, { method: Method }> as string extends One['path'] ? never : One['path']]: One;
 };
-type Gets = Operations<'GET'>;
-type Posts = Operations<'POST'>;
+export type Gets = Operations<'GET'>;
+export type Posts = Operations<'POST'>;
 type Deletes = Operations<'DELETE'>;
 
 /** What an operation answers. */

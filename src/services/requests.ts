@@ -1,4 +1,5 @@
 import { getState } from '@/store';
+import { withLeast } from './least';
 
 export type RequestFailure = Error & { response?: { status: number; data: unknown } };
 export type RequestResult<T> =
@@ -48,7 +49,7 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     const data = parse(text);
     if (answer.ok) {
       if (isPage(text)) throw new Error(`${method} ${pathOf(address)} answered a page`);
-      return { data: data as T, status: answer.status, headers: Object.fromEntries(answer.headers.entries()) };
+      return { data: withLeast(pathOf(address), data) as T, status: answer.status, headers: Object.fromEntries(answer.headers.entries()) };
     }
     const error: RequestFailure = new Error(`${method} ${pathOf(address)} answered ${answer.status}`);
     error.response = { status: answer.status, data };

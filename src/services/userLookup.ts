@@ -36,7 +36,8 @@ export async function findUser(userId: string): Promise<UserRecord | undefined> 
     logFailure('Error From apiGetNameById : ', result.error);
     return undefined;
   }
-  return result.data?.data ?? undefined;
+  const user = result.data?.data;
+  return user ? { ...user, fullName: user.fullName ?? '' } : undefined;
 }
 
 export const getUsers = (userIds: string[]) => post('/user/get-user-details', { userIds }, { type: 1 });

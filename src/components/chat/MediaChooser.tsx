@@ -10,6 +10,7 @@ import { Screen } from '@/components/Screen';
 import { allOf, type ChosenFile, chosen, isOffered, type MediaKind } from '@/domain/chat/media';
 import { signOf } from '@/domain/files/kinds';
 import { getProjectFiles } from '@/domain/drawings/requests';
+import { hasContent } from '@/domain/drawings/shared';
 import type { FileContainer, FileObj } from '@/domain/drawings/types';
 import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
@@ -26,7 +27,7 @@ type ChoiceProps = { fileType: MediaKind; selectedFiles: ChosenFile[]; handleSel
 
 /** A project's pictures, or its other files, to choose from. */
 export function MediaChooser({ projectId, fileType, forClient = false, onChosen }: Props) {
-  const files = useLoaded(projectId, () => getProjectFiles(projectId), listOf);
+  const files = useLoaded(projectId, () => getProjectFiles(projectId), (entries) => listOf(entries)?.filter(hasContent));
   const [selectedFiles, setSelectedFiles] = useState<ChosenFile[]>([]);
   const [isAll, setIsAll] = useState(false);
 

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useFileList } from '@/domain/drawings/list';
+import { hasContent } from '@/domain/drawings/shared';
 import type { FileContainer } from '@/domain/drawings/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReturn } from '@/navigation/useArrival';
@@ -29,7 +30,7 @@ export function AllFiles({ url, projectId, clientId, listed, flat = false }: Pro
   useReturn(() => void list.reload());
   const files = useFileActions({ projectId, clientId, url, menu: useFileMenu() });
   const folders = useFolderActions(projectId);
-  const rows = list.data && listed(list.data);
+  const rows = list.data && listed(list.data.filter(hasContent));
 
   const draw = (entry: FileContainer) =>
     entry.folderName && !flat ? (

@@ -30,8 +30,11 @@ export const saveStarted = (userId: string) => post('/user/edit-user-details', {
 
 export const getCompanySettingDetails = () => get('/api/enterprise/get-company-settings', me());
 
-/** For `useLoaded`: the settings come as a list of one. */
-export const settingsIn = ({ data }: { data: CompanySettingDetails[] }): CompanySettingDetails | undefined => data[0];
+export type Settings = Partial<CompanySettingDetails> & Pick<CompanySettingDetails, 'companyLocation' | 'holidays' | 'workTiming'>;
+
+/** For `useLoaded`: the settings come as a list of one; a firm may have none yet. */
+export const settingsIn = ({ data: [settings] }: { data: CompanySettingDetails[] }): Settings =>
+  settings ?? { companyLocation: [], holidays: [], workTiming: [] };
 
 /** The settings as they are by now: who stores a part of them as a whole would take back what others have changed in it. */
 export const latestSettings = async () => readAnswer(await getCompanySettingDetails(), settingsIn);

@@ -12,8 +12,7 @@ import { NotLoaded } from '@/components/lists/ListStates';
 import { allCountrys, countryFlags, currencies, currencyCode } from '@/domain/company/countries';
 import { faultIn, neededInProfile, type ProfileDetails, profileOf, profileRules, withTexts } from '@/domain/company/forms';
 import { prepareProfileNotice } from '@/domain/company/notices';
-import { editCompanySettings, latestSettings } from '@/domain/company/requests';
-import type { CompanySettingDetails } from '@/domain/company/types';
+import { editCompanySettings, latestSettings, type Settings } from '@/domain/company/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { pickPhotos } from '@/platform/imagePicker';
 import type { Loaded } from '@/services/loading';
@@ -30,7 +29,7 @@ export type ProfileEdits = Partial<ProfileDetails>;
 type Props = {
   isCompanyDetailsEditable: boolean;
   CompanyProfileFuncRef: Ref<CompanyProfileHandle>;
-  settings: Loaded<CompanySettingDetails>;
+  settings: Loaded<Settings>;
   edits: ProfileEdits;
   setEdits: Dispatch<SetStateAction<ProfileEdits>>;
   onUploading: (running: boolean) => void;

@@ -1,12 +1,13 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { outbox } from '@/backend/testing';
 import { editCompanyLocation, editCompanySettings, latestSettings } from '@/domain/company/requests';
+import type { CompanySettingDetails } from '@/domain/company/types';
 import { pickNext, sampleFile } from '@/platform/imagePicker.fake';
 import { shownMap } from '@/platform/map.fake';
 import { bells, failNext, holdNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 import { colors } from '@/theme';
 
-const stored = async () => (await act(latestSettings)).data!;
+const stored = async () => (await act(latestSettings)).data as CompanySettingDetails;
 
 test('a new firm’s profile shows what it lacks, after the refusal and while it is filled in', async () => {
   await openStaffRoute('CompanySettingMainScreen', undefined, people.newOwner);

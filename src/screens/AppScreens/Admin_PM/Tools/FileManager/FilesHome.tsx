@@ -16,7 +16,7 @@ import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { reloadFiles } from '@/domain/drawings/list';
 import { filesAddress, saveFile, saveFolder } from '@/domain/drawings/requests';
-import { sharedWithClient } from '@/domain/drawings/shared';
+import { hasContent, sharedWithClient } from '@/domain/drawings/shared';
 import type { DrawingStatus, FileContainer } from '@/domain/drawings/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { usePageVisited } from '@/services/analytics';
@@ -30,7 +30,6 @@ const chips: { name: string; status?: DrawingStatus }[] = [
   { name: 'In Discussion', status: 0 },
   { name: 'In-Execution', status: 3 },
 ];
-const hasContent = ({ folderName, fileDetails }: FileContainer) => Boolean(folderName) || fileDetails.length > 0;
 const views = [
   { name: 'Internal', listed: (entries: readonly FileContainer[]) => entries.filter(hasContent) },
   { name: 'Client', listed: sharedWithClient, flat: true },

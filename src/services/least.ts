@@ -1,0 +1,57 @@
+import type { Answer, Gets, Posts } from './operations';
+
+/** What is in a record at the least; `[row]` says it of each row of a list. */
+type Least<T> = T extends readonly (infer Row)[] ? [] | [Least<Row>] : T extends object ? { [Field in keyof T]?: Least<T[Field]> } : T;
+type Answers = { [Path in keyof Gets]?: Least<Answer<Gets[Path]>> } & { [Path in keyof Posts]?: Least<Answer<Posts[Path]>> };
+
+/** By path, what counts where a service leaves a field out. */
+const answers: Answers = {
+  '/get-profiles-by-userids': { data: [{ fullName: '' }] },
+  '/api/enterprise/get-company-settings': { data: [{ companyLocation: [], holidays: [], workTiming: [] }] },
+  '/api/file-manager/get-files': [{ fileDetails: [{ fileType: '', feedBack: [] }] }],
+  '/api/file/get-issueByStatus': [{ createdAt: '' }],
+  '/api/file/get-reviews': [{ approvers: [], fileIdsDetails: [] }],
+  '/api/main-quotation/get-all-boq-projectId': [{ approvers: [] }],
+  '/api/main-quotation/get-boq-by-boqUid': [{ approvers: [], categories: [] }],
+  '/api/mom2/get-mom': [{ title: '', shareWith: [] }],
+  '/api/newdashboard/admin-task-sidebar': { todayTasks: [{ projectName: { name: '' } }] },
+  '/api/newdashboard/get-admin-comments-app': [{ createdAt: '' }],
+  '/api/notifications/get-notifications': [{ featureName: '' }],
+  '/api/notifications/get-notifications-By-ProjectID': [{ featureName: '' }],
+  '/api/timelines2/get-all-type-tasks-by-id': { checkList: [], dependencies: [], subTasks: [], fileLink: [], images: [] },
+  '/api/timelines2/get-client-task-app': [{ timelineDetails: { d: { timelineName: '' } } }],
+  '/api/timelines2/get-projects-by-userId': [{ tasksArray: [] }],
+  '/api/timelines2/get-rfi-logs': [{ logText: '', userName: '', rfiAttachments: [] }],
+  '/api/timelines2/get-task-logs': [{ logText: '', userName: '', fileLink: [] }],
+  '/api/timelines2/get-timeline': { timlineTasks: [{ dependencies: [], subTasks: [] }] },
+  '/api/vendorAssign/get-specific-po': { item: [{ itemsName: '', unit: '' }] },
+  '/rooms/createRoom': { roomName: '', removedMembers: [] },
+  '/rooms/getAllMessagesOfRoom': [{ text: '', fileLink: [], attachedMom: [], attachedQuotation: [] }],
+  '/rooms/getRoomData': { roomName: '', memberDetails: [{ fullName: '' }], removedMembers: [] },
+  '/rooms/get-room-by-projectId': [{ roomName: '', removedMembers: [] }],
+  '/rooms/unread-message-count-by-userId-app': [{ latestMessage: {} }],
+};
+const paths = Object.keys(answers) as (keyof Answers)[];
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+
+function filled(found: unknown, least: unknown, isOurs = false): unknown {
+  if (!isRecord(least)) return found ?? least;
+  if (Array.isArray(least)) {
+    const rows = found ?? [];
+    return Array.isArray(rows) && least.length > 0 ? rows.map((row) => filled(row, least[0], true)) : rows;
+  }
+  const record = found ?? {};
+  if (!isRecord(record)) return record;
+  for (const [field, its] of Object.entries(least)) {
+    // A whole answer without an id may be no record at all: a Wi-Fi's sign-in can answer in the place of the services.
+    if (isOurs || field in record || '_id' in record) record[field] = filled(record[field], its, true);
+  }
+  return record;
+}
+
+/** An answer with all that its readers count on. One that isn't there, or is something else, stays as it is. */
+export function withLeast(address: string, answer: unknown): unknown {
+  const path = isRecord(answer) && paths.find((one) => address.endsWith(one));
+  return path ? filled(answer, answers[path]) : answer;
+}
