@@ -120,6 +120,8 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   const isLong = Array.isArray(result) && result.length > LONG_LIST;
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
+    // The app may send a request again under the same "Idempotency-Key": other services would store it twice.
+    .header('X-Counts-Once', '1')
     .send(isLong ? Readable.from(inParts(result, write)) : write(result === undefined ? { message: 'Success' } : result));
 }
 
@@ -197,7 +199,11 @@ export async function startServer(options: ServerOptions) {
 
   // What comes in is never compressed: a few bytes could hold millions.
   await server.register(fastifyCompress, { globalDecompression: false });
-  await server.register(fastifyCors, { origin: DEVELOPMENT_PAGE, methods: ['GET', 'POST', 'PUT', 'DELETE'] });
+  await server.register(fastifyCors, {
+    origin: DEVELOPMENT_PAGE,
+    methods: ['GET', 'POST', 'PUT', 'DELETE'],
+    exposedHeaders: ['X-Counts-Once'],
+  });
 
   for (const route of routes) {
     server.route({

@@ -64,7 +64,7 @@ export function App() {
   const [tokens, setTokens] = useState<Awaited<ReturnType<typeof findTokens>>>();
   const [loaded, setLoaded] = useState(false);
   const [splashOver, setSplashOver] = useState(false);
-  useFonts(appFonts);
+  const [fontsLoaded, fontsFailed] = useFonts(appFonts);
 
   useEffect(() => {
     followScreens();
@@ -90,7 +90,7 @@ export function App() {
   return (
     <>
       <StatusBar style="dark" />
-      {tokens && (loaded || splashOver) && (
+      {tokens && ((loaded && (fontsLoaded || fontsFailed)) || splashOver) && (
         // Begins behind the splash, so that its first screen is complete when that ends; with its code loaded, so
         // that what a notice opens at once lies over the home.
         <Plane covered={splash} style={styles.page}>

@@ -184,7 +184,7 @@ export const peopleRoutes = [
   route('POST', '/user/edit-client-data', {
     right: 'pmt.edit',
     query: userId,
-    body: contactDetails,
+    body: contactDetails.extend({ fullName: unread }),
     run(call) {
       const client = own<User>(call, 'users', call.query.userId);
       if (!client.isClient) return refuse(403, 'Not a client');

@@ -7,5 +7,6 @@ export type WebPageProps = { address: string; style?: StyleProp<ViewStyle> };
 /** A page of the web within a screen. */
 export function WebPage({ address, style }: WebPageProps) {
   requireKind(address, 'web');
-  return <DomWebView source={{ uri: address }} containerStyle={style} />;
+  // Otherwise it covers the spinner under it while the page is on its way.
+  return <DomWebView source={{ uri: address }} containerStyle={style} style={{ backgroundColor: 'transparent' }} />;
 }

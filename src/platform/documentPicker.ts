@@ -15,5 +15,5 @@ export type Wanted = {
 export async function pickDocument({ images = false, types, multiple = false }: Wanted = {}): Promise<PickedFile[]> {
   const result = await getDocumentAsync({ type: images ? 'image/*' : (types ?? '*/*'), multiple, base64: false });
   if (result.canceled) throw new PickingCancelled();
-  return result.assets.map(({ uri, name, mimeType = '', size }) => ({ uri, name, type: mimeType, size }));
+  return result.assets.map(({ uri, name, mimeType, size }) => ({ uri, name, type: mimeType || 'application/octet-stream', size }));
 }

@@ -1,7 +1,4 @@
-import { File, Paths } from 'expo-file-system';
-import { shareAsync } from 'expo-sharing';
-import { requireKind } from './addresses';
-import { safeFileName } from './fileNames';
+import { shareDownload } from './shareDownload';
 
 export type Download = {
   address: string;
@@ -11,10 +8,5 @@ export type Download = {
   headers?: Record<string, string>;
 };
 
-/** Fetches a file and lets the user keep it or pass it on. Rejects when it can't be had. */
-export async function downloadFile({ address, name, headers }: Download): Promise<void> {
-  requireKind(address, 'web');
-  const target = new File(Paths.document, safeFileName(name));
-  const { uri } = await File.downloadFileAsync(address, target, { headers, idempotent: true });
-  await shareAsync(uri);
-}
+/** Fetches a file and lets the user keep it. Rejects when it can't be had. */
+export const downloadFile: (download: Download) => Promise<void> = shareDownload;

@@ -24,11 +24,9 @@ export type PhotoSize = {
   transparent?: boolean;
 };
 
-async function reduce({ uri, width, height, fileName, mimeType }: ImagePickerAsset, size: PhotoSize): Promise<PickedFile> {
+async function reduce({ uri, fileName, mimeType }: ImagePickerAsset, size: PhotoSize): Promise<PickedFile> {
   const { largest = LARGEST, transparent = false } = size;
-  const context = ImageManipulator.manipulate(uri);
-  if (Math.max(width, height) > largest) context.resize(width > height ? { width: largest } : { height: largest });
-  const image = await context.renderAsync();
+  const image = await ImageManipulator.manipulate(uri, { maxWidth: largest, maxHeight: largest }).renderAsync();
   const isPhoto = !transparent || mimeType === 'image/jpeg';
   const saved = await image.saveAsync({ compress: QUALITY, format: isPhoto ? SaveFormat.JPEG : SaveFormat.PNG });
   const name = (fileName ?? `photo-${Date.now()}`).replace(/\.\w+$/, '');
@@ -38,7 +36,10 @@ async function reduce({ uri, width, height, fileName, mimeType }: ImagePickerAss
 
 async function picked(result: ImagePickerResult, size: PhotoSize) {
   if (result.canceled) throw new PickingCancelled();
-  return Promise.all(result.assets.map((asset) => reduce(asset, size)));
+  const photos: PickedFile[] = [];
+  // Each takes memory while it is made smaller.
+  for (const asset of result.assets) photos.push(await reduce(asset, size));
+  return photos;
 }
 
 /** Whether the app may use the camera; asks the user when that is open. */

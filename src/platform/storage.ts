@@ -27,22 +27,28 @@ const theKey = () => (key ??= loadKey());
 
 const fileOf = (name: string) => new File(Paths.document, `${encodeURIComponent(name)}.sealed`);
 
+const nextOf = (name: string) => new File(`${fileOf(name).uri}.next`);
+
+async function read(file: File) {
+  const sealed = AESSealedData.fromCombined(await file.bytes());
+  return new TextDecoder().decode(await aesDecryptAsync(sealed, await theKey()));
+}
+
 export const storage: DeviceStorage = {
   async getItem(name) {
-    const file = fileOf(name);
-    if (!file.exists) return null;
-    const sealed = AESSealedData.fromCombined(await file.bytes());
-    return new TextDecoder().decode(await aesDecryptAsync(sealed, await theKey()));
+    const [file, next] = [fileOf(name), nextOf(name)];
+    if (file.exists) return read(file);
+    // `move` deletes the old file first. A new one that isn't whole can't be read.
+    return next.exists ? read(next).catch(() => null) : null;
   },
   async setItem(name, value) {
     const sealed = await aesEncryptAsync(new TextEncoder().encode(value), await theKey());
     // The system may end the app at any moment: the old value stands until the new one is whole.
-    const next = new File(`${fileOf(name).uri}.next`);
+    const next = nextOf(name);
     await next.write(await sealed.combined());
     await next.move(fileOf(name), { overwrite: true });
   },
   async removeItem(name) {
-    const file = fileOf(name);
-    if (file.exists) await file.delete();
+    for (const file of [nextOf(name), fileOf(name)]) if (file.exists) await file.delete();
   },
 };

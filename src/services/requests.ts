@@ -1,7 +1,11 @@
 import { getState } from '@/store';
 import { withLeast } from './least';
 
-export type RequestFailure = Error & { response?: { status: number; data: unknown } };
+export type RequestFailure = Error & {
+  response?: { status: number; data: unknown };
+  /** No answer came, and sent again it would count twice. */
+  mayBeStored?: boolean;
+};
 export type RequestResult<T> =
   | { data: T; status: number; headers: Record<string, string>; error?: undefined }
   | { error: RequestFailure; data?: undefined };
@@ -34,6 +38,11 @@ const parse = (text: string): unknown => {
 // In the place of the services a Wi-Fi's sign-in page can answer, whatever was asked.
 const isPage = (text: string) => text.trimStart().startsWith('<');
 
+let knowsIds = false;
+
+/** Whether the services count once what is sent again after a lost answer. Others store it twice. */
+export const countsOnce = () => knowsIds;
+
 // Android waits without end for an answer that a lost connection can't bring, and a spinner covers the screen.
 const PATIENCE = 60_000;
 
@@ -45,6 +54,7 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
       body: body === undefined ? undefined : JSON.stringify(body),
       signal: AbortSignal.timeout(PATIENCE),
     });
+    knowsIds ||= answer.headers.has('X-Counts-Once');
     const text = await answer.text();
     const data = parse(text);
     if (answer.ok) {
@@ -55,8 +65,10 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     error.response = { status: answer.status, data };
     if (answer.status === 401 && headers.Authorization && headers.Authorization === bearer().Authorization) onUnknownToken();
     return { error };
-  } catch (error) {
-    return { error: error instanceof Error ? error : new Error(String(error)) };
+  } catch (thrown) {
+    const error: RequestFailure = thrown instanceof Error ? thrown : new Error(String(thrown));
+    error.mayBeStored = 'Idempotency-Key' in headers && !knowsIds;
+    return { error };
   }
 }
 

@@ -47,6 +47,7 @@ export const alertLater = (ms: number, text: string, kind: SnackbarKind) => afte
 /** What somebody sent could not be stored. It stays as it was, to be sent again. */
 export function notStored(what: string, error: RequestFailure, words = 'Try again later !!!') {
   logFailure(what, error);
+  if (error.mayBeStored) return SweetAlert('No answer. Look whether it is stored before you send it again', 'error');
   if (!hadArrived(error)) return SweetAlert(refusalOf(error) || words, 'error');
   systemDialog({
     title: 'The first one had arrived',

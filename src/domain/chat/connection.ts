@@ -1,5 +1,6 @@
 import { io } from 'socket.io-client';
 import { constants } from '@/services/constants';
+import { withLeast } from '@/services/least';
 import { logFailure, readAnswer } from '@/services/requests';
 import { listOf } from '@/services/loading';
 import { every, onceDrawn } from '@/services/timing';
@@ -106,9 +107,10 @@ export function createChat({ onStored, onRefused }: Options) {
 
   /** Whoever has just come in may have missed what was said on the way. */
   async function join(roomId: string, loading?: Promise<void>) {
-    const newest = await socket.timeout(PATIENCE).emitWithAck('joinChat', roomId).catch(() => undefined);
+    // Other services don't answer it: the app then loads the messages without knowing whether there are new ones.
+    const newest = await socket.timeout(LATELY).emitWithAck('joinChat', roomId).catch(() => undefined);
     // The connection is gone again; the next one begins anew.
-    if (newest === undefined && !isReady.get()) return;
+    if (newest === undefined && !socket.connected) return;
     await loading;
     const { history, failed } = roomOf(roomId).get();
     if (!loading || failed || (history?.messages[0]?._id ?? null) !== newest) await load(roomId);
@@ -125,6 +127,12 @@ export function createChat({ onStored, onRefused }: Options) {
     if (state.failed && opened.has(message.room)) void load(message.room);
   }
 
+  /** The services have stored a message: its room shows it, and the outbox learns of it in case this device wrote it. */
+  function stored(message: ChatMessage) {
+    told(message);
+    outbox.arrived(message);
+  }
+
   const keepDraftOf = (roomId: string) => {
     const draft = draftOf(roomId).get();
     if (draft !== (getState().chatReducer.drafts[roomId] ?? noDraft)) getStore().dispatch(keepDraft({ roomId, draft }));
@@ -134,6 +142,11 @@ export function createChat({ onStored, onRefused }: Options) {
   const outbox = createOutbox({
     emit: ({ event, payload, sendId }) => socket.emit(event, payload, sendId),
     isReady: isReady.get,
+    latestIn(roomId) {
+      const { history, early } = roomOf(roomId).get();
+      return (history?.messages[0] ?? early?.at(-1))?.createdAt;
+    },
+    onFound: stored,
     onStored,
     onRefused(event, { roomId, text, ...content }) {
       // Who sends files or records still has them before them.
@@ -146,15 +159,22 @@ export function createChat({ onStored, onRefused }: Options) {
     },
   });
 
-  socket.on('connect', () => socket.emit('setup', signedIn()));
-  socket.on('joined', () => {
-    isReady.set(true);
+  socket.on('connect', () => {
+    socket.emit('setup', signedIn());
     for (const roomId of opened.keys()) {
       void join(roomId, loadings.get(roomId));
       loadings.delete(roomId);
     }
+    // Other services confirm a message only to the people in its room. So the app also enters rooms that nobody has
+    // opened, when messages for them are still to be sent.
+    for (const roomId of outbox.rooms()) if (!opened.has(roomId)) socket.emit('joinChat', roomId);
+  });
+  socket.on('joined', () => {
+    // Other services also answer each "joinChat" with it, or nothing but that.
+    if (isReady.get()) return;
+    isReady.set(true);
     outbox.tellOthers();
-    outbox.sendNext();
+    void outbox.sendNext();
   });
   socket.on('disconnect', () => {
     outbox.interrupted();
@@ -164,12 +184,17 @@ export function createChat({ onStored, onRefused }: Options) {
   socket.on('error', () => onRefused('room'));
   for (const event of successes) {
     socket.on(event, (message: ChatMessage) => {
-      told(message);
-      outbox.arrived(message);
+      const [whole] = withLeast('/rooms/getAllMessagesOfRoom', [message]) as ChatMessage[];
+      stored(whole);
     });
   }
-  for (const event of sends) socket.on(`${event}Error`, (sendId: string | null) => outbox.refused(event, sendId));
-  socket.on('messageDeletedSuccessfully', told);
+  for (const event of sends) socket.on(`${event}Error`, (sendId?: string | null) => outbox.refused(event, sendId ?? undefined));
+  socket.on('messageDeletedSuccessfully', (deleted: Pick<ChatMessage, 'room'> & Partial<ChatMessage>) => {
+    const known = roomOf(deleted.room).get().history?.messages.find(({ _id }) => _id === deleted._id);
+    if (known) told({ ...known, ...deleted, isDeleted: true });
+    // Other services only name the room, not the message.
+    else void load(deleted.room);
+  });
 
   /** Nobody finds what another user has read or begun to write. Until then, screens that a sign-out closes still keep it. */
   function checkUser() {
@@ -198,7 +223,7 @@ export function createChat({ onStored, onRefused }: Options) {
       running = true;
       const unsubscribe = getStore().subscribe(follow);
       follow();
-      let last: string | undefined;
+      let last: ReturnType<typeof outbox.underWay>;
       // A connection can be dead long before anybody notices.
       const stopWatching = every(PATIENCE, () => {
         const underWay = outbox.underWay();
@@ -225,7 +250,7 @@ export function createChat({ onStored, onRefused }: Options) {
         if (!fresh.delete(roomId) || !opened.has(roomId)) return;
         // Not only once it has come in: the connection may be dead.
         const loading = load(roomId);
-        if (isReady.get()) void join(roomId, loading);
+        if (socket.connected) void join(roomId, loading);
         else loadings.set(roomId, loading);
         follow();
       });
@@ -236,7 +261,8 @@ export function createChat({ onStored, onRefused }: Options) {
           opened.delete(roomId);
           loadings.delete(roomId);
           fallBehind(roomId);
-          if (isReady.get()) socket.emit('leaveChat', roomId);
+          // Other services confirm a message only to the people in its room: the app stays there until then.
+          if (socket.connected && !outbox.rooms().has(roomId)) socket.emit('leaveChat', roomId);
         }
         keepDraftOf(roomId);
         // Whoever goes to another channel closes the first before the next one opens, and goes on by the same connection.
@@ -251,7 +277,7 @@ export function createChat({ onStored, onRefused }: Options) {
     /** For when something was said that may not have come in: a connection can be dead long before anybody notices. */
     catchUp(roomId: string) {
       const loading = Date.now() - heardAt < LATELY ? Promise.resolve() : load(roomId);
-      if (isReady.get()) void join(roomId, loading);
+      if (socket.connected) void join(roomId, loading);
     },
     loadOlder(roomId: string) {
       const { history } = roomOf(roomId).get();
@@ -266,7 +292,7 @@ export function createChat({ onStored, onRefused }: Options) {
       const outcome = outbox.put(event, { senderId: signedIn()?._id ?? '', ...payload });
       // What has gone out must not stand in the field again after a restart.
       keepDraftOf(payload.roomId);
-      outbox.sendNext();
+      void outbox.sendNext();
       return outcome;
     },
     emit: (event: 'changeRoom' | 'leaveChat' | 'deleteMessage' | 'removeMember' | 'deleteRoom', ...given: unknown[]) =>

@@ -28,18 +28,20 @@ export async function notifyMessage(message: ChatMessage, saveId: string): Promi
   const templates = await findTemplates(featureName, 'Message');
   if (!templates) return false;
   const people = listeners(room, signedInUserId());
-  const projectName = room.projectId ? room.projectName : people.map(({ fullName }) => fullName).join(', ');
+  // Only a project's channel has one.
+  const { projectName } = room;
+  const name = projectName || people.map(({ fullName }) => fullName).join(', ');
   const send = await prepareNotice({
     featureName,
     action: 'Message',
     templates,
     saveId,
-    projectName: room.projectId && room.projectName,
+    projectName,
     bellProjectId: room.projectId,
     roomId: message.room,
-    to: { reciever: room.projectId ? { ...these(people), emails: undefined } : these(people), sender: companyReceivers.sender },
+    to: { reciever: projectName ? { ...these(people), emails: undefined } : these(people), sender: companyReceivers.sender },
     texts({ me: { fullName }, recipients: { companyName } }) {
-      const values = { companyName, Sender: fullName, projectName, 'Project Name': projectName };
+      const values = { companyName, Sender: fullName, projectName: name, 'Project Name': name };
       return { body: values, bell: values, push: values };
     },
   });

@@ -1,7 +1,9 @@
 import { randomUUID } from 'expo-crypto';
+import { listOf } from '@/services/loading';
 import { getState, getStore } from '@/store';
-import { dropUnsent, keepUnsent, markStored } from '@/store/chat/actions';
+import { dropUnsent, keepUnsent, markSent, markStored } from '@/store/chat/actions';
 import type { SendEvent, UnsentMessage } from '@/store/chat/types';
+import { getMessages } from './requests';
 import type { ChatMessage, ChatMessagePayload } from './types';
 
 type Options = {
@@ -9,6 +11,10 @@ type Options = {
   emit: (message: UnsentMessage) => void;
   /** Whether there is a connection. */
   isReady: () => boolean;
+  /** When the services stored the latest message of a room that the app knows. */
+  latestIn: (roomId: string) => string | undefined;
+  /** The services had stored a message before the connection broke; the outbox found it in its room. */
+  onFound: (message: ChatMessage) => void;
   /** Tells the others of a stored message; gives whether they know of it now. If not, the outbox calls it again later. */
   onStored: (message: ChatMessage, sendId: string) => Promise<boolean>;
   /** The services refused a message. It leaves the outbox only afterwards, so that its text can be kept elsewhere first. */
@@ -22,9 +28,9 @@ const waiting = () => unsent().filter(({ stored }) => !stored);
  * The messages that this device has written and the services have not confirmed. They are kept in the store, also through
  * a restart of the app, and go out one after another. A message leaves the outbox when it is stored and the others were told.
  */
-export function createOutbox({ emit, isReady, onStored, onRefused }: Options) {
-  /** The message that was sent and not answered yet. */
-  let underWay: string | undefined;
+export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRefused }: Options) {
+  /** The message that was sent and not answered yet. Each attempt to send it makes a new object. */
+  let underWay: { sendId: string } | undefined;
   const telling = new Set<string>();
   /** By message, who waits to hear whether it arrived. */
   const outcomes = new Map<string, (hasArrived: boolean) => void>();
@@ -42,15 +48,37 @@ export function createOutbox({ emit, isReady, onStored, onRefused }: Options) {
     if (isDone) getStore().dispatch(dropUnsent(sendId));
   }
 
-  function sendNext() {
+  /** Other services confirm a message without its `sendId`. They mean the one under way, as only one is sent at a time. */
+  const isAnswerTo = ({ sendId, payload }: UnsentMessage, message: ChatMessage) =>
+    message.sendId
+      ? message.sendId === sendId
+      : underWay?.sendId === sendId && payload.senderId === message.sender && payload.roomId === message.room;
+
+  async function sendNext() {
     const [next] = waiting();
     if (!next || !isReady() || underWay) return;
-    underWay = next.sendId;
+    const { sendId, payload, writtenAt, sentAfter } = next;
+    const attempt = { sendId };
+    underWay = attempt;
+    if (sentAfter === undefined) {
+      getStore().dispatch(markSent({ sendId, sentAfter: latestIn(payload.roomId) ?? writtenAt }));
+    } else {
+      // It was sent before, and the connection broke before the services confirmed it. Other services store a message
+      // again when it comes again, so the outbox first looks whether they have it.
+      const { data, error } = await getMessages(payload.roomId);
+      // When no answer comes, the outbox tries again with the next connection.
+      if (underWay !== attempt || (error && !error.response)) return;
+      const isSame = (message: ChatMessage) => message.text === payload.text && isAnswerTo(next, message);
+      const stored = listOf(data)?.find((message) => message.createdAt > sentAfter && isSame(message));
+      if (stored) return onFound(stored);
+    }
     emit(next);
   }
 
   return {
     isEmpty: () => unsent().length === 0,
+    /** The rooms of the messages that are not stored yet. */
+    rooms: () => new Set(waiting().map(({ payload }) => payload.roomId)),
     underWay: () => underWay,
     sendNext,
     /** Keeps a message for `sendNext`. Gives true once the services have stored it, and false if they refuse it. */
@@ -65,23 +93,24 @@ export function createOutbox({ emit, isReady, onStored, onRefused }: Options) {
     interrupted: () => void (underWay = undefined),
     /** The services have stored a message; it may be somebody else's. */
     arrived(message: ChatMessage) {
-      const { sendId } = message;
-      const sent = unsent().find((one) => one.sendId === sendId);
-      if (!sendId || !sent) return;
-      if (underWay === sendId) underWay = undefined;
+      const sent = unsent().find((one) => isAnswerTo(one, message));
+      if (!sent) return;
+      const { sendId } = sent;
+      if (underWay?.sendId === sendId) underWay = undefined;
       getStore().dispatch(markStored({ sendId, stored: message }));
       settle(sendId, true);
       void tellOthersOf({ ...sent, stored: message });
-      sendNext();
+      void sendNext();
     },
-    refused(event: SendEvent, sendId: string | null) {
+    /** Other services don't say which message they refuse: they mean the one under way. */
+    refused(event: SendEvent, sendId = underWay?.sendId) {
       const sent = waiting().find((one) => one.sendId === sendId);
       if (!sent) return;
       underWay = undefined;
       onRefused(event, sent.payload);
       getStore().dispatch(dropUnsent(sent.sendId));
       settle(sent.sendId, false);
-      sendNext();
+      void sendNext();
     },
   };
 }

@@ -3,6 +3,7 @@ import { listInData, listOf } from '@/services/loading';
 import { logFailure, readAnswer, type RequestResult } from '@/services/requests';
 import { me, signedInUserId } from '@/services/signedInUser';
 import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
+import { findUser } from '@/services/userLookup';
 import { getRoomEntries, markRoomRead } from './requests';
 import { isPersonal, otherOf } from './rules';
 import type { ListedRoom, RoomEntry } from './types';
@@ -32,7 +33,9 @@ export async function getListedRooms(): Promise<RequestResult<ListedRoom[]>> {
   const ids = [...new Set(rooms.data.flatMap((room) => wanted(room) ?? []))];
   const people = ids.length > 0 ? readAnswer(await getMemberProfiles(ids), listInData) : undefined;
   if (people?.error) logFailure('Error while loading the people of the chats : ', people.error);
-  const known = new Map(people?.data?.map((person) => [person._id, person]));
+  const known = new Map<string, Awaited<ReturnType<typeof findUser>>>(people?.data?.map((person) => [person._id, person]));
+  // Other services only answer names there, not whose they are.
+  await Promise.all(ids.filter((id) => !known.has(id)).map(async (id) => known.set(id, await findUser(id))));
 
   const listed = rooms.data.map((room): ListedRoom => {
     const id = wanted(room);

@@ -6,10 +6,16 @@ export const EMAIL = 1;
 export const BELL = 2;
 export const PUSH = 3;
 
+/** What has arrived, by its id: other services would send it again. */
+const arrived = new Set<string>();
+
 /** Gives whether the services have it, or will never take it. What comes again under the same `saveId` is sent once. */
 async function send(type: 1 | 2 | 3, payload: Parameters<typeof post<'/api/notifications/send-service'>>[1], saveId?: string) {
-  const { error } = await post('/api/notifications/send-service', payload, { type }, saveId && `${saveId} ${type}`);
+  const id = saveId && `${saveId} ${type}`;
+  if (id && arrived.has(id)) return true;
+  const { error } = await post('/api/notifications/send-service', payload, { type }, id);
   if (error) logFailure('Error while sending a notification : ', error);
+  else if (id) arrived.add(id);
   return !error || (error.response?.status ?? 500) < 500;
 }
 

@@ -6,6 +6,8 @@ import type { Draft, UnsentMessage } from './types';
 export const getUnreadMessagesCount = createAction<number>('getUnreadMessagesCount');
 export const getAllPersonalChatRooms = createAction<AnyRecord[]>('getAllPersonalChatRooms');
 export const keepUnsent = createAction<UnsentMessage>('keepUnsent');
+/** It has gone out, after the room's message of that moment. */
+export const markSent = createAction<{ sendId: string; sentAfter: string }>('markSent');
 /** It has arrived; its notices are still to be sent. */
 export const markStored = createAction<{ sendId: string; stored: ChatMessage }>('markStored');
 export const dropUnsent = createAction<string>('dropUnsent');

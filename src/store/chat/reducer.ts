@@ -1,5 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { dropUnsent, getAllPersonalChatRooms, getUnreadMessagesCount, keepDraft, keepUnsent, markStored } from './actions';
+import { dropUnsent, getAllPersonalChatRooms, getUnreadMessagesCount, keepDraft, keepUnsent, markSent, markStored } from './actions';
 import type { ChatState } from './types';
 
 const initial: ChatState = { unReadMessageCount: 0, allPersonalChatRooms: [], unsent: [], drafts: {} };
@@ -14,6 +14,10 @@ export const chatReducer = createReducer(initial, (builder) => {
     })
     .addCase(keepUnsent, (state, { payload }) => {
       state.unsent.push(payload);
+    })
+    .addCase(markSent, (state, { payload: { sendId, sentAfter } }) => {
+      const message = state.unsent.find((one) => one.sendId === sendId);
+      if (message) message.sentAfter = sentAfter;
     })
     .addCase(markStored, (state, { payload: { sendId, stored } }) => {
       const message = state.unsent.find((one) => one.sendId === sendId);

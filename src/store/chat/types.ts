@@ -9,6 +9,8 @@ export type UnsentMessage = {
   event: SendEvent;
   payload: ChatMessagePayload;
   writtenAt: string;
+  /** Once it has gone out: when the room's latest message came that it had before. */
+  sentAfter?: string;
   /** Once it has arrived. */
   stored?: ChatMessage;
 };

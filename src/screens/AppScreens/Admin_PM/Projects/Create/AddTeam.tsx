@@ -49,9 +49,11 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
       return;
     }
     const { memberId: projectAdmin, memberName: projectAdminName } = admin;
-    void notifyProjectCreated({ ...draft, projectId: data._id, projectAdmin, projectAdminName, fromLead });
+    // Other services only say that it is stored.
+    const projectId = data?._id ?? '';
+    void notifyProjectCreated({ ...draft, projectId, projectAdmin, projectAdminName, fromLead });
     const others = members.filter((id) => id !== projectAdmin);
-    for (const id of others) void notifyMemberAdded({ ...data, projectOwner: projectAdminName }, id);
+    for (const id of others) void notifyMemberAdded({ ...project, _id: projectId, clientName: draft.clientName, projectOwner: projectAdminName }, id);
     onCreated();
   });
 

@@ -51,7 +51,9 @@ export function EditDetails({ data, setData, update, buttonpress }: StepProps & 
     }
     const clientId = data.projectMembers?.find(({ isClient }) => isClient)?._id;
     if (clientId && Object.keys(changes).length > 0) {
-      const { error } = await editClientData(clientId, { ...contact, address: location, city });
+      const isRenamed = 'firstName' in contact || 'lastName' in contact;
+      const fullName = isRenamed ? `${details.firstName} ${details.lastName}`.trim() : undefined;
+      const { error } = await editClientData(clientId, { ...contact, fullName, address: location, city });
       if (error) return fail('Error while saving a client : ', error);
     }
     const { firstName, lastName, projectName, pinCode, phoneNumber } = details;

@@ -72,8 +72,9 @@ export function CreateTransmittal() {
     );
     if (error) return notStoredSince('Error while sending a transmittal : ', error);
     setSent(true);
-    // Somebody else has sent one meanwhile.
-    if (data.transmittalNumber !== transmittalNumber) SweetAlert(`Sent as ${data.transmittalNumber}`, 'info');
+    // Somebody else has sent one meanwhile. Other services only say that it is stored.
+    const sentAs = data?.transmittalNumber ?? transmittalNumber;
+    if (sentAs !== transmittalNumber) SweetAlert(`Sent as ${sentAs}`, 'info');
     moveOn(() => navigation.goBack());
   });
 

@@ -19,6 +19,6 @@ export function useWithAccess<Body, T>(
     if (access.error) return access;
     return found.error ? found : { ...found, data: { found: found.data, access: access.data } };
   };
-  const { data, failed, loading, reload } = useLoaded(question, ask, (both: Both<T>) => both, options);
-  return { loaded: { data: data?.found, failed, loading, reload }, access: data?.access };
+  const { data, ...state } = useLoaded(question, ask, (both: Both<T>) => both, options);
+  return { loaded: { data: data?.found, ...state }, access: data?.access };
 }

@@ -1,12 +1,12 @@
 import { randomUUID } from 'expo-crypto';
 import { useRef } from 'react';
 import { notStoredOrLate } from '@/components/feedback/snackbar';
-import { type Verdict, mayDecide, verdicts } from '@/domain/quotations/decisions';
+import { type Verdict, countsAs, mayDecide, verdicts } from '@/domain/quotations/decisions';
 import { editQuotation, saveWorkOrder } from '@/domain/quotations/requests';
 import { calculateTotal2, ordered } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useAction } from '@/services/loading';
-import { isLate, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
+import { isLate, type RequestFailure, type RequestResult } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 
 type Sent = Pick<QuoData, 'isApprovedByTM'> & { approverId: string };
@@ -28,8 +28,6 @@ function stepsOf(shown: QuoData, decision: Sent, saveId: string): (() => Promise
     () => editQuotation(shown._id, 'execution', { ...decision, categories }),
   ];
 }
-
-const statusOf = ({ isApprovedByTM }: QuoData) => isApprovedByTM;
 
 type Progress = { of: string; saveId: string; /** What the decision came to, once it is made. */ outcome?: Verdict; done: number };
 
@@ -55,12 +53,16 @@ export function useDecision(
     const at: Progress = progress.current?.of === of ? progress.current : { of, saveId: randomUUID(), done: 0 };
     progress.current = at;
     const { _id, ...record } = loaded;
-    const decision = { ...record, isApprovedByTM: verdict, approverId: me };
+    // Of two approvers the first can only approve.
+    const counted = countsAs(shown, verdict, me);
+    const decision = { ...record, isApprovedByTM: counted, approverId: me };
 
     if (!at.outcome) {
-      const { data: status, error } = readAnswer(await editQuotation(shown._id, 'decision', decision), statusOf);
+      const { data: stored, error } = await editQuotation(shown._id, 'decision', decision);
       if (error) return fail(error);
-      at.outcome = verdict === verdicts.execute && status !== verdict ? verdicts.approve : verdict;
+      // Other services only say that it is stored.
+      const status = stored?.isApprovedByTM ?? counted;
+      at.outcome = counted === verdicts.execute && status !== counted ? verdicts.approve : counted;
     }
     const steps = at.outcome === verdicts.execute ? stepsOf(shown, decision, at.saveId) : [];
     while (at.done < steps.length) {

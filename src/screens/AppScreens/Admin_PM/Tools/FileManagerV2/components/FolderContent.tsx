@@ -1,4 +1,4 @@
-import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { type NavigationProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AddIcon } from '@/components/buttons/AddIcon';
@@ -9,7 +9,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { storedName } from '@/domain/files/kinds';
 import { archiveEntries, createFolder, renameFile, renameFolder } from '@/domain/files/requests';
-import { type FileRecord, type FolderEntry, type FolderRecord, isFolder } from '@/domain/files/types';
+import { type FileRecord, type FolderEntry, type FolderLevel, type FolderRecord, isFolder } from '@/domain/files/types';
 import type { FilesRoutes, StaffRoutes } from '@/navigation/routes';
 import { downloadFile } from '@/platform/download';
 import type { Loaded } from '@/services/loading';
@@ -28,7 +28,7 @@ import { useChange } from './useChange';
 import { useSuccess } from './useSuccess';
 
 /** Where a folder of each level opens, from the root on. */
-const opens: ('Inside Folder' | 'Inside Folder 2' | 'Inside Folder 3')[] = ['Inside Folder', 'Inside Folder 2', 'Inside Folder 3'];
+const opens = ['Inside Folder', 'Inside Folder 2', 'Inside Folder 3'] as const;
 const DEEPEST = 3;
 
 type Props = {
@@ -53,7 +53,8 @@ async function download({ fileLink }: FileRecord) {
 /** What lies in a folder, and all that can be done there. */
 export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
   const navigation = useNavigation<NavigationProp<FilesRoutes & StaffRoutes>>();
-  const level = folder?.folderlevel ?? 0;
+  // Other services don't answer it.
+  const level = opens.indexOf(useRoute().name as (typeof opens)[number]) + 1;
   const createSheet = useSheet();
   const moveSheet = useSheet();
   const otherProjects = useSheet();
@@ -155,7 +156,7 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
       <AddIcon label="Add" actions={[upload, create, takeOver].filter((action) => !!action)} />
       <CreateFolders
         control={createSheet}
-        create={([draft], saveId) => createFolder({ projectId, parent: folder }, draft, saveId)}
+        create={([draft], saveId) => createFolder({ projectId, parent: folder && { ...folder, folderlevel: level as FolderLevel } }, draft, saveId)}
         onCreated={() => void reload()}
       />
       {renamed && (

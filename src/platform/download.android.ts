@@ -1,0 +1,24 @@
+import { Platform } from 'react-native';
+import BlobUtil from 'react-native-blob-util';
+import { requireKind } from './addresses';
+import type { Download } from './download';
+import { safeFileName } from './fileNames';
+import { shareDownload } from './shareDownload';
+
+const ANDROID_10 = 29;
+
+/** The system's download manager keeps the file among the phone's downloads, and says so in a notice that opens it. */
+export async function downloadFile(download: Download): Promise<void> {
+  // Older ones would need a permission for it.
+  if (Number(Platform.Version) < ANDROID_10) return shareDownload(download);
+  const { address, name, headers } = download;
+  requireKind(address, 'web');
+  const addAndroidDownloads = {
+    useDownloadManager: true,
+    notification: true,
+    storeInDownloads: true,
+    title: safeFileName(name),
+    description: 'File downloaded by download manager.',
+  };
+  await BlobUtil.config({ addAndroidDownloads }).fetch('GET', address, headers);
+}

@@ -1,0 +1,15 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { shareAsync } from 'expo-sharing';
+import { requireKind } from './addresses';
+import type { Download } from './download';
+import { safeFileName } from './fileNames';
+
+/** Fetches a file and opens the system's sheet, in which people keep it or pass it on. */
+export async function shareDownload({ address, name, headers }: Download): Promise<void> {
+  requireKind(address, 'web');
+  const folder = new Directory(Paths.cache, 'downloads');
+  folder.create({ idempotent: true, intermediates: true });
+  const target = new File(folder, safeFileName(name));
+  const { uri } = await File.downloadFileAsync(address, target, { headers, idempotent: true });
+  await shareAsync(uri);
+}
