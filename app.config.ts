@@ -19,7 +19,7 @@ export const settings = {
     NOTIFY_BASE: env.NOTIFY_BASE ?? '',
   },
   // Object storage for uploads. Without an address the services stand in for it, with these keys.
-  storage: { address: env.STORAGE_ADDRESS ?? '', ...storage },
+  storage,
   // What the storage upload service is asked to store under.
   uploadBucketName,
   designerListToken,

@@ -22,4 +22,6 @@ export const unread = z.unknown().transform(() => undefined).optional();
 export const list = <Item extends z.ZodType>(item: Item, most = 1000) =>
   z.array(z.unknown()).max(most).pipe(z.array(item).max(most)) as unknown as z.ZodArray<Item>;
 
-export const isEmail = (typed: string) => typed.length <= 320 && /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(typed);
+/** One address without a name: commas and brackets would make several receivers of it. */
+export const isEmail = (typed: string) =>
+  typed.length <= 320 && !/[,;:<>()"\\]/.test(typed) && /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(typed);

@@ -159,7 +159,9 @@ export async function startServer(options: ServerOptions) {
     address: HERE,
     push: (userId, message) => void sockets.to(`user:${userId}`).emit('push', message),
     disconnect: (sessionId) => sockets.in(`session:${sessionId}`).disconnectSockets(true),
-    mail({ to, subject, html: draft, replyTo }) {
+    mail({ to, subject: typed, html: draft, replyTo }) {
+      // It becomes a header, where a second line would count as another header.
+      const subject = typed.replace(/\s+/g, ' ').trim();
       const html = draft.replaceAll(HERE, () => publicAddress);
       const text = textOf(html);
       const line = { at: new Date().toISOString(), to, subject, replyTo, text, html };

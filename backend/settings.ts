@@ -2,6 +2,8 @@ const { env } = process;
 
 /** What the app and its services must agree on; the app's own settings build on it. */
 export const storage = {
+  /** Of the bucket that files are sent to; without one the services keep them. */
+  address: (env.STORAGE_ADDRESS ?? '').replace(/\/$/, ''),
   bucket: env.STORAGE_BUCKET ?? 'korvane',
   region: env.STORAGE_REGION ?? 'ap-south-1',
   accessKey: env.STORAGE_ACCESS_KEY ?? 'STANDINSTORAGEKEY000',

@@ -1,11 +1,12 @@
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
 import { companyOf } from '../company/routes.ts';
+import type { Database } from '../database.ts';
 import { checkRight } from '../people/rights.ts';
 import { findAccount } from '../people/users.ts';
 import { email, html, isEmail, line, link, unread } from '../schemas.ts';
 import { type Call, openRoute, refuse, route } from '../service.ts';
-import { billingEmail } from '../settings.ts';
+import { billingEmail, storage } from '../settings.ts';
 import { fileAt } from '../storage/files.ts';
 import { createCode, verifyCode } from './codes.ts';
 
@@ -22,11 +23,19 @@ const billingQuery = z.object({
   subject: line,
 });
 
-/** Anybody outside gets such mails: they lead to a document that was stored here, and nowhere else. */
+/** Whether the app stored this PDF file. Of those in a bucket of the firm's own only the link is known here. */
+function isStoredPdf(database: Database, address: string) {
+  if (!storage.address) return fileAt(database, address)?.type === 'application/pdf';
+  // A link with ".." in it would lead out of the bucket.
+  const isPlain = URL.canParse(address) && new URL(address).href === address;
+  return isPlain && address.startsWith(`${storage.address}/uploads/`) && /^[^?#]+\.pdf$/.test(address);
+}
+
+/** Anybody outside gets such mails: they lead to a document that the app stored, and nowhere else. */
 function sendOrder(call: Call<unknown, unknown>, { email, html }: z.infer<typeof orderMail>) {
   const { database, firm, user, mail } = call;
   checkRight(call, 'purchaseOrder.view');
-  if (fileAt(database, html)?.type !== 'application/pdf') refuse(400, 'There is no such document');
+  if (!isStoredPdf(database, html)) refuse(400, 'There is no such document');
   const companyName = companyOf(database, firm).companyName || user.fullName;
   mail({
     to: [email],

@@ -63,11 +63,17 @@ test('pages follow each other without gaps', async () => {
 
 test('mails go to the outbox, staff’s to anybody', async () => {
   const asha = await signIn('asha@alderfinch.example');
-  const mail = { companyName: 'A', subject: 'Hi', htmlContent: '<p>Ho</p>', replyTo: 'x@x.example' };
+  const htmlContent = '<p>Tea &amp; <a href="https://x.example/cake">cake</a></p>';
+  const mail = { companyName: 'A', subject: 'Hi\r\nBcc: b@x.example', htmlContent, replyTo: 'x@x.example' };
   const send = (person: Person, recieverEmails: string[]) =>
     as(person).post('send-service', { ...mail, recieverEmails }, '&type=1');
-  await send(asha, ['', 'vendor@x.example', 'vendor@x.example']);
-  expect(outbox().at(-1)).toMatchObject({ to: ['vendor@x.example'], replyTo: asha.email, text: 'Ho' });
+  await send(asha, ['', 'vendor@x.example', 'vendor@x.example', 'a@x.example\r\nBcc: b@x.example', 'a@x.example,b@x.example']);
+  expect(outbox().at(-1)).toMatchObject({
+    to: ['vendor@x.example'],
+    subject: 'Hi Bcc: b@x.example',
+    replyTo: asha.email,
+    text: 'Tea & cake: https://x.example/cake',
+  });
   expect((await as(asha).post('send-service', mail, '&type=1')).body.message).toContain('recieverEmails');
 });
 

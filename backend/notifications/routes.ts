@@ -12,7 +12,7 @@ import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
 import { activeUsers } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
-import { email, html, id, line, link, list, text, unread } from '../schemas.ts';
+import { email, html, id, isEmail, line, link, list, text, unread } from '../schemas.ts';
 import { type Call, checkSelf, read, route, sharedRoute } from '../service.ts';
 import { templatesOf } from './templates.ts';
 
@@ -72,7 +72,7 @@ type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
 function sendMail(call: Call<unknown, unknown>, { recieverEmails, subject, htmlContent }: Message<'1'>) {
   const { user, mail } = call;
   // Also to vendors and whom else they like.
-  const to = [...new Set(recieverEmails)].filter((email) => email.includes('@'));
+  const to = [...new Set(recieverEmails)].filter(isEmail);
   if (to.length > 0) mail({ to, subject, html: htmlContent, replyTo: user.email });
 }
 

@@ -12,7 +12,7 @@ const load = createRequire(import.meta.url);
 
 type Money = Parameters<typeof inThrees>[0];
 
-const font = (name: string) => load.resolve(`@expo-google-fonts/roboto/${name}.ttf`);
+const font = (name: string) => load.resolve(`@expo-google-fonts/${name}.ttf`);
 
 const INK = '#222222';
 const GREY = '#666666';
@@ -37,10 +37,10 @@ const widthOf = ({ width }: { width: number }) => width || wide;
 
 const day = (moment: string) => new Intl.DateTimeFormat('en-GB', { dateStyle: 'long' }).format(new Date(moment));
 
-/** Whether the letters at hand can write it: pdfkit would draw boxes. Its types don't tell of the font in use. */
-function canWrite(pdf: PDFKit.PDFDocument, text: string): boolean {
+/** How many letters the font in use lacks: pdfkit would draw boxes. Its types don't tell of that font. */
+function lacking(pdf: PDFKit.PDFDocument, text: string): number {
   const { font } = (pdf as unknown as { _font: { font: { hasGlyphForCodePoint: (code: number) => boolean } } })._font;
-  return [...text].every((letter) => font.hasGlyphForCodePoint(letter.codePointAt(0)!));
+  return [...text].filter((letter) => !font.hasGlyphForCodePoint(letter.codePointAt(0)!)).length;
 }
 
 /** A quotation as its client gets it. */
@@ -60,13 +60,27 @@ export function quotationPdf(
     bufferPages: true,
     info: { Title: title, Author: company.companyName },
   });
-  pdf.registerFont('regular', font('400Regular/Roboto_400Regular')).registerFont('bold', font('700Bold/Roboto_700Bold'));
+  pdf
+    .registerFont('regular', font('roboto/400Regular/Roboto_400Regular'))
+    .registerFont('bold', font('roboto/700Bold/Roboto_700Bold'))
+    .registerFont('regular hindi', font('noto-sans-devanagari/400Regular/NotoSansDevanagari_400Regular'))
+    .registerFont('bold hindi', font('noto-sans-devanagari/700Bold/NotoSansDevanagari_700Bold'));
   // Who may not know its amounts gets it without them.
   const isPriced = quotation.netTotal !== undefined;
-  const hasSign = canWrite(pdf.font('regular'), company.currencySymbol);
+  const hasSign = lacking(pdf.font('regular'), company.currencySymbol) === 0;
   const money = (amount: Money) =>
     isPriced ? `${hasSign ? company.currencySymbol : ''} ${inThrees(amount, 2)}`.trim() : '-';
-  const write = (size: number, font: 'regular' | 'bold' = 'regular', colour = INK) => pdf.font(font).fontSize(size).fillColor(colour);
+  let weight: 'regular' | 'bold';
+  const write = (size: number, font: typeof weight = 'regular', colour = INK) => {
+    weight = font;
+    return pdf.font(font).fontSize(size).fillColor(colour);
+  };
+  /** What people typed. It is drawn in the font that has more of its letters. */
+  const typed = (text: string) => {
+    const missing = lacking(pdf.font(weight), text);
+    if (missing > 0 && lacking(pdf.font(`${weight} hindi`), text) >= missing) pdf.font(weight);
+    return text;
+  };
   const end = () => pdf.page.height - pdf.page.margins.bottom;
 
   function rule() {
@@ -95,8 +109,8 @@ export function quotationPdf(
 
   function row([number, name, ...rest]: string[], text: string) {
     const nameWidth = wide - GAP;
-    const nameHeight = write(9).heightOfString(name, { width: nameWidth });
-    const textHeight = text ? write(8).heightOfString(text, { width: nameWidth }) : 0;
+    const nameHeight = write(9).heightOfString(typed(name), { width: nameWidth });
+    const textHeight = text ? write(8).heightOfString(typed(text), { width: nameWidth }) : 0;
     // What is longer than a page goes on by itself.
     room(Math.min(nameHeight + textHeight + 8, end() - MARGIN - 26));
     const top = pdf.y;
@@ -107,8 +121,8 @@ export function quotationPdf(
       pdf.text(value, x + 4, top, { width: widthOf(column) - GAP, align: column.align });
       x += widthOf(column);
     }
-    pdf.text(name, MARGIN + columns[0].width + 4, top, { width: nameWidth });
-    if (text) write(8, 'regular', GREY).text(text, { width: nameWidth });
+    pdf.text(typed(name), MARGIN + columns[0].width + 4, top, { width: nameWidth });
+    if (text) write(8, 'regular', GREY).text(typed(text), { width: nameWidth });
     pdf.x = MARGIN;
     pdf.y += 4;
     rule();
@@ -138,18 +152,18 @@ export function quotationPdf(
   }
 
   const { address, city, pincode, gstNo, email } = company;
-  write(15, 'bold').text(company.companyName);
-  write(8.5, 'regular', GREY).text([address, city, pincode].filter(Boolean).join(', '));
+  write(15, 'bold').text(typed(company.companyName));
+  write(8.5, 'regular', GREY).text(typed([address, city, pincode].filter(Boolean).join(', ')));
   pdf.text([email, gstNo && `GST ${gstNo}`].filter(Boolean).join('  ·  '));
   pdf.y += 8;
   rule();
   pdf.y += 14;
   write(18, 'bold').text('Quotation');
-  write(11).text(title);
+  write(11).text(typed(title));
   pdf.y += 6;
   write(9, 'regular', GREY);
   pdf.text([`Version ${versionName}`, day(updatedAt)].join('  ·  '));
-  pdf.text([project.name, clientName, project.location, project.city].filter(Boolean).join(', '));
+  pdf.text(typed([project.name, clientName, project.location, project.city].filter(Boolean).join(', ')));
   if (!hasSign) pdf.text(`Amounts in ${company.currency.trim()}`);
   pdf.y += 14;
 
@@ -158,15 +172,15 @@ export function quotationPdf(
     room(60);
     pdf.y += 4;
     const top = pdf.y;
-    write(10.5, 'bold').text(`${at + 1}. ${category.categoryName}`, MARGIN + 4, top, { width: WIDTH - 130 });
+    write(10.5, 'bold').text(typed(`${at + 1}. ${category.categoryName}`), MARGIN + 4, top, { width: WIDTH - 130 });
     const below = pdf.y;
-    pdf.text(money(categorySum(category)), MARGIN + WIDTH - 124, top, { width: 120, align: 'right' });
+    write(10.5, 'bold').text(money(categorySum(category)), MARGIN + WIDTH - 124, top, { width: 120, align: 'right' });
     pdf.x = MARGIN;
     pdf.y = below + 6;
     let number = 0;
     for (const { name, item: items = [] } of category.catergoryData ?? []) {
       room(40);
-      write(9, 'bold', GREY).text(name, MARGIN + 4, pdf.y, { width: WIDTH - GAP });
+      write(9, 'bold', GREY).text(typed(name), MARGIN + 4, pdf.y, { width: WIDTH - GAP });
       pdf.x = MARGIN;
       pdf.y += 4;
       for (const one of items) item(one, `${at + 1}.${++number}`);
@@ -198,7 +212,7 @@ export function quotationPdf(
     // Below the margin, where text would begin a page of its own.
     pdf.page.margins.bottom = 0;
     const y = pdf.page.height - MARGIN;
-    write(8, 'regular', GREY).text(title, MARGIN, y, { width: WIDTH - 60, lineBreak: false, ellipsis: true, height: 10 });
+    write(8, 'regular', GREY).text(typed(title), MARGIN, y, { width: WIDTH - 60, lineBreak: false, ellipsis: true, height: 10 });
     pdf.text(`${page + 1} / ${count}`, MARGIN + WIDTH - 60, y, { width: 60, align: 'right', lineBreak: false });
   }
   pdf.end();

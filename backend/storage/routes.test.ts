@@ -34,7 +34,7 @@ test('keeps a file under its link, as a page that can do nothing', async () => {
 test.each<[string, Change, number, string]>([
   ['another secret key', { access: { secretKey: 'x' } }, 403, 'SignatureDoesNotMatch'],
   ['another access key', { access: { accessKey: 'x' } }, 403, 'InvalidAccessKeyId'],
-  ['a policy of yesterday', { now: new Date(Date.now() - 86_400_000) }, 403, 'AccessDenied'],
+  ['a policy of the day before yesterday', { now: new Date(Date.now() - 2 * 86_400_000) }, 403, 'AccessDenied'],
   ['a field other than signed', { fields: { key: 'uploads/other.html' } }, 403, 'AccessDenied'],
   ['a field that the policy does not name', { fields: { acl: 'public-read' } }, 403, 'AccessDenied'],
   ['a way out of the folder', { key: 'uploads/../../records.sqlite' }, 400, 'kept under this name'],

@@ -24,6 +24,12 @@ export const momentOf = (value: DateValue): Date | undefined => {
 /** 2024-03-05, by this phone's clock. */
 export const localDay = (moment: Date | string) => dayjs(moment).format('YYYY-MM-DD');
 
+/** For a day without a time, such as a birthday: a moment at which phones from Hawaii to New Zealand show that day. */
+export const sameDayEverywhere = (value: DateValue): Date | undefined => {
+  const moment = momentOf(value);
+  return moment && new Date(`${localDay(moment)}T10:00:00Z`);
+};
+
 /** A moment, or today at a time written as 9:05 PM. */
 export function clockTime(value: DateValue): Date | undefined {
   const time = dayjs(value, 'h:mm A', true);

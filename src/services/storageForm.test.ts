@@ -42,6 +42,6 @@ test('the policy allows exactly the fields that are sent', () => {
     'x-amz-date': '20240305T060708Z',
   });
   const { expiration, conditions } = JSON.parse(Buffer.from(policy, 'base64').toString());
-  expect(expiration).toBe('2024-03-05T07:07:08.009Z');
+  expect(expiration).toBe('2024-03-06T06:07:08.009Z');
   expect(Object.assign({}, ...conditions)).toEqual({ bucket: access.bucket, ...fields });
 });

@@ -5,8 +5,8 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 export type StorageAccess = { bucket: string; region: string; accessKey: string; secretKey: string };
 
 const ALGORITHM = 'AWS4-HMAC-SHA256';
-/** Long enough for a large file on a building site's network. */
-const VALID_FOR = 60 * 60 * 1000;
+/** The storage goes by its own clock: people set their phone's by hand, hours off where its time zone is wrong. */
+const VALID_FOR = 24 * 60 * 60 * 1000;
 
 const base64 = (text: string) => btoa(String.fromCharCode(...utf8ToBytes(text)));
 

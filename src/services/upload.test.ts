@@ -29,18 +29,20 @@ test('a refused upload has failed', async () => {
 });
 
 test.each([
-  ['as Amazon S3 writes it', 'https://b.s3.amazonaws.com/uploads%2F1%2Fmy+plan.pdf', 'https://b.s3.amazonaws.com/uploads/1/my%20plan.pdf'],
+  ['as Amazon S3 writes it', 'https://b.s3.amazonaws.com/uploads%2F1%2Fmy+plan%2B1.pdf', expect.stringMatching(/\/my%20plan%2B1\.pdf$/)],
+  ['with a plus as it is', 'https://b.example/uploads/1/my%20plan+1.pdf', expect.stringMatching(/^http.*\/my%20plan%2B1\.pdf$/)],
+  ['that names no scheme', 'b.example/uploads%2F1%2Fmy%20plan%2B1.pdf', expect.stringMatching(/^http.*\/my%20plan%2B1\.pdf$/)],
   ['that says "null"', 'null', NOT_UPLOADED],
   ['that is empty', '', NOT_UPLOADED],
 ])('a picked file with a link %s', async (_, location, expected) => {
-  pickNext([sampleFile('my plan.pdf')]);
+  pickNext([sampleFile('my plan+1.pdf')]);
   const send = globalThis.fetch;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) =>
     options?.method === 'POST'
       ? new Response(`<PostResponse><Location>${location}</Location></PostResponse>`, { status: 201 })
       : send(address, options),
   );
-  expect(await utilFunctions.uploadFile()).toBe(expected);
+  expect(await utilFunctions.uploadFile()).toEqual(expected);
 });
 
 test('picking that ends without a file', async () => {

@@ -21,13 +21,9 @@ type UploadResult =
   | { status: number; body: { postResponse: { location?: string } }; error?: undefined }
   | { error: Error; body?: undefined };
 
-// The storage writes the key's slashes and blanks as a form does; the link is read as a path.
-const linkIn = (answer: string) =>
-  /<Location>(.*?)<\/Location>/s
-    .exec(answer)?.[1]
-    .replaceAll('&amp;', '&')
-    .replaceAll('%2F', '/')
-    .replaceAll('+', '%20');
+const hasLink = (answer: string) => /<Location>(?!null<)[^<]/.test(answer);
+
+const inPath = (key: string) => key.split('/').map(encodeURIComponent).join('/');
 
 export const s3Upload = {
   /** Stores a file under its own name, in a folder of its own below the prefix. Never rejects. */
@@ -45,7 +41,10 @@ export const s3Upload = {
         files: [{ ...file, type }],
       });
       if (status !== successActionStatus) throw new Error(`The storage answered ${status}`);
-      return { status, body: { postResponse: { location: linkIn(text) } } };
+      // Storages answer with the link each in a way of its own: "+" is a blank or a plus, some leave out "https://".
+      // The file lies where it was sent, under its key.
+      const location = hasLink(text) ? `${addressOf(storage)}/${inPath(key)}` : undefined;
+      return { status, body: { postResponse: { location } } };
     } catch (error) {
       return { error: error instanceof Error ? error : new Error(String(error)) };
     }

@@ -6,6 +6,7 @@ import { TextField } from '@/components/fields/TextField';
 import { editUserDetails } from '@/domain/people/requests';
 import { replaceStack } from '@/navigation/navigationRef';
 import { useMoveOn } from '@/navigation/useMoveOn';
+import { sameDayEverywhere } from '@/services/dates';
 import { isCity, isValidNumber } from '@/services/inputChecks';
 import { useAction } from '@/services/loading';
 import { noPhone } from '@/services/phone';
@@ -38,7 +39,7 @@ export function PersonalDetailsOfOnboardUsers() {
     setProblem(found);
     if (found) return;
     const userId = signedInUserId() ?? userDetails._id;
-    const dateOfBirth = born?.toISOString() ?? '';
+    const dateOfBirth = sameDayEverywhere(born)?.toISOString() ?? '';
     const { error } = await editUserDetails(userId, {
       firstName,
       lastName,

@@ -11,7 +11,7 @@ import { NotLoaded } from '@/components/lists/ListStates';
 import { fills, wraps } from '@/components/writing';
 import { editUserDetails, getUserById } from '@/domain/people/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { convertDateToDayMonthYear, momentOf } from '@/services/dates';
+import { convertDateToDayMonthYear, sameDayEverywhere } from '@/services/dates';
 import { isValidNumber } from '@/services/inputChecks';
 import { useLoaded } from '@/services/loading';
 import { readAnswer } from '@/services/requests';
@@ -62,7 +62,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
     const { data, error } = await editUserDetails(userId, {
       fullName: sent.fullName,
       email: sent.email,
-      dateOfBirth: momentOf(sent.dateOfBirth) ?? null,
+      dateOfBirth: sameDayEverywhere(sent.dateOfBirth) ?? null,
       phoneNumber: sent.phoneNumber,
       address: sent.address,
       imageUrl: { original: sent.imageUrl?.original, thumbnail: sent.imageUrl?.thumbnail },
