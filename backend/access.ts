@@ -1,7 +1,7 @@
 import type { Stored } from './database.ts';
 import type { User } from './people/users.ts';
 import type { Project } from './projects/records.ts';
-import { type Call, own, refuse } from './service.ts';
+import { type Call, refuse, requireRecord } from './service.ts';
 
 export type Caller = Pick<Call<unknown, unknown>, 'database' | 'firm' | 'user'>;
 
@@ -22,7 +22,7 @@ export const followedProjects = (caller: Caller) =>
 
 /** Any project of the firm for its staff; a client reaches only the own. */
 export function reachProject(caller: Caller, id: string): Project & Stored {
-  const project = own<Project>(caller, 'projects', id);
+  const project = requireRecord<Project>(caller, 'projects', id);
   const hidden = project.isDeleted || (caller.user.isClient && project.clientId !== caller.user._id);
   return hidden ? refuse(404, 'No such project') : project;
 }
@@ -42,10 +42,10 @@ export function recordsOf<T extends { projectId: string }>(caller: Caller, colle
 /** Refuses ids that are no staff of the firm. */
 export function checkStaff(caller: Caller, ids: string[]) {
   for (const userId of ids) {
-    if (own<User>(caller, 'users', userId).isClient) refuse(400, 'A client is no member of the team');
+    if (requireRecord<User>(caller, 'users', userId).isClient) refuse(400, 'A client is no member of the team');
   }
 }
 
 /** A record with no more than these of its fields: what a firm's clients get has no room for what is none of their business. */
-export const only = <Full extends object, Field extends keyof Full>(record: Full, fields: readonly Field[]) =>
+export const pickFields = <Full extends object, Field extends keyof Full>(record: Full, fields: readonly Field[]) =>
   Object.fromEntries(fields.flatMap((field) => (record[field] === undefined ? [] : [[field, record[field]]]))) as Pick<Full, Field>;

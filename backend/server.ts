@@ -17,7 +17,7 @@ import type { User } from './people/users.ts';
 import { routes } from './routes.ts';
 import { seed } from './sample/seed.ts';
 import { saveOnce } from './saves.ts';
-import { checkShape, type Context, HERE, read, Refusal, refuse, type Route, sendMails, transact } from './service.ts';
+import { ADDRESS_PLACEHOLDER, checkShape, type Context, parseInput, Refusal, refuse, type Route, sendMails, transact } from './service.ts';
 import { limitStrangers, listen } from './sockets.ts';
 import { storageRoutes } from './storage/routes.ts';
 
@@ -100,8 +100,8 @@ async function* inParts(rows: unknown[], write: (value: unknown) => string) {
 function answer(reply: FastifyReply, route: Route, context: Context, request: FastifyRequest) {
   const session = sessionOf(context.database, tokenOf(request));
   admit(route, session?.user);
-  const query = read(route.query, request.query);
-  const body = read(route.body, request.body);
+  const query = parseInput(route.query, request.query);
+  const body = parseInput(route.body, request.body);
 
   const address = addressOf(request);
   const key = request.headers['idempotency-key']?.toString();
@@ -116,7 +116,7 @@ function answer(reply: FastifyReply, route: Route, context: Context, request: Fa
   });
   if (result instanceof Refusal) throw result;
   if (result instanceof Readable) return reply.type('application/pdf').send(result);
-  const write = (value: unknown) => JSON.stringify(value).replaceAll(HERE, () => address);
+  const write = (value: unknown) => JSON.stringify(value).replaceAll(ADDRESS_PLACEHOLDER, () => address);
   const isLong = Array.isArray(result) && result.length > LONG_LIST;
   return reply
     .header('Content-Type', 'application/json; charset=utf-8')
@@ -156,13 +156,13 @@ export async function startServer(options: ServerOptions) {
   let publicAddress = '';
   const context: Context = {
     database,
-    address: HERE,
+    address: ADDRESS_PLACEHOLDER,
     push: (userId, message) => void sockets.to(`user:${userId}`).emit('push', message),
     disconnect: (sessionId) => sockets.in(`session:${sessionId}`).disconnectSockets(true),
     mail({ to, subject: typed, html: draft, replyTo }) {
       // It becomes a header, where a second line would count as another header.
       const subject = typed.replace(/\s+/g, ' ').trim();
-      const html = draft.replaceAll(HERE, () => publicAddress);
+      const html = draft.replaceAll(ADDRESS_PLACEHOLDER, () => publicAddress);
       const text = textOf(html);
       const line = { at: new Date().toISOString(), to, subject, replyTo, text, html };
       appendFileSync(join(options.folder, 'outbox.jsonl'), `${JSON.stringify(line)}\n`);
@@ -195,7 +195,7 @@ export async function startServer(options: ServerOptions) {
     const text = String(body);
     // Some callers name the type of a body that they don't send.
     if (text === '') done(null, undefined);
-    else void parseJson(request, text.replaceAll(`${addressOf(request)}/`, `${HERE}/`), done);
+    else void parseJson(request, text.replaceAll(`${addressOf(request)}/`, `${ADDRESS_PLACEHOLDER}/`), done);
   });
   server.addHook('preValidation', async ({ body }) => checkShape(body));
 

@@ -1,5 +1,5 @@
 import { openDatabase } from './database';
-import { type Context, HERE, transact } from './service';
+import { ADDRESS_PLACEHOLDER, type Context, transact } from './service';
 
 type Said = { room: string };
 
@@ -19,7 +19,7 @@ test('records found by a field stand in their order, also once a removal was tak
 test('a mail that can’t be sent goes out with the next one', () => {
   const sent: string[] = [];
   const mail = jest.fn(({ subject }: { subject: string }) => void sent.push(subject));
-  const context: Context = { database: openDatabase(':memory:'), address: HERE, mail, push: () => {}, disconnect: () => {} };
+  const context: Context = { database: openDatabase(':memory:'), address: ADDRESS_PLACEHOLDER, mail, push: () => {}, disconnect: () => {} };
   const write = (subject: string) => transact(context, {}, (told) => told.mail({ to: [], subject, html: '' }));
   mail.mockImplementationOnce(() => {
     throw new Error('The disk is full');

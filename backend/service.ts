@@ -4,7 +4,7 @@ import type { Right } from './people/rights.ts';
 import type { User } from './people/users.ts';
 
 /** Stands for the services' own address in records and links; answers and mails carry the real one. */
-export const HERE = 'here://services';
+export const ADDRESS_PLACEHOLDER = 'here://services';
 
 export type Context = {
   database: Database;
@@ -15,7 +15,7 @@ export type Context = {
   /** Ends the open connections of a session that is over. */
   disconnect(sessionId: string): void;
   /** The services' own address, for links. */
-  address: typeof HERE;
+  address: typeof ADDRESS_PLACEHOLDER;
 };
 
 type Origin = {
@@ -71,7 +71,7 @@ export const refuse = (status: number, message: string, body?: unknown): never =
 };
 
 /** What came in with a request, as the schema wants it. */
-export function read<T extends z.ZodType>(schema: T, value: unknown): z.infer<T> {
+export function parseInput<T extends z.ZodType>(schema: T, value: unknown): z.infer<T> {
   const result = schema.safeParse(value);
   if (result.success) return result.data;
   const [issue] = result.error.issues;
@@ -175,7 +175,7 @@ export function openRoute<M extends Method, Path extends string, Answer, Q exten
 }
 
 /** The record, if it belongs to the caller's firm; otherwise it doesn't exist for them. */
-export function own<T>(call: { database: Database; firm: string }, collection: string, id: string): T & Stored {
+export function requireRecord<T>(call: { database: Database; firm: string }, collection: string, id: string): T & Stored {
   const record = call.database.get<T>(collection, id);
   return record && record.firm === call.firm ? record : refuse(404, `No such ${collection} record`);
 }

@@ -2,7 +2,7 @@ import { setImmediate } from 'node:timers/promises';
 import type { Server, Socket } from 'socket.io';
 import type { z } from 'zod';
 import { sessionOf } from './people/sessions.ts';
-import { type Call, checkShape, type Context, HERE, read, Refusal, transact } from './service.ts';
+import { ADDRESS_PLACEHOLDER, type Call, checkShape, type Context, parseInput, Refusal, transact } from './service.ts';
 
 /** What a handler can do beside what routes can. All of it waits until its changes are stored. */
 type Talk = {
@@ -37,7 +37,7 @@ const addressOf = ({ handshake }: Socket) => `${handshake.secure ? 'https' : 'ht
 const written = (given: unknown[], from: string, to: string) => JSON.parse(JSON.stringify(given).replaceAll(from, () => to)) as unknown[];
 
 /** Links are told with the address under which the reader reaches the services. */
-const say = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...written(given, HERE, addressOf(socket)));
+const say = (socket: Socket, event: string, given: unknown[]) => socket.emit(event, ...written(given, ADDRESS_PLACEHOLDER, addressOf(socket)));
 
 /** An app has a few events waiting at most. */
 const MOST_WAITING = 1000;
@@ -78,7 +78,7 @@ export function listen(sockets: Server, socket: Socket, context: Context, events
         const session = sessionOf(context.database, socket.handshake.auth.token);
         if (!session) return void socket.disconnect(true);
         checkShape(sent);
-        const content = read(given, written(sent, `${addressOf(socket)}/`, `${HERE}/`));
+        const content = parseInput(given, written(sent, `${addressOf(socket)}/`, `${ADDRESS_PLACEHOLDER}/`));
         const result = transact(context, talk, (told) => run({ ...told, ...session }, content));
         done?.(result ?? null);
       } catch (error) {

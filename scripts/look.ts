@@ -17,7 +17,7 @@ const USAGE = `Usage: npm run look -- STEP …        for example
 Who and where
   as:WHO                     a new phone, signed in: asha, or a whole address (rohan@clients.example). Without it: signed out
   size:360x640               412x915 until then
-  writing:200                letters twice as large, as phones can be set; starts the app again
+  textScale:200              letters twice as large, as phones can be set; starts the app again
   open:ROUTE                 a screen of the stack that shows; open:LoginStack/SIGN_UP names another stack
   open:ROUTE={"a":"b"}       the same with parameters
   restart                    closes the app and starts it again
@@ -70,8 +70,8 @@ const steps: Record<string, (phone: Phone, given: string) => unknown> = {
     const found = await page.evaluate((to) => door.open(to.screen, to.params || undefined, to.stack), target);
     if (!found) throw new Error(`No screen ${place} here: src/navigation/routes.ts names them all.`);
   },
-  async writing(phone, given) {
-    await phone.page.evaluate((percent) => sessionStorage.setItem('writing', percent), given);
+  async textScale(phone, given) {
+    await phone.page.evaluate((percent) => sessionStorage.setItem('textScale', percent), given);
     await phone.restart();
   },
   restart: (phone) => phone.restart(),

@@ -1,4 +1,4 @@
-import { DefaultTheme, configureFonts } from 'react-native-paper';
+import { configureFonts, DefaultTheme } from 'react-native-paper';
 
 // Every colour, distance and text size that screens share. A colour that fits one place only stands there.
 export const colors = {
@@ -45,7 +45,7 @@ export const statusColors = { notStarted: colors.outline, inProgress: '#317BC8',
 export const priorityColors = { none: colors.primary, low: colors.low, medium: colors.medium, high: colors.high } as const;
 
 /** A short text on its own soft ground: a count, a state, a warning. */
-export const tones = {
+export const tagColors = {
   red: { color: '#8C1D18', backgroundColor: '#FCEAE8' },
   green: { color: colors.success, backgroundColor: '#DDEFDD' },
   violet: { color: colors.primary, backgroundColor: '#F1EBFF' },
@@ -89,7 +89,7 @@ const paperFonts = Object.fromEntries(Object.entries(sizes).map(([name, font]) =
 /** What stands by itself in a list or form, in a thin frame. */
 export const card = { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card } as const;
 
-/** A word on a ground of its own: a state, a role. Its colours are one of the `tones`. */
+/** A word on a ground of its own: a state, a role. Its colours are one of the `tagColors`. */
 export const tag = { ...type.small, paddingHorizontal: space.s, borderRadius: radius.pill, overflow: 'hidden' } as const;
 
 export const theme = {

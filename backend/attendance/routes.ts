@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { AttendanceEntry } from '../../src/domain/attendance/types.ts';
 import { DAY } from '../../src/services/days.ts';
 import type { Caller } from '../access.ts';
-import { id, line, moment, unread } from '../schemas.ts';
+import { id, ignored, moment, shortText } from '../schemas.ts';
 import { checkSelf, refuse, route } from '../service.ts';
 
 const HALF_DAY = 4 * 60 * 60 * 1000;
@@ -54,15 +54,15 @@ export const attendanceRoutes = [
   route('POST', '/api/punchIn', {
     body: z.object({
       userId: id,
-      date: unread,
-      location: line,
+      date: ignored,
+      location: shortText,
       punch_in: now,
       isCorrectLocation: z.boolean(),
-      reason: line,
+      reason: shortText,
       longitude: coordinate,
       latitude: coordinate,
-      projectName: line.optional(),
-      projectId: line.optional(),
+      projectName: shortText.optional(),
+      projectId: shortText.optional(),
       isPunchedIn: z.literal(true),
     }),
     run(call) {
@@ -84,11 +84,11 @@ export const attendanceRoutes = [
     query: ownQuery,
     body: z.object({
       date: now,
-      punch_out_location: line,
+      punch_out_location: shortText,
       punch_out_latitude: coordinate,
       punch_out_longitude: coordinate,
       punch_out_isCorrectLocation: z.boolean(),
-      punch_out_reason: line,
+      punch_out_reason: shortText,
     }),
     run(call) {
       checkSelf(call, call.query.userId);

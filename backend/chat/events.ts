@@ -1,19 +1,19 @@
 import { z } from 'zod';
 import type { ChatAttachments, ChatMessage } from '../../src/domain/chat/types.ts';
 import { newId, type Stored } from '../database.ts';
-import { ring } from '../notifications/routes.ts';
+import { addNotification } from '../notifications/routes.ts';
 import type { Project } from '../projects/records.ts';
-import { id, line, link, list, text, unread } from '../schemas.ts';
-import { own, refuse } from '../service.ts';
+import { id, ignored, link, list, shortText, text } from '../schemas.ts';
+import { refuse, requireRecord } from '../service.ts';
 import { type SocketCall, socketEvent } from '../sockets.ts';
-import { idOf, joinedRoom, type Message, messagesIn, reachRoom, type Room } from './rooms.ts';
+import { derivedId, joinedRoom, type Message, messagesIn, reachRoom, type Room } from './rooms.ts';
 
 const heardIn = (roomId: string) => `room:${roomId}`;
 
-const attachments = list(z.object({ link, name: line, id: link }), 500).default([]);
+const attachments = list(z.object({ link, name: shortText, id: link }), 500).default([]);
 
 /** Whoever is connected sends it, whatever name stands in it. */
-const payload = z.object({ senderId: unread, roomId: id, text });
+const payload = z.object({ senderId: ignored, roomId: id, text });
 /** The sender's own id for it: sent again, it is the same message. */
 const sent = <Payload extends z.ZodType>(message: Payload) => z.tuple([message, id.optional()]);
 
@@ -30,7 +30,7 @@ function nextMoment(call: SocketCall, roomId: string) {
 
 function store(call: SocketCall, roomId: string, content: Content, sendId: string | undefined, success: string) {
   const { database, firm, user, answer, tell } = call;
-  const _id = sendId === undefined ? newId() : idOf(user._id, sendId);
+  const _id = sendId === undefined ? newId() : derivedId(user._id, sendId);
   const known = database.get<Message>('messages', _id);
   // Its sender never heard that it had arrived; everybody else did.
   if (known) return answer(success, known);
@@ -56,12 +56,12 @@ function tellTeam(call: SocketCall, { _id: roomId, projectId = '', members }: Ro
   if (!project || fileLink.length > 0) return;
   const others = members.filter((userId) => userId !== sender);
   const notification = `${call.user.fullName} wrote to ${project.name}`;
-  ring(call, { projectId, extraUserIds: others, featureName: 'Chat', notification });
+  addNotification(call, { projectId, extraUserIds: others, featureName: 'Chat', notification });
   for (const userId of others) call.push(userId, { title: project.name, body: notification, roomId });
 }
 
 export const chatEvents = [
-  socketEvent('setup', z.tuple([unread]), { failure: 'error', run: ({ answer }) => answer('joined') }),
+  socketEvent('setup', z.tuple([ignored]), { failure: 'error', run: ({ answer }) => answer('joined') }),
 
   socketEvent('joinChat', z.tuple([id]), {
     failure: 'error',
@@ -90,7 +90,7 @@ export const chatEvents = [
   socketEvent('newReply', sent(payload.extend({ userIds: list(id).optional(), messageReplyId: id })), {
     failure: 'newReplyError',
     run(call, [{ roomId, ...content }, sendId]) {
-      if (own<Message>(call, 'messages', content.messageReplyId).room !== roomId) refuse(400, 'messageReplyId: is of another room');
+      if (requireRecord<Message>(call, 'messages', content.messageReplyId).room !== roomId) refuse(400, 'messageReplyId: is of another room');
       store(call, roomId, content, sendId, 'newReplySuccessful');
     },
   }),
@@ -102,7 +102,7 @@ export const chatEvents = [
 
   socketEvent('deleteMessage', z.tuple([id]), {
     run(call, [messageId]) {
-      const message = own<Message>(call, 'messages', messageId);
+      const message = requireRecord<Message>(call, 'messages', messageId);
       if (message.sender !== call.user._id) refuse(403, 'Only for its author');
       joinedRoom(call, message.room);
       const deleted = call.database.change<Message>('messages', messageId, { ...nothing, text: '', userIds: [], isDeleted: true });
@@ -111,7 +111,7 @@ export const chatEvents = [
   }),
 
   // These two only tell of what a request has stored.
-  socketEvent('removeMember', z.tuple([id, unread, id]), {
+  socketEvent('removeMember', z.tuple([id, ignored, id]), {
     run(call, [roomId, , removedMemberId]) {
       const room = reachRoom(call, roomId);
       if (!room.removedMembers.some(({ userId }) => userId === removedMemberId)) refuse(409, 'Still a member');
@@ -119,9 +119,9 @@ export const chatEvents = [
     },
   }),
 
-  socketEvent('deleteRoom', z.tuple([id, unread]), {
+  socketEvent('deleteRoom', z.tuple([id, ignored]), {
     run(call, [roomId]) {
-      const { isDeleted, members, projectId } = own<Room>(call, 'rooms', roomId);
+      const { isDeleted, members, projectId } = requireRecord<Room>(call, 'rooms', roomId);
       if (!isDeleted || !members.includes(call.user._id)) refuse(409, 'Still there');
       call.tell(heardIn(roomId), 'deleteroomsuccessful', { projectId, roomId });
     },

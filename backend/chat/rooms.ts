@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import type { ChatMessage, ChatRoom } from '../../src/domain/chat/types.ts';
 import type { Caller } from '../access.ts';
 import type { Database, Stored } from '../database.ts';
-import { own, refuse } from '../service.ts';
+import { refuse, requireRecord } from '../service.ts';
 
 /** In "rooms". Who was removed stands in `removedMembers` alone. */
 export type Room = Omit<ChatRoom, keyof Stored> & { members: string[]; projectCreatedAt?: string; isDeleted?: boolean };
@@ -16,7 +16,7 @@ export type ReadMark = { room: string; userId: string; until: string };
 type Asks = Pick<Caller, 'database' | 'firm' | 'user'>;
 
 /** An id made of what it stands for: a second one of the same can't be. */
-export const idOf = (...parts: string[]) => createHash('sha256').update(JSON.stringify(parts)).digest('hex').slice(0, 24);
+export const derivedId = (...parts: string[]) => createHash('sha256').update(JSON.stringify(parts)).digest('hex').slice(0, 24);
 
 const isMember = ({ members }: Room, userId: string) => members.includes(userId);
 
@@ -25,7 +25,7 @@ export const canRead = (room: Room, userId: string) =>
   !room.isDeleted && (isMember(room, userId) || room.removedMembers.some((removed) => removed.userId === userId));
 
 export function reachRoom(call: Asks, roomId: string): Room & Stored {
-  const room = own<Room>(call, 'rooms', roomId);
+  const room = requireRecord<Room>(call, 'rooms', roomId);
   return canRead(room, call.user._id) ? room : refuse(404, 'No such room');
 }
 
@@ -46,7 +46,7 @@ export const messagesIn = ({ database }: { database: Database }, roomId: string)
 
 /** From now on the room counts as read, up to its latest message. */
 export function markRead({ database, firm }: { database: Database; firm: string }, room: string, userId: string) {
-  const _id = idOf(room, userId);
+  const _id = derivedId(room, userId);
   const until = messagesIn({ database }, room).at(-1)?.createdAt ?? '';
   const mark = database.get<ReadMark>('readMarks', _id);
   if (!mark) database.add<ReadMark>('readMarks', firm, { _id, room, userId, until });

@@ -1,12 +1,12 @@
 import { z } from 'zod';
 import type { Channel, ChatMessage, RoomData, RoomEntry } from '../../src/domain/chat/types.ts';
-import { type Caller, checkStaff, followedProjects, only, projectFor, reachProject } from '../access.ts';
+import { type Caller, checkStaff, followedProjects, pickFields, projectFor, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { fullNameOf, type User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
-import { id, line, list, text, unread } from '../schemas.ts';
-import { checkSeen, checkSelf, own, refuse, route, sharedRoute } from '../service.ts';
-import { canRead, idOf, joinedChannel, markRead, type Message, messagesIn, type ReadMark, reachRoom, type Room } from './rooms.ts';
+import { id, ignored, list, shortText, text } from '../schemas.ts';
+import { checkSeen, checkSelf, refuse, requireRecord, route, sharedRoute } from '../service.ts';
+import { canRead, derivedId, joinedChannel, markRead, type Message, messagesIn, reachRoom, type ReadMark, type Room } from './rooms.ts';
 
 const byRoom = z.object({ roomId: id });
 /** Some callers name themselves in the query. */
@@ -17,12 +17,12 @@ const channelTexts = { roomName: z.string().max(NAME_LENGTH), description: text 
 
 const newRoom = z.object({
   members: list(id).default([]),
-  roomName: line.default(''),
+  roomName: shortText.default(''),
   description: text.default(''),
   projectId: id.optional(),
-  projectName: unread,
-  projectCreatedAt: unread,
-  createdBy: unread,
+  projectName: ignored,
+  projectCreatedAt: ignored,
+  createdBy: ignored,
 });
 
 const roomsOf = ({ database, firm, user }: Caller) =>
@@ -39,7 +39,7 @@ const people = ({ database }: Caller, ids: string[]) => ids.flatMap((userId) => 
 function standingOf(call: Caller, roomId: string) {
   const { database, user } = call;
   const messages = messagesIn(call, roomId);
-  const until = database.get<ReadMark>('readMarks', idOf(roomId, user._id))?.until ?? '';
+  const until = database.get<ReadMark>('readMarks', derivedId(roomId, user._id))?.until ?? '';
   const isUnread = ({ createdAt, sender, isDeleted }: Message & Stored) => createdAt > until && sender !== user._id && !isDeleted;
   return { latest: messages.at(-1), unReadCount: messages.filter(isUnread).length };
 }
@@ -64,7 +64,7 @@ function createChannel(call: Caller, { projectId, members, ...texts }: z.infer<t
   });
 }
 
-const personalRoom = (call: Caller, members: string[]) => call.database.get<Room>('rooms', idOf(call.firm, ...members.toSorted()));
+const personalRoom = (call: Caller, members: string[]) => call.database.get<Room>('rooms', derivedId(call.firm, ...members.toSorted()));
 
 /** Two people have one, also when both of them create it. */
 function createPersonalRoom(call: Caller, { members, roomName }: z.infer<typeof newRoom>) {
@@ -74,7 +74,7 @@ function createPersonalRoom(call: Caller, { members, roomName }: z.infer<typeof 
   return (
     personalRoom(call, members) ??
     database.add<Room>('rooms', firm, {
-      _id: idOf(firm, ...members.toSorted()),
+      _id: derivedId(firm, ...members.toSorted()),
       roomName,
       description: '',
       createdBy: user._id,
@@ -122,7 +122,7 @@ export const chatRoutes = [
       return roomsOf(call)
         .filter(({ projectId }) => projectId !== undefined && projectId === project?._id)
         .map((room) => ({
-          ...(call.user.isClient ? (only(room, ['_id', 'roomName']) as typeof room) : withProjectName(call, room)),
+          ...(call.user.isClient ? (pickFields(room, ['_id', 'roomName']) as typeof room) : withProjectName(call, room)),
           latestMessageTime: messagesIn(call, room._id).at(-1)?.createdAt,
           members: people(call, room.members).map(({ _id, fullName, imageUrl }) => ({ _id, fullName, imageUrl })),
         }));
@@ -167,7 +167,7 @@ export const chatRoutes = [
   sharedRoute('GET', '/User/getMessageById', {
     query: z.object({ id }),
     run(call): ChatMessage {
-      const message = own<Message>(call, 'messages', call.query.id);
+      const message = requireRecord<Message>(call, 'messages', call.query.id);
       reachRoom(call, message.room);
       return message;
     },
@@ -185,7 +185,7 @@ export const chatRoutes = [
 
   route('POST', '/rooms/createRoom', {
     once: true,
-    query: z.object({ type: unread }),
+    query: z.object({ type: ignored }),
     body: newRoom,
     run({ body, ...call }): Room & Stored {
       const { projectId } = body;
@@ -195,7 +195,7 @@ export const chatRoutes = [
 
   route('POST', '/rooms/addNewMembers', {
     query: byRoom,
-    body: z.object({ members: list(id), projectId: unread }),
+    body: z.object({ members: list(id), projectId: ignored }),
     run(call) {
       const { database, query, body } = call;
       const room = joinedChannel(call, query.roomId);

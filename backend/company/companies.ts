@@ -2,8 +2,8 @@ import { z } from 'zod';
 import { type CompanyData, companyTypes } from '../../src/domain/company/types.ts';
 import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { id, line, link, list, text, unread } from '../schemas.ts';
-import { checkSelf, own, refuse, route } from '../service.ts';
+import { id, ignored, link, list, shortText, text } from '../schemas.ts';
+import { checkSelf, refuse, requireRecord, route } from '../service.ts';
 import { changeSettings, companyOf } from './routes.ts';
 
 type Company = Omit<CompanyData, '_id' | 'createdAt' | 'isDefault'>;
@@ -12,10 +12,10 @@ const companiesOf = ({ database, firm, user }: Caller): (Company & Stored)[] =>
   database.list<Company>('ownCompanies', firm).filter(({ userId, isDeleted }) => userId === user._id && !isDeleted);
 
 const details = z.object({
-  companyName: line,
-  companyNumber: line,
-  permanentAddress: line,
-  gstNumber: line,
+  companyName: shortText,
+  companyNumber: shortText,
+  permanentAddress: shortText,
+  gstNumber: shortText,
   companyLogo: link.optional(),
   about: text.optional(),
   companyType: list(z.enum(companyTypes), 3).optional(),
@@ -36,13 +36,13 @@ export const ownCompanyRoutes = [
   route('POST', '/api/addCompany', {
     once: true,
     body: details.extend({
-      companyName: line.min(1),
-      companyEmail: line,
+      companyName: shortText.min(1),
+      companyEmail: shortText,
       // The first sign-in asks for these two.
-      city: line.optional(),
-      zipCode: z.union([z.number(), line]).optional(),
-      userId: unread,
-      isDefault: unread,
+      city: shortText.optional(),
+      zipCode: z.union([z.number(), shortText]).optional(),
+      userId: ignored,
+      isDefault: ignored,
     }),
     run({ database, firm, user, body }) {
       database.add<Company>('ownCompanies', firm, { ...body, userId: user._id, isDeleted: false });
@@ -66,7 +66,7 @@ export const ownCompanyRoutes = [
     query: z.object({ id }),
     body: details.extend({ isDeleted: z.boolean() }).partial(),
     run(call) {
-      const company = own<Company>(call, 'ownCompanies', call.query.id);
+      const company = requireRecord<Company>(call, 'ownCompanies', call.query.id);
       if (company.userId !== call.user._id || company.isDeleted) return refuse(404, 'No such company');
       call.database.change<Company>('ownCompanies', company._id, call.body);
     },

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { CompanyLocation, CompanySettingDetails } from '../../src/domain/company/types.ts';
 import { type Database, newId } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
-import { id, line, link, list, moment, text, unread } from '../schemas.ts';
+import { id, ignored, link, list, moment, shortText, text } from '../schemas.ts';
 import { type Call, refuse, route } from '../service.ts';
 import { newCompany } from './records.ts';
 
@@ -20,50 +20,50 @@ export function changeSettings(database: Database, firm: string, changes: Partia
 
 const profile = z.object({
   companyLogo: link,
-  companyName: line,
+  companyName: shortText,
   about: text,
-  email: line,
-  country: line,
-  countryCode: line,
-  currency: line,
-  currencySymbol: line,
-  gstNo: line,
-  contact: line,
-  address: line,
-  city: line,
-  pincode: line,
-  billingAddress: line,
-  billingCity: line,
-  billingPincode: line,
-  location: line,
-  latitude: line,
-  longitude: line,
+  email: shortText,
+  country: shortText,
+  countryCode: shortText,
+  currency: shortText,
+  currencySymbol: shortText,
+  gstNo: shortText,
+  contact: shortText,
+  address: shortText,
+  city: shortText,
+  pincode: shortText,
+  billingAddress: shortText,
+  billingCity: shortText,
+  billingPincode: shortText,
+  location: shortText,
+  latitude: shortText,
+  longitude: shortText,
 });
 
 const place = z.object({
-  locationName: line,
-  companyAddress: line,
-  location: line,
-  latitude: line,
-  longitude: line,
-  city: line,
-  pincode: line,
-  gstNo: line,
-  billingAddress: line,
-  billingCity: line,
-  billingPincode: line,
+  locationName: shortText,
+  companyAddress: shortText,
+  location: shortText,
+  latitude: shortText,
+  longitude: shortText,
+  city: shortText,
+  pincode: shortText,
+  gstNo: shortText,
+  billingAddress: shortText,
+  billingCity: shortText,
+  billingPincode: shortText,
   // A place keeps who made it, and when.
-  createdBy: unread,
+  createdBy: ignored,
   createdDate: moment,
-  createdName: unread,
-  _id: unread,
+  createdName: ignored,
+  _id: ignored,
 });
 
 // Everybody has one company.
-const ofCompany = z.object({ companyId: unread });
+const ofCompany = z.object({ companyId: ignored });
 const ofPlace = ofCompany.extend({ locationId: id });
 
-const day = z.object({ day: line, isHoliday: z.boolean(), startTime: line, endTime: line });
+const day = z.object({ day: shortText, isHoliday: z.boolean(), startTime: shortText, endTime: shortText });
 
 type AnyCall = Call<unknown, unknown>;
 
@@ -127,7 +127,7 @@ export const companyRoutes = [
   route('POST', '/api/enterprise/add-holiday', {
     right: 'companyDetails.edit',
     once: true,
-    body: list(z.object({ date: line.min(1), day: line.min(1), event: line.min(1) }), 400),
+    body: list(z.object({ date: shortText.min(1), day: shortText.min(1), event: shortText.min(1) }), 400),
     run: (call) =>
       changeList(call, 'holidays', (days) => [...days, ...call.body.map((entry) => ({ ...entry, _id: newId() }))]),
   }),
@@ -142,7 +142,7 @@ export const companyRoutes = [
   route('POST', '/api/enterprise/edit-work-timing', {
     right: 'companyDetails.edit',
     body: z
-      .object({ workTiming: list(day, 31), attendanceRadius: line, attendanceClockIn: line, attendancePunchOut: line })
+      .object({ workTiming: list(day, 31), attendanceRadius: shortText, attendanceClockIn: shortText, attendancePunchOut: shortText })
       .partial(),
     run({ database, firm, body }) {
       const days = (entries: { day: string }[]) => entries.map(({ day }) => day).join();

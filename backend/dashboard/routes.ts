@@ -10,7 +10,7 @@ import { allFiles } from '../drawings/entries.ts';
 import { ordersOf } from '../orders/orders.ts';
 import { hasRight, type Right } from '../people/rights.ts';
 import type { Quotation } from '../quotations/records.ts';
-import { moment, unread } from '../schemas.ts';
+import { ignored, moment } from '../schemas.ts';
 import { route } from '../service.ts';
 import { followedTasks } from '../tasks/tasks.ts';
 import { countFiles, countTasks, listApprovals, listTasks, sumAccounts } from './figures.ts';
@@ -67,7 +67,7 @@ export const dashboardRoutes = [
   }),
 
   route('GET', '/api/newdashboard/get-admin-comments-app', {
-    query: z.object({ filter: unread }),
+    query: z.object({ filter: ignored }),
     run: (call): AdminCommentRecord[] =>
       recordsOf<Comment>(call, 'comments', followedProjects(call))
         .filter(({ featureName }) => !(featureName in rights) || hasRight(call.user, rights[featureName]))

@@ -1,4 +1,4 @@
-import { awaits } from '../../src/domain/drawings/status.ts';
+import { isAwaitingApprovalBy } from '../../src/domain/drawings/status.ts';
 import type { FileContainer } from '../../src/domain/drawings/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import { commentsWhere } from '../comments/comments.ts';
@@ -6,7 +6,7 @@ import type { Stored } from '../database.ts';
 import type { File } from '../files/records.ts';
 import { livingFiles } from '../files/tree.ts';
 import type { Project } from '../projects/records.ts';
-import { own, refuse } from '../service.ts';
+import { refuse, requireRecord } from '../service.ts';
 import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
 
 type StoredDrawing = Drawing & Stored;
@@ -14,14 +14,14 @@ type StoredDrawing = Drawing & Stored;
 /** Clients see what is shared with them, staff everything. */
 export const isShownTo = ({ user }: Caller, { isSharedWithClient }: DrawingFile) => !user.isClient || isSharedWithClient === 1;
 
-export const said = (caller: Caller) =>
+export const commentsOnFile = (caller: Caller) =>
   Map.groupBy(commentsWhere(caller, ({ fileId }) => fileId !== undefined), ({ fileId }) => fileId);
 
 /** An entry as the app reads it, with those of its files that the caller may see and that pass the test. */
 export function entryAnswer(
   caller: Caller,
   { _id, folderName, fileDetails, updatedAt }: StoredDrawing,
-  comments = said(caller),
+  comments = commentsOnFile(caller),
   test: (file: DrawingFile) => boolean = () => true,
 ): FileContainer {
   const feedBack = (file: DrawingFile) =>
@@ -36,7 +36,7 @@ export function entryAnswer(
 }
 
 export function reachEntry(caller: Caller, id: string): { entry: StoredDrawing; project: Project & Stored } {
-  const entry = own<Drawing>(caller, 'drawings', id);
+  const entry = requireRecord<Drawing>(caller, 'drawings', id);
   return { entry, project: reachProject(caller, entry.projectId) };
 }
 
@@ -69,14 +69,14 @@ export function changeFile({ database }: Caller, { entry, file }: Found, changes
 /** Takes it off the client's list. The firm keeps it, and can ask anew where the client never answered. */
 export function unshare(caller: Caller, found: Found) {
   const { clientId } = found.project;
-  const withdrawn = awaits(found.file, clientId) && { isSendForApproval: false, approvalRequestTo: undefined };
+  const withdrawn = isAwaitingApprovalBy(found.file, clientId) && { isSendForApproval: false, approvalRequestTo: undefined };
   const shareWith = found.file.shareWith.filter((id) => id !== clientId);
   changeFile(caller, found, { isSharedWithClient: 0, shareWith, ...withdrawn });
 }
 
 /** What was said about it goes too. */
 export function forgetFile(caller: Caller, { _id }: DrawingFile) {
-  for (const comment of said(caller).get(_id) ?? []) caller.database.remove('comments', comment._id);
+  for (const comment of commentsOnFile(caller).get(_id) ?? []) caller.database.remove('comments', comment._id);
 }
 
 export function removeFile(caller: Caller, { entry, file }: Found) {

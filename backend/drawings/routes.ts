@@ -4,10 +4,10 @@ import type { DrawingStatus, FileContainer, FileLog } from '../../src/domain/dra
 import { type Caller, projectFor, reachProject, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId } from '../database.ts';
-import { ring } from '../notifications/routes.ts';
+import { addNotification } from '../notifications/routes.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
-import { id, line, link, list, text, unread, words } from '../schemas.ts';
+import { id, ignored, link, list, nonBlankText, shortText, text } from '../schemas.ts';
 import { checkSelf, refuse, route, sharedRoute } from '../service.ts';
 import {
   changeFile,
@@ -20,7 +20,7 @@ import {
   reachEntry,
   reachFile,
   removeFile,
-  said,
+  commentsOnFile,
   unshare,
 } from './entries.ts';
 import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
@@ -28,10 +28,10 @@ import type { Drawing, DrawingFile, FileLogRecord } from './records.ts';
 const right = 'fileManager.view';
 const LONGEST_NAME = 30;
 
-const upload = { fileName: line.min(1), fileLink: link, fileType: line, fileSize: line, type: z.literal(1) };
+const upload = { fileName: shortText.min(1), fileLink: link, fileType: shortText, fileSize: shortText, type: z.literal(1) };
 const pair = z.object({ id, fileId: id });
 const pairs = list(pair, 100);
-const detail = line.optional();
+const detail = shortText.optional();
 
 /** Somebody may have moved the file on since the list was drawn. */
 function checkState({ file }: Found, ...states: ReturnType<typeof getStatus>[]) {
@@ -49,7 +49,7 @@ function tell(call: Caller, { project, file }: Found, receivers: string[], words
   const notification = `${call.user.fullName} ${words(`“${file.fileName}”`)}`;
   // By these names client and staff each come to the list that has it.
   const featureName = receiverId === project.clientId ? 'file manager' : 'drawings';
-  if (receiverId) ring(call, { projectId: project._id, receiverId, extraUserIds, featureName, notification });
+  if (receiverId) addNotification(call, { projectId: project._id, receiverId, extraUserIds, featureName, notification });
 }
 
 /** The firm hears what its client says to a shared file, and the client what the firm does. */
@@ -65,7 +65,7 @@ export const drawingRoutes = [
     query: z.object({ projectId: id, type: z.enum(['1', '2']), status: z.enum(['0', '2', '3']).optional() }),
     run(call): FileContainer[] {
       const { projectId, type, status } = call.query;
-      const comments = said(call);
+      const comments = commentsOnFile(call);
       const asked = (file: DrawingFile) =>
         (status === undefined || file.status === (Number(status) as DrawingStatus)) && (type === '1' || file.isSharedWithClient === 1);
       const isAllAsked = status === undefined && type === '1' && !call.user.isClient;
@@ -79,12 +79,12 @@ export const drawingRoutes = [
     right,
     once: true,
     body: z.union([
-      z.strictObject({ fileDetails: z.tuple([z.object({ ...upload, uuId: id })]), projectId: id, userId: unread }),
+      z.strictObject({ fileDetails: z.tuple([z.object({ ...upload, uuId: id })]), projectId: id, userId: ignored }),
       z.strictObject({
         folderName: z.string().trim().min(1).max(LONGEST_NAME),
         fileDetails: z.tuple([]),
         projectId: id,
-        userId: unread,
+        userId: ignored,
       }),
     ]),
     run(call): FileContainer {
@@ -113,7 +113,7 @@ export const drawingRoutes = [
   sharedRoute('POST', '/api/file-manager/rename-folder', {
     right,
     query: z.object({ id }),
-    body: z.object({ folderName: line.trim().min(1) }),
+    body: z.object({ folderName: shortText.trim().min(1) }),
     run(call) {
       const { entry } = reachEntry(call, call.query.id);
       if (call.user.isClient && !entry.fileDetails.some((file) => isShownTo(call, file))) refuse(404, 'No such folder');
@@ -127,7 +127,7 @@ export const drawingRoutes = [
   // What clients delete is only off their own list.
   sharedRoute('POST', '/api/file-manager/delete-folder', {
     right,
-    query: z.object({ id, projectId: unread }),
+    query: z.object({ id, projectId: ignored }),
     body: pairs.optional(),
     run(call) {
       const { entry, project } = reachEntry(call, call.query.id);
@@ -143,7 +143,7 @@ export const drawingRoutes = [
 
   sharedRoute('POST', '/api/file-manager/delete-files', {
     right,
-    query: z.object({ projectId: unread }),
+    query: z.object({ projectId: ignored }),
     body: pairs,
     run(call) {
       for (const one of call.body) {
@@ -159,7 +159,7 @@ export const drawingRoutes = [
   sharedRoute('POST', '/api/file-manager/edit-file-details', {
     right,
     query: pair,
-    body: z.object({ fileName: line.trim().min(1) }),
+    body: z.object({ fileName: shortText.trim().min(1) }),
     run(call) {
       const found = reachFile(call, call.query);
       checkState(found, '');
@@ -172,8 +172,8 @@ export const drawingRoutes = [
   // Asks somebody to approve files, or shares them with the client, who is asked too when nobody else was.
   sharedRoute('POST', '/api/file-manager/send-file-approval', {
     right,
-    query: z.object({ projectId: unread, isSharedWithClient: z.literal('1').optional() }),
-    body: z.object({ approvalRequestTo: id.optional(), approvalRequestName: unread, files: pairs }),
+    query: z.object({ projectId: ignored, isSharedWithClient: z.literal('1').optional() }),
+    body: z.object({ approvalRequestTo: id.optional(), approvalRequestName: ignored, files: pairs }),
     run(call) {
       const { files, approvalRequestTo = '' } = call.body;
       if (call.query.isSharedWithClient && call.user.isClient) refuse(403, 'Only for staff');
@@ -219,7 +219,7 @@ export const drawingRoutes = [
 
   sharedRoute('POST', '/api/file-manager/file-approved', {
     right: 'fileManager.approval',
-    query: z.object({ type: unread }),
+    query: z.object({ type: ignored }),
     body: z.object({ approvedBy: id, files: pairs }),
     run(call) {
       checkSelf(call, call.body.approvedBy);
@@ -259,7 +259,7 @@ export const drawingRoutes = [
     right,
     once: true,
     query: pair,
-    body: z.object({ sendBy: id, message: words, dateTime: unread }),
+    body: z.object({ sendBy: id, message: nonBlankText, dateTime: ignored }),
     run(call) {
       const found = reachFile(call, call.query);
       const { project, file } = found;
@@ -292,9 +292,9 @@ export const drawingRoutes = [
     right,
     body: z.object({
       uuId: id,
-      versionName: z.union([line, z.number()]).optional(),
+      versionName: z.union([shortText, z.number()]).optional(),
       updationText: text,
-      fileName: line,
+      fileName: shortText,
       feedback: list(z.object({ message: text })).default([]),
       memberName: detail,
       approvedBy: detail,

@@ -2,14 +2,14 @@ import { awaitedIn } from '../../src/domain/files/reviews.ts';
 import { DAY } from '../../src/services/days.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { ring } from '../notifications/routes.ts';
+import { addNotification } from '../notifications/routes.ts';
 import { fullNameOf } from '../people/users.ts';
 import { approvalTask } from '../tasks/approvalTask.ts';
 import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
 import { isDone, tasksOf } from '../tasks/tasks.ts';
 import type { File, Review } from './records.ts';
-import { inTab, livingFiles } from './tree.ts';
+import { filesTabLink, livingFiles } from './tree.ts';
 
 export type StoredReview = Review & Stored;
 
@@ -56,11 +56,11 @@ export function followReviews(caller: Caller, projectId: string) {
     }
     for (const userId of asked.filter((id) => !tasks.some(({ assignedTo }) => assignedTo === id))) {
       database.add<Task>('tasks', firm, reviewTask(review, shown, userId));
-      ring(caller, {
+      addNotification(caller, {
         projectId,
         receiverId: userId,
         extraUserIds: [],
-        ...inTab('Approval Status'),
+        ...filesTabLink('Approval Status'),
         notification: `${fullNameOf(database, review.submitterId)} asks you to approve “${review.reviewName}”`,
       });
     }

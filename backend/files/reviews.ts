@@ -2,14 +2,14 @@ import { z } from 'zod';
 import { approverTypes, awaitedIn, isApproved, mostApprovers } from '../../src/domain/files/reviews.ts';
 import type { FileReview } from '../../src/domain/files/types.ts';
 import { type Caller, livingProjects, reachProject, recordsOf } from '../access.ts';
-import { ring } from '../notifications/routes.ts';
+import { addNotification } from '../notifications/routes.ts';
 import { checkApprovers, checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
-import { id, line, list, moment, text, unread } from '../schemas.ts';
+import { id, ignored, list, moment, shortText, text } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
 import { followReviews, reviewsOf, type StoredReview } from './approvals.ts';
 import type { File, Review } from './records.ts';
-import { checkFiles, filesIn, inTab } from './tree.ts';
+import { checkFiles, filesIn, filesTabLink } from './tree.ts';
 
 const approver = z.object({ userId: id, sequence: z.number(), approverType: z.enum(approverTypes) });
 
@@ -29,11 +29,11 @@ function approve(caller: Caller, review: StoredReview) {
     }
   }
   followReviews(caller, review.projectId);
-  ring(caller, {
+  addNotification(caller, {
     projectId: review.projectId,
     receiverId: review.submitterId === user._id ? undefined : review.submitterId,
     extraUserIds: review.watchers,
-    ...inTab('Approval Status'),
+    ...filesTabLink('Approval Status'),
     notification: `${user.fullName} approved “${review.reviewName}”`,
   });
 }
@@ -41,7 +41,7 @@ function approve(caller: Caller, review: StoredReview) {
 export const reviewRoutes = [
   route('GET', '/api/file/get-reviews', {
     right: 'fileManager.view',
-    query: z.object({ projectId: id, flag: unread }),
+    query: z.object({ projectId: id, flag: ignored }),
     run: (call): FileReview[] => {
       const project = reachProject(call, call.query.projectId);
       const shown = filesIn(call, project);
@@ -56,9 +56,9 @@ export const reviewRoutes = [
   route('POST', '/api/file/create-review', {
     right: 'fileManager.view',
     once: true,
-    query: z.object({ submitterId: unread }),
+    query: z.object({ submitterId: ignored }),
     body: z.object({
-      reviewName: line.min(1),
+      reviewName: shortText.min(1),
       fileIds: list(id).refine((ids) => ids.length > 0),
       description: text,
       dueDate: moment,
@@ -94,7 +94,7 @@ export const reviewRoutes = [
   // Answers every review that waits for the caller and asks about no other files than these.
   route('POST', '/api/file/approve-file', {
     right: 'fileManager.approval',
-    body: z.object({ fileId: list(id), approverType: unread }),
+    body: z.object({ fileId: list(id), approverType: ignored }),
     run: (call) => {
       const given = new Set(call.body.fileId);
       const mine = recordsOf<Review>(call, 'fileReviews', livingProjects(call)).filter(

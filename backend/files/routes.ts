@@ -3,15 +3,15 @@ import type { FileRecord, FolderEntry, FolderRecord } from '../../src/domain/fil
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
-import { id, line, link, list, text, unread } from '../schemas.ts';
-import { own, refuse, route } from '../service.ts';
+import { id, ignored, link, list, shortText, text } from '../schemas.ts';
+import { refuse, requireRecord, route } from '../service.ts';
 import { followReviews } from './approvals.ts';
 import type { File, Folder } from './records.ts';
-import { entriesOf, fileAnswer, folderAnswer, foldersAbove, type Found, isAway, livingFolder, type StoredFile, type StoredFolder } from './tree.ts';
+import { entriesOf, fileAnswer, folderAnswer, foldersAbove, type Found, isInArchive, livingFolder, type StoredFile, type StoredFolder } from './tree.ts';
 
 const LONGEST_NAME = 24;
 const folderName = z.string().min(1).max(LONGEST_NAME);
-const fileName = line.min(1);
+const fileName = shortText.min(1);
 const ids = z.object({ ids: list(id) });
 
 /** What lies in a folder, or at the top of the project. */
@@ -102,15 +102,15 @@ export const fileRoutes = [
     once: true,
     query: z.object({ projectId: id }),
     body: z.object({
-      userId: unread,
+      userId: ignored,
       folders: list(
         z.object({
           folderName,
           description: text,
-          folderDepth: unread,
-          isDefault: unread,
+          folderDepth: ignored,
+          isDefault: ignored,
           parentFolderId: z.null(),
-          userId: unread,
+          userId: ignored,
         }),
         100,
       ),
@@ -123,10 +123,10 @@ export const fileRoutes = [
     once: true,
     query: z.object({ projectId: id }),
     body: z.object({
-      userId: unread,
+      userId: ignored,
       folderlevel: z.union([z.literal(1), z.literal(2), z.literal(3)]),
       folderName,
-      folderDepth: unread,
+      folderDepth: ignored,
       parentFolderId: id.nullable(),
       description: text,
     }),
@@ -157,20 +157,20 @@ export const fileRoutes = [
     right: 'fileManager.view',
     once: true,
     body: z.object({
-      uuId: unread,
+      uuId: ignored,
       parentFolderId: id,
       fileName,
       fileLink: link,
-      fileType: line,
+      fileType: shortText,
       fileSize: z.number().nonnegative(),
-      type: unread,
-      userId: unread,
+      type: ignored,
+      userId: ignored,
       projectId: id,
-      uuId2: unread,
-      title: unread,
-      location: unread,
+      uuId2: ignored,
+      title: ignored,
+      location: ignored,
       description: text,
-      Version: unread,
+      Version: ignored,
     }),
     run: (call): FileRecord => {
       const project = reachProject(call, call.body.projectId);
@@ -188,9 +188,9 @@ export const fileRoutes = [
     query: z.object({ fileId: id }),
     body: z.union([z.strictObject({ fileName }), z.strictObject({ parentFolderId: id })]),
     run: (call) => {
-      const file = own<File>(call, 'files', call.query.fileId);
+      const file = requireRecord<File>(call, 'files', call.query.fileId);
       reachProject(call, file.projectId);
-      if (isAway(call, file)) refuse(404, 'This file is archived');
+      if (isInArchive(call, file)) refuse(404, 'This file is archived');
       if ('fileName' in call.body) call.database.change<File>('files', file._id, call.body);
       else {
         const { _id: parentFolderId, projectId, shareWith } = livingFolder(call, call.body.parentFolderId);

@@ -2,13 +2,13 @@ import { z } from 'zod';
 import { issuePriorities } from '../../src/domain/files/siteIssues.ts';
 import type { FileSiteIssue } from '../../src/domain/files/types.ts';
 import { reachProject, recordsOf } from '../access.ts';
-import { ring } from '../notifications/routes.ts';
+import { addNotification } from '../notifications/routes.ts';
 import { checkViewers } from '../people/approvers.ts';
 import { fullNameOf } from '../people/users.ts';
-import { id, line, link, list, moment, text } from '../schemas.ts';
+import { id, link, list, moment, shortText, text } from '../schemas.ts';
 import { refuse, route } from '../service.ts';
 import type { SiteIssue } from './records.ts';
-import { inTab, livingFiles } from './tree.ts';
+import { filesTabLink, livingFiles } from './tree.ts';
 
 export const siteIssueRoutes = [
   route('GET', '/api/file/get-issueByStatus', {
@@ -26,11 +26,11 @@ export const siteIssueRoutes = [
     once: true,
     query: z.object({ projectId: id }),
     body: z.object({
-      issueName: line.min(1),
+      issueName: shortText.min(1),
       issueType: z.enum(issuePriorities),
       description: text.min(1),
       status: z.literal(0),
-      location: line.min(1),
+      location: shortText.min(1),
       dueDate: moment,
       images: list(link, 100).refine((images) => images.length > 0),
       refrenceFile: link,
@@ -43,11 +43,11 @@ export const siteIssueRoutes = [
       const project = reachProject(call, projectId);
       if (!livingFiles(call, [project]).some(({ fileLink }) => fileLink === refrenceFile)) refuse(409, 'The file is gone');
       checkViewers(call, project, 'fileManager', [...assignedTo, ...notifyTo]);
-      ring(call, {
+      addNotification(call, {
         projectId,
         receiverId: assignedTo[0],
         extraUserIds: notifyTo,
-        ...inTab('Site Issues'),
+        ...filesTabLink('Site Issues'),
         notification: `${call.user.fullName} assigned the issue “${call.body.issueName}” to ${fullNameOf(call.database, assignedTo[0])}`,
       });
       return call.database.add<SiteIssue>('fileIssues', call.firm, {

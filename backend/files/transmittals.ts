@@ -3,12 +3,12 @@ import { numberOf, reasons, transmittalNumber } from '../../src/domain/files/tra
 import type { FileTransmittal } from '../../src/domain/files/types.ts';
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { ring } from '../notifications/routes.ts';
+import { addNotification } from '../notifications/routes.ts';
 import { checkViewers } from '../people/approvers.ts';
-import { id, line, list, text, unread } from '../schemas.ts';
+import { id, ignored, list, shortText, text } from '../schemas.ts';
 import { route } from '../service.ts';
 import type { Transmittal } from './records.ts';
-import { checkFiles, filesIn, inTab } from './tree.ts';
+import { checkFiles, filesIn, filesTabLink } from './tree.ts';
 
 const transmittalsOf = (caller: Caller, project: Stored) => recordsOf<Transmittal>(caller, 'transmittals', [project]);
 
@@ -44,16 +44,16 @@ export const transmittalRoutes = [
     right: 'fileManager.view',
     once: true,
     body: z.object({
-      name: line.min(1),
+      name: shortText.min(1),
       projectId: id,
-      transmittal: unread,
+      transmittal: ignored,
       summary: text,
       attachments: list(id).refine((ids) => ids.length > 0),
       issue: z.tuple([z.enum(reasons)]),
       transmitTo: list(id).refine((people) => people.length > 0),
       notify: list(id),
       // Somebody else may have taken it since the sender saw it.
-      transmittalNumber: unread,
+      transmittalNumber: ignored,
     }),
     run: (call): Transmittal & Stored => {
       const { attachments, transmitTo, notify } = call.body;
@@ -68,11 +68,11 @@ export const transmittalRoutes = [
         transmittalNumber: transmittalNumber(number),
         userId: call.user._id,
       });
-      ring(call, {
+      addNotification(call, {
         projectId: project._id,
         receiverId: transmitTo[0],
         extraUserIds: [...transmitTo.slice(1), ...notify],
-        ...inTab('Transmittals'),
+        ...filesTabLink('Transmittals'),
         notification: `${call.user.fullName} sent out “${sent.name}”, ${sent.transmittalNumber}`,
       });
       return sent;

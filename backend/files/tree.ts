@@ -2,7 +2,7 @@ import type { FileRecord, FileTab, FolderRecord } from '../../src/domain/files/t
 import { type Caller, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
-import { own, refuse } from '../service.ts';
+import { refuse, requireRecord } from '../service.ts';
 import type { File, Folder } from './records.ts';
 
 export type StoredFolder = Folder & Stored;
@@ -19,15 +19,15 @@ export function foldersAbove(caller: Caller, entry: StoredEntry): StoredFolder[]
 }
 
 /** Whether it is archived, by itself or with a folder that it lies in. */
-export const isAway = (caller: Caller, entry: StoredEntry): boolean =>
+export const isInArchive = (caller: Caller, entry: StoredEntry): boolean =>
   entry.isArchived === true || foldersAbove(caller, entry).some(({ isArchived }) => isArchived);
 
 /** The files of these projects that nobody has archived. */
 export const livingFiles = (caller: Caller, projects: Stored[]): StoredFile[] =>
-  recordsOf<File>(caller, 'files', projects).filter((file) => !isAway(caller, file));
+  recordsOf<File>(caller, 'files', projects).filter((file) => !isInArchive(caller, file));
 
 /** For a notice about files: it leads to the tab that has what it tells of. */
-export const inTab = (tab: FileTab) => ({ featureName: 'file manager', featureLink: tab });
+export const filesTabLink = (tab: FileTab) => ({ featureName: 'file manager', featureLink: tab });
 
 /** Refuses ids of other files than this project's. Somebody may have archived one since it was chosen. */
 export function checkFiles(caller: Caller, project: Stored, ids: string[]) {
@@ -53,9 +53,9 @@ export function filesIn(caller: Caller, project: Project & Stored) {
 
 /** A folder of a project that the caller reaches. What is archived takes nothing in. */
 export function livingFolder(caller: Caller, id: string): StoredFolder {
-  const folder = own<Folder>(caller, 'folders', id);
+  const folder = requireRecord<Folder>(caller, 'folders', id);
   reachProject(caller, folder.projectId);
-  return isAway(caller, folder) ? refuse(404, 'This folder is archived') : folder;
+  return isInArchive(caller, folder) ? refuse(404, 'This folder is archived') : folder;
 }
 
 export type Found = { collection: 'folders'; entry: StoredFolder } | { collection: 'files'; entry: StoredFile };
@@ -65,8 +65,8 @@ export const entriesOf = (caller: Caller, ids: string[]): Found[] =>
   ids.map((id) => {
     const isFolder = caller.database.get('folders', id) !== undefined;
     const found = isFolder
-      ? ({ collection: 'folders', entry: own<Folder>(caller, 'folders', id) } as const)
-      : ({ collection: 'files', entry: own<File>(caller, 'files', id) } as const);
+      ? ({ collection: 'folders', entry: requireRecord<Folder>(caller, 'folders', id) } as const)
+      : ({ collection: 'files', entry: requireRecord<File>(caller, 'files', id) } as const);
     reachProject(caller, found.entry.projectId);
     return found;
   });

@@ -4,10 +4,10 @@ import type { ListStanding } from '../../src/domain/issues/types.ts';
 import type { IssueListItem } from '../../src/domain/tasks/types.ts';
 import { type Caller, reachProject } from '../access.ts';
 import { newId } from '../database.ts';
-import { id, line, link, list, moment, text } from '../schemas.ts';
+import { id, link, list, moment, shortText, text } from '../schemas.ts';
 import { checkSelf, refuse, route } from '../service.ts';
 import { addTask, changeTask } from '../tasks/changes.ts';
-import { codes, files } from '../tasks/fields.ts';
+import { files, numberCodes } from '../tasks/fields.ts';
 import { addLog, lines } from '../tasks/logs.ts';
 import type { Task } from '../tasks/records.ts';
 import { reachTask } from '../tasks/tasks.ts';
@@ -30,11 +30,11 @@ const point = z.object({
 const newIssue = z.object({
   projectId: id,
   userId: id,
-  taskName: line.min(1),
+  taskName: shortText.min(1),
   assignedTo: id.min(1),
   assignedBy: id,
   endDate: moment,
-  priority: codes(0, 1, 2, 3),
+  priority: numberCodes(0, 1, 2, 3),
   notes: list(z.object({ text })).default([]),
   fileLink: files.default([]),
   images: list(point).refine((points) => points.length > 0).optional(),

@@ -3,12 +3,12 @@ import { z } from 'zod';
 import type { LeadCounts } from '../../src/domain/dashboard/types.ts';
 import type { EmailTemplate, LeadRecord } from '../../src/domain/leads/types.ts';
 import { escapeHtml } from '../../src/services/html.ts';
-import { checkStaff, only } from '../access.ts';
+import { checkStaff, pickFields } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { checkRight, hasRight } from '../people/rights.ts';
 import { activeUsers } from '../people/users.ts';
-import { email, id, isEmail, line, list, moment, text, unread } from '../schemas.ts';
-import { type Call, checkSelf, own, refuse, route } from '../service.ts';
+import { email, id, ignored, isEmail, list, moment, shortText, text } from '../schemas.ts';
+import { type Call, checkSelf, refuse, requireRecord, route } from '../service.ts';
 import { leadAnswers, leadWith, livingLeads } from './leads.ts';
 import type { Lead, LeadMailTemplate, LeadSource, SourceName } from './records.ts';
 
@@ -26,8 +26,8 @@ const outcome = z.literal([2, 3, 5, 6, 10]);
 const call = z.object({
   isEmailSend: z.literal(false),
   callLeadStatus: outcome,
-  updateDate: line,
-  updateTime: line,
+  updateDate: shortText,
+  updateTime: shortText,
   text: text.optional(),
 });
 const comment = z.object({ createdDate: moment, isComment: z.literal(true), text: text.min(1), senderId: id });
@@ -35,19 +35,19 @@ const comment = z.object({ createdDate: moment, isComment: z.literal(true), text
 const history = list(z.union([comment, call.extend({ createdDate: moment.optional() })]), 5000);
 
 const details = {
-  firstName: line.trim(),
-  lastName: line.trim(),
-  phoneNumber: line,
-  address: line,
-  city: line,
-  pinCode: line,
-  budget: line,
-  area: line,
-  leadSource: line,
-  sourceName: line,
-  requirements: line,
+  firstName: shortText.trim(),
+  lastName: shortText.trim(),
+  phoneNumber: shortText,
+  address: shortText,
+  city: shortText,
+  pinCode: shortText,
+  budget: shortText,
+  area: shortText,
+  leadSource: shortText,
+  sourceName: shortText,
+  requirements: shortText,
   message: text,
-  possessionStatus: line,
+  possessionStatus: shortText,
 };
 
 const address = email.trim();
@@ -55,7 +55,7 @@ const address = email.trim();
 type AnyCall = Call<unknown, unknown>;
 
 function ownLead(caller: AnyCall, leadId: string): Lead & Stored {
-  const lead = own<Lead>(caller, 'leads', leadId);
+  const lead = requireRecord<Lead>(caller, 'leads', leadId);
   return lead.isDeleted ? refuse(404, 'No such lead') : lead;
 }
 
@@ -85,13 +85,13 @@ export const leadRoutes = [
   /** With its three filters the list comes whole and oldest first; without them page by page. */
   route('GET', '/user/newleads', {
     right: 'crm.view',
-    query: z.object({ pageNo, flag: z.literal('1').optional(), filter: unread, state: unread }),
+    query: z.object({ pageNo, flag: z.literal('1').optional(), filter: ignored, state: ignored }),
     run(caller): { data: LeadRecord[] | { data: LeadRecord[] } } {
       const { flag, pageNo: page } = caller.query;
       const leads = livingLeads(caller);
       // The app asks so for the lists that a project is picked from: they need no more.
       if (flag !== undefined) {
-        return { data: leadAnswers(caller, leads.reverse()).map((lead) => only(lead, ['_id', 'name', 'clientName', 'projectId'])) };
+        return { data: leadAnswers(caller, leads.reverse()).map((lead) => pickFields(lead, ['_id', 'name', 'clientName', 'projectId'])) };
       }
       return { data: { data: leadAnswers(caller, leads.slice(page * PAGE, (page + 1) * PAGE)) } };
     },
@@ -149,10 +149,10 @@ export const leadRoutes = [
         email: address,
         assignedTo: id,
         clouserMonth: z.enum(['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']),
-        reasonForNotInterested: line,
+        reasonForNotInterested: shortText,
         leadUpdates: history,
         isDeleted: z.literal(true),
-        deletedBy: unread,
+        deletedBy: ignored,
       })
       .partial(),
     run(caller) {
@@ -160,7 +160,7 @@ export const leadRoutes = [
       const { deletedBy: _deletedBy, email: sentEmail, ...changes } = body;
       if (changes.isDeleted) checkRight(caller, 'crm.canAssign');
       // The answer to the first deletion may have been lost.
-      if (changes.isDeleted && own<Lead>(caller, 'leads', query.id).isDeleted) return;
+      if (changes.isDeleted && requireRecord<Lead>(caller, 'leads', query.id).isDeleted) return;
       const lead = ownLead(caller, query.id);
       if (Object.keys(details).some((field) => field in changes)) checkRight(caller, 'crm.edit');
       if (sentEmail !== undefined && sentEmail !== lead.email) refuse(400, 'email: stays as it is');
@@ -250,7 +250,7 @@ export const leadRoutes = [
     right: 'crm.view',
     body: z.object({
       emailBody: text.refine((typed) => typed.trim() !== '', 'is empty'),
-      subject: line.trim().min(1),
+      subject: shortText.trim().min(1),
       to: z.union([address, list(address, 20)]).transform((to) => [to].flat()),
       attachments: z.array(z.never()).max(0).default([]),
     }),

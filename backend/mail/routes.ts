@@ -4,7 +4,7 @@ import { companyOf } from '../company/routes.ts';
 import type { Database } from '../database.ts';
 import { checkRight } from '../people/rights.ts';
 import { findAccount } from '../people/users.ts';
-import { email, html, isEmail, line, link, unread } from '../schemas.ts';
+import { email, html, ignored, isEmail, link, shortText } from '../schemas.ts';
 import { type Call, openRoute, refuse, route } from '../service.ts';
 import { billingEmail, storage } from '../settings.ts';
 import { fileAt } from '../storage/files.ts';
@@ -15,12 +15,12 @@ const answers = {
   expired: { message: 'Failed', description: "Account doesn't exists or already verified" },
 };
 
-const orderMail = z.object({ email: email.refine(isEmail), html: link, subject: unread });
+const orderMail = z.object({ email: email.refine(isEmail), html: link, subject: ignored });
 /** It says what people typed, so it reaches nobody else. */
 const billingQuery = z.object({
   email: z.array(email).length(1).refine(([to]) => to === billingEmail, 'is not the billing address'),
   html,
-  subject: line,
+  subject: shortText,
 });
 
 /** Whether the app stored this PDF file. Of those in a bucket of the firm's own only the link is known here. */
@@ -64,7 +64,7 @@ export const mailRoutes = [
     },
   }),
   openRoute('POST', '/api/verify', {
-    body: z.object({ email, otp: line }),
+    body: z.object({ email, otp: shortText }),
     run({ database, body }): { message: string; description: string; proof?: string } {
       const result = verifyCode(database, body.email, body.otp);
       if (typeof result === 'string') return answers[result];

@@ -9,8 +9,8 @@ import type { StoredVendor } from '../orders/records.ts';
 import type { Project } from '../projects/records.ts';
 import { billsOf } from '../quotations/quotations.ts';
 import type { StoredWorkOrder } from '../quotations/records.ts';
-import { id, line, link, list, type moment, text } from '../schemas.ts';
-import { own, refuse, route } from '../service.ts';
+import { id, link, list, type moment, shortText, text } from '../schemas.ts';
+import { refuse, requireRecord, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { addTask } from '../tasks/changes.ts';
 import { nextRequestId } from './numbers.ts';
@@ -18,19 +18,19 @@ import type { Issue, MaterialOrder, Receipt } from './records.ts';
 import { askedFor, openStores, orderedIn } from './stock.ts';
 
 const amount = z
-  .union([z.number(), line])
+  .union([z.number(), shortText])
   .nullish()
   .transform((typed) => typed ?? '');
 const above0 = z.number().positive();
 
 /** The daily report writes its day at length: "Wed Dec 23 2026 13:00:00 GMT+0530". */
-const anyDay = line.refine((day) => !Number.isNaN(Date.parse(day))).transform((day) => new Date(day).toISOString()) as unknown as typeof moment;
+const anyDay = shortText.refine((day) => !Number.isNaN(Date.parse(day))).transform((day) => new Date(day).toISOString()) as unknown as typeof moment;
 
 const part = z.object({
   itemUid: id.optional(),
   isBOM: z.boolean().optional(),
-  partName: line,
-  unit: line.default(''),
+  partName: shortText,
+  unit: shortText.default(''),
   quantity: amount,
 });
 
@@ -41,7 +41,7 @@ const requestedItem = z.object({
   // Quotations describe their items at length.
   itemName: text.default(''),
   itemdesc: text.default(''),
-  unit: line.default(''),
+  unit: shortText.default(''),
   quantity: amount,
   /** Of an item of a work order that is asked for as a whole. */
   requestedQuantity: amount.optional(),
@@ -84,7 +84,7 @@ export const materialWrites = [
     once: true,
     body: z.object({
       projectId: id,
-      taskName: line,
+      taskName: shortText,
       dueDate: anyDay,
       assignee: z.object({ userId: id }),
       items: list(requestedItem),
@@ -114,7 +114,7 @@ export const materialWrites = [
     },
   }),
   route('POST', '/api/material-request/save-material-req-history', {
-    body: list(z.object({ itemUid: id.optional(), materialName: text, unit: line, total: amount.refine(isAboveZero) })),
+    body: list(z.object({ itemUid: id.optional(), materialName: text, unit: shortText, total: amount.refine(isAboveZero) })),
     run({ database, firm, user, body }) {
       const keyOf = ({ itemUid, total }: Pick<MaterialOrder, 'itemUid' | 'total'>) => JSON.stringify([itemUid, total]);
       const waiting = database.list<MaterialOrder>('materialOrders', firm).filter((one) => one.awaitsEntry && one.orderedBy === user._id);
@@ -145,11 +145,11 @@ export const materialWrites = [
       z.object({
         itemUid: id,
         projectId: id,
-        itemsName: line,
+        itemsName: shortText,
         receivedQuantity: above0,
         poIds: list(id),
-        location: line,
-        challanNumber: line.min(1),
+        location: shortText,
+        challanNumber: shortText.min(1),
         challanFile: link.min(1),
         vendorId: id,
       }),
@@ -158,7 +158,7 @@ export const materialWrites = [
       for (const entry of call.body) {
         const { projectId, vendorId, poIds } = entry;
         reachProject(call, projectId);
-        own<StoredVendor>(call, 'vendors', vendorId);
+        requireRecord<StoredVendor>(call, 'vendors', vendorId);
         const orders = poIds.map((poId) => reachOrder(call, poId));
         if (!orders.every((order) => isApproved(order) && order.vendorId._id === vendorId && order.projectId === projectId)) {
           refuse(400, 'Goods come for a project’s approved orders of their vendor');

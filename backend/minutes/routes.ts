@@ -1,14 +1,14 @@
 import { z } from 'zod';
 import type { LibraryMaterial, MomComment, MomPointTemplate, MomRecord } from '../../src/domain/minutes/types.ts';
 import { isSameText } from '../../src/services/textFilter.ts';
-import { type Caller, only, projectFor, reachProject, recordsOf } from '../access.ts';
+import { type Caller, pickFields, projectFor, reachProject, recordsOf } from '../access.ts';
 import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
 import { newId, type Stored } from '../database.ts';
-import { ring } from '../notifications/routes.ts';
+import { addNotification } from '../notifications/routes.ts';
 import { activeUsers, fullNameOf, type User } from '../people/users.ts';
-import { email, html, id, line, link, list, moment, text, unread, words } from '../schemas.ts';
-import { checkSelf, own, refuse, route, sharedRoute } from '../service.ts';
+import { email, html, id, ignored, link, list, moment, nonBlankText, shortText, text } from '../schemas.ts';
+import { checkSelf, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import type { Mom, MomVisit, PointTemplate } from './records.ts';
 
 const address = <Name extends string>(name: Name) => `/api/mom2/${name}` as const;
@@ -20,7 +20,7 @@ const mayRead = ({ user }: Caller, { isDraft, userId, shareWith }: Mom) =>
   isDraft ? userId === user._id : !user.isClient || shareWith.some((one) => isSameText(one, user.email));
 
 function reachMom(caller: Caller, momId: string): StoredMom {
-  const mom = own<Mom>(caller, 'moms', momId);
+  const mom = requireRecord<Mom>(caller, 'moms', momId);
   reachProject(caller, mom.projectId);
   return mayRead(caller, mom) ? mom : refuse(404, 'No such minutes');
 }
@@ -52,7 +52,7 @@ function momAnswers(caller: Caller, moms: StoredMom[]): MomRecord[] {
   const opened = new Set(visits.map(({ momId }) => momId));
   const counts = Map.groupBy(commentsWhere(caller, ({ itemUid }) => itemUid === undefined), ({ momId }) => momId);
   return moms.map(({ firm: _firm, ...mom }) => ({
-    ...(user.isClient ? (only(mom, clientFields) as typeof mom) : mom),
+    ...(user.isClient ? (pickFields(mom, clientFields) as typeof mom) : mom),
     // Nobody's own minutes are news to them.
     new: !mom.isDraft && mom.userId !== user._id && !opened.has(mom._id),
     commentsCount: counts.get(mom._id)?.length ?? 0,
@@ -64,34 +64,34 @@ const pictureLink = link.default('');
 const item = z.object({
   _id: id.optional(),
   boqItem: text.default(''),
-  materialType: line.default(''),
-  materialCode: line.default(''),
-  company: line.default(''),
+  materialType: shortText.default(''),
+  materialCode: shortText.default(''),
+  company: shortText.default(''),
   remarks: text.default(''),
   image: pictureLink,
   refImage: pictureLink,
-  sectionName: line.default(''),
+  sectionName: shortText.default(''),
 });
 
 const time = z.union([moment, z.literal('')]) as unknown as z.ZodType<string, string | Date>;
 
 const sentMom = z.object({
   userId: id,
-  date: line,
-  template: line,
-  title: line,
-  location: line,
+  date: shortText,
+  template: shortText,
+  title: shortText,
+  location: shortText,
   points: html.default(''),
   shareWith: list(email),
   attachments: list(link).default([]),
-  agenda: z.object({ name: line, value: html }).partial().default({}),
+  agenda: z.object({ name: shortText, value: html }).partial().default({}),
   isDraft: z.boolean(),
   projectId: id,
   time: z.object({ startTime: time, endTime: time }).optional(),
   items: list(item).default([]),
-  sections: unread,
+  sections: ignored,
   // Of a draft as its author opened it.
-  updatedAt: line.optional(),
+  updatedAt: shortText.optional(),
 });
 
 /** What was sent, as it is stored. Items that were there before keep their ids, and so what was said about them. */
@@ -105,7 +105,7 @@ function momFrom(caller: Caller, { sections: _sections, updatedAt: _updatedAt, .
   };
 }
 
-const comment = z.object({ userId: id, text: words, projectId: unread, dateTime: unread });
+const comment = z.object({ userId: id, text: nonBlankText, projectId: ignored, dateTime: ignored });
 
 function say(caller: Caller, mom: StoredMom, { userId, text: said }: z.infer<typeof comment>, itemUid?: string) {
   checkSelf(caller, userId);
@@ -121,7 +121,7 @@ function say(caller: Caller, mom: StoredMom, { userId, text: said }: z.infer<typ
   // Of what staff say, their app tells.
   if (!caller.user.isClient) return;
   const isInvited = ({ email: one }: User) => mom.shareWith.some((address) => isSameText(address, one));
-  ring(caller, {
+  addNotification(caller, {
     projectId,
     receiverId: mom.userId,
     extraUserIds: activeUsers(caller.database, caller.firm).filter((user) => !user.isClient && isInvited(user)).map(({ _id }) => _id),
@@ -216,7 +216,7 @@ export const minutesRoutes = [
   }),
   route('POST', address('send-items-comments'), {
     once: true,
-    query: z.object({ projectId: unread }),
+    query: z.object({ projectId: ignored }),
     body: comment.extend({ itemsId: id, momId: id }),
     run(call) {
       const { itemsId, momId, ...said } = call.body;
@@ -235,7 +235,7 @@ export const minutesRoutes = [
   }),
   route('POST', address('create-mom-template'), {
     once: true,
-    body: z.object({ userId: id, templateName: line.min(1), desc: html, points: html }),
+    body: z.object({ userId: id, templateName: shortText.min(1), desc: html, points: html }),
     run(call) {
       checkSelf(call, call.body.userId);
       call.database.add<PointTemplate>('momTemplates', call.firm, call.body);

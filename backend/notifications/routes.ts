@@ -12,8 +12,8 @@ import type { Stored } from '../database.ts';
 import { endSession, setPushToken } from '../people/sessions.ts';
 import { activeUsers } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
-import { email, html, id, isEmail, line, link, list, text, unread } from '../schemas.ts';
-import { type Call, checkSelf, read, route, sharedRoute } from '../service.ts';
+import { email, html, id, ignored, isEmail, link, list, shortText, text } from '../schemas.ts';
+import { type Call, checkSelf, parseInput, route, sharedRoute } from '../service.ts';
 import { templatesOf } from './templates.ts';
 
 /** What the bell lists. */
@@ -24,7 +24,7 @@ type Sent = EmailNotificationPayload | BellNotificationPayload | PushNotificatio
 const ownQuery = z.object({ userId: id });
 
 /** Newest first, without what they did themselves. What went on in a project that was deleted since leads nowhere. */
-export const received = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
+export const notificationsFor = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
   database
     .list<Notification>('notifications', firm)
     .filter(({ receiverId, extraUserIds }) => receiverId === user._id || extraUserIds.includes(user._id))
@@ -58,13 +58,13 @@ const message = z.discriminatedUnion('type', [
   z.object({
     type: z.literal('2'),
     notification: text,
-    featureName: line,
+    featureName: shortText,
     featureLink: link.optional(),
     extraUserIds: list(id),
     projectId: id.optional(),
     receiverId: id.optional(),
   }),
-  z.object({ type: z.literal('3'), notification: text, receiverIds: list(id), projectName: line.optional(), roomId: id.optional() }),
+  z.object({ type: z.literal('3'), notification: text, receiverIds: list(id), projectName: shortText.optional(), roomId: id.optional() }),
 ]);
 
 type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
@@ -77,7 +77,7 @@ function sendMail(call: Call<unknown, unknown>, { recieverEmails, subject, htmlC
 }
 
 /** Puts a row into the bell of the receiver and of those who also hear of it. */
-export function ring(call: Caller, { projectId, receiverId = '', extraUserIds, ...texts }: Omit<Message<'2'>, 'type'>) {
+export function addNotification(call: Caller, { projectId, receiverId = '', extraUserIds, ...texts }: Omit<Message<'2'>, 'type'>) {
   const project = projectId ? call.database.get<Project>('projects', projectId) : undefined;
   const known = project?.firm === call.firm ? project : undefined;
   call.database.add<Notification>('notifications', call.firm, {
@@ -94,11 +94,11 @@ export function ring(call: Caller, { projectId, receiverId = '', extraUserIds, .
 }
 
 /** For what people do many times in a row: it rings again only when somebody has read of the times before. */
-export function ringOnce(call: Caller, message: Parameters<typeof ring>[1]) {
+export function addNotificationOnce(call: Caller, message: Parameters<typeof addNotification>[1]) {
   const { projectId, receiverId, notification } = message;
   const isSame = (one: Notification) => one.projectId === projectId && one.receiverId === receiverId && one.notification === notification;
   const told = call.database.list<Notification>('notifications', call.firm).some((one) => isSame(one) && one.readedBy.length === 0);
-  if (!told) ring(call, message);
+  if (!told) addNotification(call, message);
 }
 
 function pushAll(call: Call<unknown, unknown>, { notification, receiverIds, projectName, roomId }: Message<'3'>) {
@@ -121,7 +121,7 @@ export const notificationRoutes = [
   }),
 
   route('POST', '/api/notifications/get-specific-feature-notification', {
-    body: z.object({ featureName: line }),
+    body: z.object({ featureName: shortText }),
     run: ({ user, body }): NotificationTemplate[] => templatesOf(body.featureName, user.fullName),
   }),
 
@@ -130,9 +130,9 @@ export const notificationRoutes = [
     query: z.object({ type: z.enum(['1', '2', '3']) }),
     body: z.record(z.string(), z.unknown()) as unknown as z.ZodType<object, Sent>,
     run(call) {
-      const sent = read(message, { ...call.body, type: call.query.type });
+      const sent = parseInput(message, { ...call.body, type: call.query.type });
       if (sent.type === '1') sendMail(call, sent);
-      else if (sent.type === '2') ring(call, sent);
+      else if (sent.type === '2') addNotification(call, sent);
       else pushAll(call, sent);
     },
   }),
@@ -146,17 +146,17 @@ export const notificationRoutes = [
     run(call) {
       checkSelf(call, call.query.userId);
       const { limit, skip } = call.query;
-      return received(call).slice((skip - 1) * limit, skip * limit);
+      return notificationsFor(call).slice((skip - 1) * limit, skip * limit);
     },
   }),
 
   route('POST', '/api/notifications/search-notifications', {
     query: ownQuery,
-    body: z.object({ string: line }),
+    body: z.object({ string: shortText }),
     run(call) {
       checkSelf(call, call.query.userId);
       const wanted = call.body.string.trim().toLowerCase();
-      return received(call).filter((one) =>
+      return notificationsFor(call).filter((one) =>
         [one.notification, one.projectName, one.featureName].some((part) => part.toLowerCase().includes(wanted)),
       );
     },
@@ -166,7 +166,7 @@ export const notificationRoutes = [
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);
-      return { unreadNotification: received(call).filter(({ readedBy }) => !readedBy.includes(call.user._id)).length };
+      return { unreadNotification: notificationsFor(call).filter(({ readedBy }) => !readedBy.includes(call.user._id)).length };
     },
   }),
 
@@ -182,13 +182,13 @@ export const notificationRoutes = [
   }),
 
   sharedRoute('POST', '/api/notifications/add-readedBy', {
-    body: z.object({ ids: list(id), userId: unread }),
+    body: z.object({ ids: list(id), userId: ignored }),
     run(call) {
       const { database, firm, user, body } = call;
       const named = body.ids.map((id) => database.get<Notification>('notifications', id));
       const reachable = named.filter((one) => one !== undefined && one.firm === firm) as (Notification & Stored)[];
       // Staff also read what went to others, in a project's list.
-      const mine = user.isClient ? new Set(received(call).map(({ _id }) => _id)) : undefined;
+      const mine = user.isClient ? new Set(notificationsFor(call).map(({ _id }) => _id)) : undefined;
       markRead(
         call,
         reachable.filter(({ _id }) => !mine || mine.has(_id)),
@@ -200,7 +200,7 @@ export const notificationRoutes = [
     query: ownQuery,
     run(call) {
       checkSelf(call, call.query.userId);
-      markRead(call, received(call));
+      markRead(call, notificationsFor(call));
     },
   }),
 ];

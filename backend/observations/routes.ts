@@ -3,10 +3,10 @@ import type { Observation } from '../../src/domain/observations/types.ts';
 import { checkStaff, reachProject, recordsOf } from '../access.ts';
 import { newId } from '../database.ts';
 import { id, link, list, moment, text } from '../schemas.ts';
-import { checkSelf, own, read, refuse, route } from '../service.ts';
+import { checkSelf, parseInput, refuse, requireRecord, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { changeTask } from '../tasks/changes.ts';
-import { bodies, codes } from '../tasks/fields.ts';
+import { bodies, numberCodes } from '../tasks/fields.ts';
 import { reachTask } from '../tasks/tasks.ts';
 import type { StoredObservation } from './records.ts';
 
@@ -15,12 +15,12 @@ const newObservation = z.object({
   userId: id,
   assignedBy: id,
   assignedTo: id,
-  priority: z.union([codes(1, 2, 3), z.literal('')]),
+  priority: z.union([numberCodes(1, 2, 3), z.literal('')]),
   endDate: moment,
   images: list(z.object({ link, description: text }), 100).refine((images) => images.length > 0),
 });
 
-const changes = z.object({ assignedTo: id, action: codes(0, 1) }).partial();
+const changes = z.object({ assignedTo: id, action: numberCodes(0, 1) }).partial();
 
 const LONGEST = 60;
 
@@ -42,7 +42,7 @@ const wanted: Record<1 | 2 | 3, (observation: StoredObservation, userId: string)
 export const observationRoutes = [
   route('GET', '/api/timelines2/get-observations', {
     // All of the project, those given to the caller, those that the caller gave.
-    query: z.object({ projectId: id, type: z.coerce.number<number>().pipe(codes(1, 2, 3)) }),
+    query: z.object({ projectId: id, type: z.coerce.number<number>().pipe(numberCodes(1, 2, 3)) }),
     run: (call): Observation[] =>
       recordsOf<StoredObservation>(call, 'observations', [reachProject(call, call.query.projectId)])
         .filter((observation) => wanted[call.query.type](observation, call.user._id))
@@ -75,13 +75,13 @@ export const observationRoutes = [
     body: z.custom<z.input<typeof changes> | z.input<typeof bodies.changes>>(),
     run(call) {
       if (!call.database.get('observations', call.query.id)) {
-        const task = changeTask(call, reachTask(call, call.query.id), read(bodies.changes, call.body));
+        const task = changeTask(call, reachTask(call, call.query.id), parseInput(bodies.changes, call.body));
         return taskAnswers(call, [reachProject(call, task.projectId)]).listed(task);
       }
-      const observation = own<StoredObservation>(call, 'observations', call.query.id);
+      const observation = requireRecord<StoredObservation>(call, 'observations', call.query.id);
       const { _id, projectId } = observation;
       reachProject(call, projectId);
-      const { assignedTo, action } = read(changes, call.body);
+      const { assignedTo, action } = parseInput(changes, call.body);
       if (assignedTo !== undefined) checkStaff(call, [assignedTo]);
       // Passed on already, because the first answer was lost.
       if (assignedTo === observation.assignedTo && action === undefined) return observation;

@@ -2,7 +2,7 @@ import { decided } from '../../src/domain/orders/decisions.ts';
 import { enableTakeAction, poNumber } from '../../src/domain/orders/rules.ts';
 import type { Caller } from '../access.ts';
 import type { StoredOrder } from '../material/stock.ts';
-import { ring } from '../notifications/routes.ts';
+import { addNotification } from '../notifications/routes.ts';
 import { checkRight } from '../people/rights.ts';
 import { refuse } from '../service.ts';
 import { isDraft } from './orders.ts';
@@ -21,7 +21,7 @@ export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) 
   const changed = database.change<PurchaseOrder>('purchaseOrders', order._id, decided(order, isApproved, user._id));
   const tell = (receiverId: string | undefined, words: string) =>
     receiverId !== user._id &&
-    ring(caller, {
+    addNotification(caller, {
       projectId: order.projectId,
       receiverId,
       extraUserIds: [],

@@ -6,7 +6,7 @@ import type { Receipt } from '../material/records.ts';
 import { deliveriesOf, deliveryStatus, type StoredOrder } from '../material/stock.ts';
 import { accessTo } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
-import { own, refuse } from '../service.ts';
+import { refuse, requireRecord } from '../service.ts';
 import type { PurchaseOrder, StoredVendor } from './records.ts';
 
 export const ordersOf = (caller: Caller, projects: (Project & Stored)[]): StoredOrder[] =>
@@ -17,7 +17,7 @@ export const isDraft = (order: PurchaseOrder) => getPoStatus(order) === 'Draft';
 export const isApproved = (order: PurchaseOrder) => ['Approved internally', 'Issued'].includes(getPoStatus(order));
 
 export function reachOrder(caller: Caller, id: string): StoredOrder {
-  const order = own<PurchaseOrder>(caller, 'purchaseOrders', id);
+  const order = requireRecord<PurchaseOrder>(caller, 'purchaseOrders', id);
   if (order.isDeleted) refuse(404, 'No such purchase order');
   reachProject(caller, order.projectId);
   return order;

@@ -9,8 +9,8 @@ import { amountIn, type StoredOrder } from '../material/stock.ts';
 import { checkRight } from '../people/rights.ts';
 import { offersAmong, worthOfOffers } from '../quotations/quotations.ts';
 import type { Quotation } from '../quotations/records.ts';
-import { id, list, unread, words } from '../schemas.ts';
-import { checkSelf, own, route } from '../service.ts';
+import { id, ignored, list, nonBlankText } from '../schemas.ts';
+import { checkSelf, requireRecord, route } from '../service.ts';
 import { addLog, checkLogged, decide, deleteDraft } from './changes.ts';
 import { deliveriesFor, isApproved, isDraft, orderAnswers, ordersFrom, ordersOf, reachOrder, seesNoPrices, vendorsOf } from './orders.ts';
 import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.ts';
@@ -48,14 +48,14 @@ export const orderRoutes = [
         return decide(call, reachOrder(call, call.query.id), isApproved);
       }
       // It may be gone since a first press, whose answer was lost.
-      const { isDeleted } = own<PurchaseOrder>(call, 'purchaseOrders', call.query.id);
+      const { isDeleted } = requireRecord<PurchaseOrder>(call, 'purchaseOrders', call.query.id);
       if (!isDeleted) deleteDraft(call, reachOrder(call, call.query.id));
     },
   }),
   // The app names the status that it expects; whose turn is next decides.
   route('POST', '/api/vendorAssign/approve-PO', {
     right: 'purchaseOrder.approval',
-    query: z.object({ id, type: unread }),
+    query: z.object({ id, type: ignored }),
     body: z.object({ poStatus: z.literal([0, 1]) }),
     run: (call) => decide(call, reachOrder(call, call.query.id), true),
   }),
@@ -85,7 +85,7 @@ export const orderRoutes = [
   route('POST', '/api/feedback/save-feedback', {
     right: 'purchaseOrder.view',
     once: true,
-    body: z.object({ poId: id, text: words, userId: id, vendorId: unread }),
+    body: z.object({ poId: id, text: nonBlankText, userId: id, vendorId: ignored }),
     run(call) {
       const { poId, text: said, userId } = call.body;
       checkSelf(call, userId);
@@ -97,7 +97,7 @@ export const orderRoutes = [
   }),
 
   route('GET', '/api/vendor/get-all-vendors', {
-    query: z.object({ type: unread }),
+    query: z.object({ type: ignored }),
     run: (call): Vendor[] => vendorsOf(call).map(({ _id, name, companyName, createdAt }) => ({ _id, name, companyName, createdAt })),
   }),
   route('GET', '/api/vendor/get-vendor-pos', {
@@ -115,13 +115,13 @@ export const orderRoutes = [
     right: 'purchaseOrder.view',
     query: z.object({ id }),
     run(call): Vendor {
-      const { firm: _firm, ...vendor } = own<StoredVendor>(call, 'vendors', call.query.id);
+      const { firm: _firm, ...vendor } = requireRecord<StoredVendor>(call, 'vendors', call.query.id);
       return vendor;
     },
   }),
   route('GET', '/api/vendor/get-boq-po', {
     right: 'purchaseOrder.view',
-    query: z.object({ designerId: unread }),
+    query: z.object({ designerId: ignored }),
     run(call): ProjectPoSummary[] {
       const projects = followedProjects(call);
       const quotations = Map.groupBy(recordsOf<Quotation>(call, 'quotations', projects), ({ projectId }) => projectId);

@@ -3,8 +3,8 @@ import { countries } from 'countries-list';
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
 import { escapeHtml } from '../../src/services/html.ts';
-import { line } from '../schemas.ts';
-import { read, refuse } from '../service.ts';
+import { shortText } from '../schemas.ts';
+import { parseInput, refuse } from '../service.ts';
 import { aboutPage } from './aboutPage.ts';
 import { drawMapPage } from './mapPage.ts';
 import { describe, locate, type Spot, suggest } from './places.ts';
@@ -19,7 +19,7 @@ const currencies = Object.values(countries)
   .map(({ name, currency }) => ({ name, currency: currency[0] }))
   .sort((a, b) => a.name.localeCompare(b.name));
 
-const place = z.object({ address: line.optional(), latlng: line.optional() });
+const place = z.object({ address: shortText.optional(), latlng: shortText.optional() });
 const tile = z.object({
   zoom: z.coerce.number().int().min(0).max(20),
   column: z.coerce.number().int().min(0),
@@ -36,7 +36,7 @@ function readPoint(latlng: string): Spot {
 export async function outsideRoutes(server: FastifyInstance) {
   /** By address or by point. */
   server.get('/maps/api/geocode/json', async (request) => {
-    const { address = '', latlng } = read(place, request.query);
+    const { address = '', latlng } = parseInput(place, request.query);
     const spot = latlng === undefined ? await locate(address) : readPoint(latlng);
     const name = spot && (await describe(spot));
     if (!spot || !name) return { status: 'ZERO_RESULTS', results: [] };
@@ -45,7 +45,7 @@ export async function outsideRoutes(server: FastifyInstance) {
   });
 
   server.get('/maps/api/place/autocomplete/json', async (request) => {
-    const found = await suggest(read(z.object({ input: line }), request.query).input);
+    const found = await suggest(parseInput(z.object({ input: shortText }), request.query).input);
     return {
       status: found.length > 0 ? 'OK' : 'ZERO_RESULTS',
       predictions: found.map((description) => ({ description })),
@@ -53,14 +53,14 @@ export async function outsideRoutes(server: FastifyInstance) {
   });
 
   server.get('/outside/tiles/:zoom/:column/:row', async (request, reply) => {
-    const { zoom, column, row } = read(tile, request.params);
+    const { zoom, column, row } = parseInput(tile, request.params);
     if (Math.max(column, row) >= 2 ** zoom) return refuse(404, 'No such part of the map');
     reply.type('image/svg+xml').header('Cache-Control', 'public, max-age=604800');
     return drawTile(zoom, column, row);
   });
 
   server.get('/maps', async (request, reply) => {
-    const page = drawMapPage(read(z.object({ q: line }), request.query).q);
+    const page = drawMapPage(parseInput(z.object({ q: shortText }), request.query).q);
     if (page === undefined) return refuse(400, 'q: no place on the map');
     reply
       .type('text/html; charset=utf-8')

@@ -3,8 +3,8 @@ import type { UserRecord } from '../../src/services/userLookup.ts';
 import { type Caller, reachProject, worksOn } from '../access.ts';
 import { companyOf } from '../company/routes.ts';
 import type { Stored } from '../database.ts';
-import { email, id, isEmail, line, link, list, moment, unread } from '../schemas.ts';
-import { checkSelf, openRoute, own, refuse, route, sharedRoute } from '../service.ts';
+import { email, id, ignored, isEmail, link, list, moment, shortText } from '../schemas.ts';
+import { checkSelf, openRoute, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { designerListToken } from '../settings.ts';
 import { approversIn, viewersIn } from './approvers.ts';
 import { addColleague } from './invitations.ts';
@@ -50,15 +50,15 @@ const ownDetails = z
     isOnboardingDone: z.boolean(),
     isFinishSetup: z.boolean(),
     getStarted: z.boolean(),
-    firstName: line,
-    lastName: line,
-    address: line,
-    city: line,
-    pinCode: line,
-    phoneNumber: line,
+    firstName: shortText,
+    lastName: shortText,
+    address: shortText,
+    city: shortText,
+    pinCode: shortText,
+    phoneNumber: shortText,
     dateOfBirth: z.union([z.literal(''), moment, z.null().transform(() => '')]),
-    fullName: line,
-    email: unread,
+    fullName: shortText,
+    email: ignored,
     imageUrl: z.object({ original: link.default(''), thumbnail: link.default('') }),
     /** Closes the account; only others open it again. */
     isDeactivated: z.literal(true),
@@ -67,24 +67,24 @@ const ownDetails = z
 
 const contactDetails = z
   .object({
-    firstName: line,
-    lastName: line,
-    address: line,
-    city: line,
-    pinCode: line,
-    phoneNumber: line,
+    firstName: shortText,
+    lastName: shortText,
+    address: shortText,
+    city: shortText,
+    pinCode: shortText,
+    phoneNumber: shortText,
   })
   .partial();
 
 /** Screens know orders by two names. */
-const feature = line
+const feature = shortText
   .transform((name) => (name === 'po' ? 'purchaseOrder' : name) as Feature)
   .refine((name) => Object.hasOwn(FLAGS, name), 'is no feature');
 
 /** Until somebody gives them a role. */
 const NEWCOMER = { pmt: { view: true }, fileManager: { view: true } };
 
-const invitation = z.object({ firstName: line, lastName: line, email: line, role: line, designation: line });
+const invitation = z.object({ firstName: shortText, lastName: shortText, email: shortText, role: shortText, designation: shortText });
 
 export const peopleRoutes = [
   sharedRoute('GET', '/user/getUserById', {
@@ -124,7 +124,7 @@ export const peopleRoutes = [
   }),
 
   sharedRoute('POST', '/user/get-user-details', {
-    query: z.object({ type: unread }),
+    query: z.object({ type: ignored }),
     body: z.object({ userIds: list(id) }),
     run: (call) => ({ data: peopleOf(call, call.body.userIds).map(contact) }),
   }),
@@ -145,7 +145,7 @@ export const peopleRoutes = [
 
   sharedRoute('GET', '/api/listDesigners', {
     // The app names the id twice.
-    query: z.object({ apitoken: line, designerId: z.union([id, z.array(id).min(1).max(10)]) }),
+    query: z.object({ apitoken: shortText, designerId: z.union([id, z.array(id).min(1).max(10)]) }),
     run(call) {
       const { apitoken, designerId } = call.query;
       if (apitoken !== designerListToken) return refuse(401, 'apitoken: unknown');
@@ -184,9 +184,9 @@ export const peopleRoutes = [
   route('POST', '/user/edit-client-data', {
     right: 'pmt.edit',
     query: userId,
-    body: contactDetails.extend({ fullName: unread }),
+    body: contactDetails.extend({ fullName: ignored }),
     run(call) {
-      const client = own<User>(call, 'users', call.query.userId);
+      const client = requireRecord<User>(call, 'users', call.query.userId);
       if (!client.isClient) return refuse(403, 'Not a client');
       call.database.change<User>('users', client._id, withFullName(client, call.body));
     },
@@ -197,7 +197,7 @@ export const peopleRoutes = [
     query: userId.extend({ projectId: z.string().max(100).optional(), type: z.literal('2').optional() }),
     run(call) {
       const { userId: asked, projectId } = call.query;
-      own(call, 'users', asked);
+      requireRecord(call, 'users', asked);
       const project = projectId && reachProject(call, projectId);
       const people = staffOf(call).filter(({ _id }) => !project || worksOn(project, _id));
       const entries = people.map(({ _id, fullName, email, imageUrl }) => ({
@@ -213,13 +213,13 @@ export const peopleRoutes = [
   route('GET', '/user/get-specific-feature', {
     query: userId.extend({ featureName: feature }),
     run(call) {
-      const member = own<User>(call, 'users', call.query.userId);
+      const member = requireRecord<User>(call, 'users', call.query.userId);
       return { data: { featureName: call.query.featureName, access: accessTo(member, call.query.featureName) } };
     },
   }),
 
   sharedRoute('GET', '/user/get-feature-approved-users', {
-    query: z.object({ featureName: feature, projectId: id, type: unread }),
+    query: z.object({ featureName: feature, projectId: id, type: ignored }),
     run(call) {
       const { projectId, featureName } = call.query;
       // Clients pass on files alone.
@@ -270,13 +270,13 @@ export const peopleRoutes = [
   /** People without an account who ask to be called. */
   openRoute('POST', '/user/add-app-user-data', {
     body: z.object({
-      fullName: line.min(1),
-      email: line.min(1),
-      mobileNumber: line,
-      address: line,
-      propertyType: line,
-      renovationType: line,
-      budget: line,
+      fullName: shortText.min(1),
+      email: shortText.min(1),
+      mobileNumber: shortText,
+      address: shortText,
+      propertyType: shortText,
+      renovationType: shortText,
+      budget: shortText,
       dateToConnect: moment,
     }),
     run({ database, caller, body }) {

@@ -3,8 +3,8 @@ import type { Contact, DesignationRecord, RoleRecord, TeamMemberRecord } from '.
 import { isSameText } from '../../src/services/textFilter.ts';
 import type { Caller } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { email, id, isEmail, line, text, unread } from '../schemas.ts';
-import { type Call, checkSeen, checkSelf, own, refuse, route } from '../service.ts';
+import { email, id, ignored, isEmail, shortText, text } from '../schemas.ts';
+import { type Call, checkSeen, checkSelf, refuse, requireRecord, route } from '../service.ts';
 import { addColleague, inviteAgain } from './invitations.ts';
 import { hasRight } from './rights.ts';
 import { addRole, changeRole, checkRoleName, type Designation, findRole, givenBy, joinByRole, joinProjects, type Role, rolesOf } from './roles.ts';
@@ -28,7 +28,7 @@ const member = ({ database }: Caller, user: User & Stored): TeamMemberRecord => 
 });
 
 function colleagueOf(call: Caller, userId: string): User & Stored {
-  const user = own<User>(call, 'users', userId);
+  const user = requireRecord<User>(call, 'users', userId);
   return user.isClient || user.isDeleted ? refuse(404, 'No such member') : user;
 }
 
@@ -51,11 +51,11 @@ export function checkCanLeave(call: Caller, user: User & Stored) {
   }
 }
 
-const features = z.record(line, z.record(line, z.boolean()));
+const features = z.record(shortText, z.record(shortText, z.boolean()));
 
-const role = z.object({ roleName: line.trim().min(1, 'is empty'), features: features.optional(), description: text.default(''), isAddedInAllProjects: z.boolean() });
+const role = z.object({ roleName: shortText.trim().min(1, 'is empty'), features: features.optional(), description: text.default(''), isAddedInAllProjects: z.boolean() });
 
-const savedRole = role.extend({ oldRoleName: unread });
+const savedRole = role.extend({ oldRoleName: ignored });
 
 const ROLE_GONE = 'This role is gone';
 
@@ -72,24 +72,24 @@ function saveRole(call: AnyCall, roleId: string, { oldRoleName: _old, features, 
 }
 
 const details = z.object({
-  firstName: line,
-  lastName: line,
-  fullName: line,
+  firstName: shortText,
+  lastName: shortText,
+  fullName: shortText,
   email: email.trim().refine((typed) => typed === '' || isEmail(typed), 'is no e-mail address'),
-  phoneNumber: line,
-  countryCode: line,
-  dateOfBirth: line,
+  phoneNumber: shortText,
+  countryCode: shortText,
+  dateOfBirth: shortText,
   /** Ids. */
   designation: id,
   reportTo: id,
-  roleName: line,
+  roleName: shortText,
   rolesAssigned: features,
-  canAssignLead: unread,
-  canExecute: unread,
-  haveAttendence: unread,
-  addedBy: unread,
-  adminId: unread,
-  enterpriseId: unread,
+  canAssignLead: ignored,
+  canExecute: ignored,
+  haveAttendence: ignored,
+  addedBy: ignored,
+  adminId: ignored,
+  enterpriseId: ignored,
 });
 
 /** What was sent about a member, as it is kept. */
@@ -105,7 +105,7 @@ function keptOf(call: AnyCall, sent: Partial<z.infer<typeof details>>, user?: Us
     phoneNumber,
     countryCode,
     dateOfBirth,
-    designation: designation && own<Designation>(call, 'designations', designation).designationName,
+    designation: designation && requireRecord<Designation>(call, 'designations', designation).designationName,
     reportTo: reportTo && colleagueOf(call, reportTo)._id,
     ...roleFor(call, sent, user),
   };
@@ -123,7 +123,7 @@ function roleFor({ database, firm }: AnyCall, { roleName, rolesAssigned = {} }: 
 }
 
 /** The app names the caller in most of them, some three times. */
-const callerIds = z.object({ enterpriseId: unread, adminId: unread });
+const callerIds = z.object({ enterpriseId: ignored, adminId: ignored });
 
 export const teamRoutes = [
   route('GET', '/user/get-all-members', {
@@ -170,7 +170,7 @@ export const teamRoutes = [
   route('POST', '/api/enterprise/add-team-member', {
     right: 'accessPanel.edit',
     once: true,
-    body: details.partial().extend({ email: details.shape.email, fullName: line.trim().min(1), roleName: line, isAddedInAllProjects: z.boolean().default(false) }),
+    body: details.partial().extend({ email: details.shape.email, fullName: shortText.trim().min(1), roleName: shortText, isAddedInAllProjects: z.boolean().default(false) }),
     run(call) {
       const kept = keptOf(call, call.body);
       const names = withFullName({ fullName: '', firstName: '', lastName: '' }, kept);
@@ -249,7 +249,7 @@ export const teamRoutes = [
 
   route('POST', '/api/enterprise/edit-role', {
     right: 'accessPanel.edit',
-    query: z.object({ id, enterpriseId: unread }),
+    query: z.object({ id, enterpriseId: ignored }),
     body: z.union([z.object({ isDeleted: z.literal(true) }), savedRole]),
     run(call) {
       const { database, query, body } = call;

@@ -1,19 +1,19 @@
 import { z } from 'zod';
-import { awaits } from '../../src/domain/drawings/status.ts';
+import { isAwaitingApprovalBy } from '../../src/domain/drawings/status.ts';
 import type { FileContainer } from '../../src/domain/drawings/types.ts';
 import type { ClientProject, ClientTask, ClientUpdate, PortalCounts, TimelineProgress } from '../../src/domain/portal/types.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
 import { itemsOf } from '../../src/domain/quotations/totals.ts';
 import { percentOf } from '../../src/domain/tasks/standing.ts';
 import { DAY } from '../../src/services/days.ts';
-import { type Caller, followedProjects, only, projectFor, recordsOf } from '../access.ts';
+import { type Caller, followedProjects, pickFields, projectFor, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { entryAnswer } from '../drawings/entries.ts';
 import type { Drawing } from '../drawings/records.ts';
-import { received } from '../notifications/routes.ts';
+import { notificationsFor } from '../notifications/routes.ts';
 import { openQuotations } from '../quotations/clients.ts';
 import type { StoredQuotation } from '../quotations/quotations.ts';
-import { id, unread } from '../schemas.ts';
+import { id, ignored } from '../schemas.ts';
 import { checkSelf, sharedRoute } from '../service.ts';
 import { isDone, isIssue, type StoredTask, tasksOf, timelinesOf } from '../tasks/tasks.ts';
 
@@ -49,7 +49,7 @@ export const portalRoutes = [
       checkSelf(call, call.body.clientIds[0]);
       // The app shows the first one: what is begun later doesn't take its place.
       const projects = followedProjects(call).toSorted((a, b) => a.status - b.status);
-      return projects.map((project) => only(project, ['_id', 'name']));
+      return projects.map((project) => pickFields(project, ['_id', 'name']));
     },
   }),
 
@@ -65,7 +65,7 @@ export const portalRoutes = [
       return projects.map(() => ({
         NewTaskCount: tasks.filter((task) => isWhole(task) && Date.now() - Date.parse(task.createdAt) < WEEK).length,
         PendingApprovalcount:
-          files.filter((file) => awaits(file, clientId)).length +
+          files.filter((file) => isAwaitingApprovalBy(file, clientId)).length +
           quotations.filter(waits).length,
         DependenciesCount: tasks.filter((task) => isIssue(task) && !isDone(task)).length,
       }));
@@ -93,11 +93,11 @@ export const portalRoutes = [
       sharedWork(call, projectFor(call, call.query.projectId))
         .map(({ task }) => task)
         .filter(isWhole)
-        .map((task) => ({ ...only(task, ['_id', 'startDate', 'endDate']), taskName: task.name, progress: `${percent(task)}%` })),
+        .map((task) => ({ ...pickFields(task, ['_id', 'startDate', 'endDate']), taskName: task.name, progress: `${percent(task)}%` })),
   }),
 
   sharedRoute('GET', '/api/file-manager/get-client-files', {
-    query: byProject.extend({ clientId: id, type: unread, filter: unread }),
+    query: byProject.extend({ clientId: id, type: ignored, filter: ignored }),
     run(call): FileContainer[] {
       checkSelf(call, call.query.clientId);
       return filesOf(call, projectFor(call, call.query.projectId));
@@ -109,8 +109,8 @@ export const portalRoutes = [
     run(call): ClientUpdate[] {
       const { clientId } = call.query;
       checkSelf(call, clientId);
-      return received(call).map((one) => ({
-        ...only(one, ['_id', 'notification', 'featureName', 'projectId', 'createdAt']),
+      return notificationsFor(call).map((one) => ({
+        ...pickFields(one, ['_id', 'notification', 'featureName', 'projectId', 'createdAt']),
         readedBy: one.readedBy.filter((reader) => reader === clientId),
       }));
     },

@@ -5,11 +5,11 @@ import { isSameText } from '../../src/services/textFilter.ts';
 import { livingProjects } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { findByEmail, makePassword, type User } from '../people/users.ts';
-import { email, isEmail, line } from '../schemas.ts';
+import { email, isEmail, shortText } from '../schemas.ts';
 import { type Call, refuse } from '../service.ts';
 import type { Project } from './records.ts';
 
-const typed = line.default('');
+const typed = shortText.default('');
 
 export const newClient = z.object({
   email: email.trim().refine(isEmail, 'is no e-mail address'),
@@ -20,8 +20,8 @@ export const newClient = z.object({
   city: typed,
   pinCode: typed,
   phoneNumber: typed,
-  country: line.optional(),
-  currency: line.optional(),
+  country: shortText.optional(),
+  currency: shortText.optional(),
 });
 
 /** Fits no password: the first invitation brings one. */

@@ -6,8 +6,8 @@ import type { Room } from '../chat/rooms.ts';
 import { winLead } from '../leads/leads.ts';
 import { alwaysInTeam } from '../people/roles.ts';
 import { isActive, type User } from '../people/users.ts';
-import { id, line, link, list, moment, text, unread } from '../schemas.ts';
-import { own, refuse, route } from '../service.ts';
+import { id, ignored, link, list, moment, shortText, text } from '../schemas.ts';
+import { refuse, requireRecord, route } from '../service.ts';
 import { activeAnswers, projectAnswers } from './answers.ts';
 import { findOrAddClient, inviteClient, newClient } from './clients.ts';
 import type { Project } from './records.ts';
@@ -39,8 +39,8 @@ export const projectRoutes = [
       status: anyStatus,
       skip: z.coerce.number<number>().int().min(1).default(1),
       limit: z.coerce.number<number>().int().min(1).max(100).default(20),
-      state: unread,
-      filter: unread,
+      state: ignored,
+      filter: ignored,
     }),
     run: (call) => {
       const { skip: page, limit } = call.query;
@@ -59,13 +59,13 @@ export const projectRoutes = [
   route('GET', '/api/projects/get-active-projects', { run: (call) => activeAnswers(call, listed(call, 1)) }),
 
   route('GET', '/api/projects/get-all-projects', {
-    query: z.object({ status: anyStatus, state: unread, filter: unread }),
+    query: z.object({ status: anyStatus, state: ignored, filter: ignored }),
     run: (call) => activeAnswers(call, listed(call, call.query.status)),
   }),
 
   route('POST', '/api/projects/search-project', {
-    query: z.object({ status: anyStatus, type: unread }),
-    body: z.object({ name: line }),
+    query: z.object({ status: anyStatus, type: ignored }),
+    body: z.object({ name: shortText }),
     run: (call) => {
       const wanted = call.body.name.trim().toLowerCase();
       const found = listed(call, call.query.status).filter(({ name }) => name.toLowerCase().includes(wanted));
@@ -103,7 +103,7 @@ export const projectRoutes = [
   route('GET', '/api/projects/project-by-members', {
     query: z.object({ user1: id, user2: id }),
     run(call) {
-      const other = own<User>(call, 'users', call.query.user1 === call.user._id ? call.query.user2 : call.query.user1);
+      const other = requireRecord<User>(call, 'users', call.query.user1 === call.user._id ? call.query.user2 : call.query.user1);
       return followedProjects(call)
         .filter((project) => follows(other, project))
         .map(({ _id, name }) => ({ _id, name }));
@@ -122,7 +122,7 @@ export const projectRoutes = [
   }),
 
   route('POST', '/api/projects/check-project-name', {
-    body: z.object({ projectName: line }),
+    body: z.object({ projectName: shortText }),
     run: ({ database, firm, body }) => {
       const projects = database.list<Project>('projects', firm);
       const taken = projects.some((project) => !project.isDeleted && isSameText(project.name, body.projectName));
@@ -133,7 +133,7 @@ export const projectRoutes = [
   route('POST', '/api/projects/addClient', {
     right: 'pmt.canCreateProject',
     query: z.object({ flag: z.enum(['0', '1']).default('0') }),
-    body: newClient.extend({ projectName: line }),
+    body: newClient.extend({ projectName: shortText }),
     run: (call) => {
       const { projectName, ...details } = call.body;
       const client = findOrAddClient(call, details, projectName);
@@ -147,29 +147,29 @@ export const projectRoutes = [
     right: 'pmt.canCreateProject',
     body: z.object({
       clientId: id,
-      name: line.trim().min(1),
+      name: shortText.trim().min(1),
       projectAdmin: id,
       teamMembers: list(id),
       latitude: latitude.optional(),
       longitude: longitude.optional(),
-      location: line,
-      city: line,
+      location: shortText,
+      city: shortText,
       kycType: z.literal([0, 1]),
-      companyName: line.optional(),
-      budget: line.optional(),
-      area: line.optional(),
-      areaUnit: line.optional(),
-      gstBillTo: line.optional(),
+      companyName: shortText.optional(),
+      budget: shortText.optional(),
+      area: shortText.optional(),
+      areaUnit: shortText.optional(),
+      gstBillTo: shortText.optional(),
       expectedStartDate: moment.optional(),
       expectedDeliveryDate: moment.optional(),
       notes: list(z.object({ text, createdate: moment })).default([]),
       links: list(z.object({ link })).default([]),
-      projectAdminName: unread,
-      userId: unread,
+      projectAdminName: ignored,
+      userId: ignored,
     }),
     run: (call) => {
       const { links, projectAdminName: _name, userId: _userId, ...details } = call.body;
-      const client = own<User>(call, 'users', details.clientId);
+      const client = requireRecord<User>(call, 'users', details.clientId);
       if (!client.isClient) refuse(400, 'clientId: is no client');
       checkStaff(call, [details.projectAdmin, ...details.teamMembers]);
       const teamMembers = [...new Set([...details.teamMembers, ...alwaysInTeam(call.database, call.firm)])];
@@ -186,12 +186,12 @@ export const projectRoutes = [
     right: 'pmt.edit',
     query: z.object({ projectId: id }),
     body: z.object({
-      name: line.trim().optional(),
-      location: line.optional(),
-      city: line.optional(),
+      name: shortText.trim().optional(),
+      location: shortText.optional(),
+      city: shortText.optional(),
       latitude: latitude.optional(),
       longitude: longitude.optional(),
-      userId: unread,
+      userId: ignored,
     }),
     run: (call) => {
       const project = reachProject(call, call.query.projectId);
@@ -214,7 +214,7 @@ export const projectRoutes = [
   route('POST', '/api/projects/edit-team-members/', {
     right: 'pmt.edit',
     query: z.object({ _id: id }),
-    body: z.object({ teamMembers: list(id), newMembers: unread }),
+    body: z.object({ teamMembers: list(id), newMembers: ignored }),
     run: (call) => {
       const before = reachProject(call, call.query._id).teamMembers;
       // Who has left the firm since stays on the project until taken off.
@@ -241,7 +241,7 @@ export const projectRoutes = [
     query: z.object({ projectId: id }),
     run: (call) => {
       const project = reachProject(call, call.query.projectId);
-      inviteClient(call, own<User>(call, 'users', project.clientId), project.name);
+      inviteClient(call, requireRecord<User>(call, 'users', project.clientId), project.name);
     },
   }),
 
@@ -253,7 +253,7 @@ export const projectRoutes = [
 
   route('POST', '/api/projects/addEditProject', {
     right: 'pmt.canDeleteProject',
-    body: z.object({ id, isDeleted: z.literal(true), userId: unread }),
+    body: z.object({ id, isDeleted: z.literal(true), userId: ignored }),
     run: (call) => remove(call, call.body.id),
   }),
 ];

@@ -2,7 +2,7 @@ import { type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts
 import { isPublished } from '../../src/domain/quotations/status.ts';
 import { type Caller, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
-import { ring, ringOnce } from '../notifications/routes.ts';
+import { addNotification, addNotificationOnce } from '../notifications/routes.ts';
 import { approvalTask } from '../tasks/approvalTask.ts';
 import { changeTask } from '../tasks/changes.ts';
 import type { Task } from '../tasks/records.ts';
@@ -41,7 +41,7 @@ export function askToDecide(caller: Caller, quotation: Quotation & Stored) {
   const { assignToId, projectId } = quotation;
   if (!assignToId) return;
   database.add<Task>('tasks', firm, quotationTask(quotation, assignToId, user._id));
-  ring(caller, {
+  addNotification(caller, {
     projectId,
     receiverId: assignToId,
     extraUserIds: [],
@@ -51,7 +51,7 @@ export function askToDecide(caller: Caller, quotation: Quotation & Stored) {
 }
 
 export const tellClient = (caller: Caller, quotation: Quotation & Stored) =>
-  ring(caller, {
+  addNotification(caller, {
     projectId: quotation.projectId,
     receiverId: quotation.clientId,
     extraUserIds: [],
@@ -69,7 +69,7 @@ const outcomes = {
 export function tellDecision(caller: Caller, quotation: Quotation & Stored, verdict: Verdict) {
   const { user } = caller;
   const { projectId, initiatorId, watchers = [] } = quotation;
-  ring(caller, {
+  addNotification(caller, {
     projectId,
     receiverId: initiatorId === user._id ? undefined : initiatorId,
     extraUserIds: watchers,
@@ -87,16 +87,16 @@ const toMaker = ({ projectId, initiatorId, watchers = [] }: Quotation) => ({
 
 /** Clients approve item by item. */
 export const tellItemsApproved = (caller: Caller, quotation: Quotation) =>
-  ringOnce(caller, { ...toMaker(quotation), notification: `${caller.user.fullName} approved items of “${titleOf(quotation)}”` });
+  addNotificationOnce(caller, { ...toMaker(quotation), notification: `${caller.user.fullName} approved items of “${titleOf(quotation)}”` });
 
 /** Firm and client hear of each other's comments; colleagues find theirs in the list of all comments. */
 export function tellComment(caller: Caller, quotation: Quotation, text: string) {
   const { user } = caller;
   const { projectId, clientId } = quotation;
   const notification = `${user.fullName} on “${titleOf(quotation)}”: ${text}`;
-  if (user.isClient) ring(caller, { ...toMaker(quotation), notification });
+  if (user.isClient) addNotification(caller, { ...toMaker(quotation), notification });
   else if (clientId && isPublished(quotation)) {
-    ring(caller, { projectId, receiverId: clientId, extraUserIds: [], featureName: 'Quotation', notification });
+    addNotification(caller, { projectId, receiverId: clientId, extraUserIds: [], featureName: 'Quotation', notification });
   }
 }
 

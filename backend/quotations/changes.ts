@@ -1,10 +1,10 @@
 import { z } from 'zod';
-import { type Verdict, countsAs, decided, mayDecide, verdicts } from '../../src/domain/quotations/decisions.ts';
+import { countsAs, decided, mayDecide, type Verdict, verdicts } from '../../src/domain/quotations/decisions.ts';
 import { getQuotationStatus } from '../../src/domain/quotations/status.ts';
 import { amountsOf, calculateTotal2, itemsOf, mapItems, ordered, totalsOf } from '../../src/domain/quotations/totals.ts';
 import type { QuotationItem } from '../../src/domain/quotations/types.ts';
 import { type Caller, checkStaff, reachProject } from '../access.ts';
-import { id, line, list } from '../schemas.ts';
+import { id, list, shortText } from '../schemas.ts';
 import { checkApprovers } from '../people/approvers.ts';
 import { checkRight, type Right } from '../people/rights.ts';
 import { refuse } from '../service.ts';
@@ -12,7 +12,7 @@ import { askToDecide, endRequests, tellClient, tellDecision, withdrawRequests } 
 import { nextWorkOrderNo, type StoredQuotation, versionsOf } from './quotations.ts';
 import type { Quotation, QuotationLog, StoredWorkOrder } from './records.ts';
 
-const amount = z.union([z.number(), line]).nullish();
+const amount = z.union([z.number(), shortText]).nullish();
 const item = z.object({
   _uid: id,
   quantity: amount,
@@ -22,7 +22,7 @@ const item = z.object({
 
 // The app sends the whole record along; of an older copy nothing may come back but what was typed or decided.
 export const bodies = {
-  decision: z.object({ isApprovedByTM: z.literal([1, 2, 3]), updatedTime: line.optional() }),
+  decision: z.object({ isApprovedByTM: z.literal([1, 2, 3]), updatedTime: shortText.optional() }),
   share: z.object({
     categories: list(z.object({ catergoryData: list(z.object({ item: list(item, 5000).default([]) })).default([]) })).default([]),
     clientId: id.default(''),

@@ -1,10 +1,10 @@
 import { z } from 'zod';
 import { amountsOf, itemsOf, mapItems } from '../../src/domain/quotations/totals.ts';
 import { charges, type QuotationCategory, type QuotationItem } from '../../src/domain/quotations/types.ts';
-import { type Caller, only, recordsOf } from '../access.ts';
+import { type Caller, pickFields, recordsOf } from '../access.ts';
 import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
-import { id, unread } from '../schemas.ts';
+import { id, ignored } from '../schemas.ts';
 import { type Call, refuse } from '../service.ts';
 import { tellItemsApproved } from './approvals.ts';
 import { change } from './changes.ts';
@@ -42,7 +42,7 @@ const itemFields = [
 ] as const satisfies (keyof QuotationItem)[];
 
 export const itemsFor = (caller: Caller, categories: QuotationCategory[] | undefined) =>
-  caller.user.isClient ? mapItems(categories, (item) => only(item, itemFields)) : (categories ?? []);
+  caller.user.isClient ? mapItems(categories, (item) => pickFields(item, itemFields)) : (categories ?? []);
 
 const fields = [
   '_id', 'boqUid', 'quotationName', 'BOQName', 'versionName', 'projectId', 'clientId', 'isDraft', 'isApproved', 'categories',
@@ -53,19 +53,19 @@ const fields = [
 export function quotationFor(caller: Caller, quotation: StoredQuotation): StoredQuotation {
   if (!caller.user.isClient) return quotation;
   const { createdAt, updatedAt, firm, categories } = quotation;
-  return { ...only(quotation, fields), categories: itemsFor(caller, categories), createdAt, updatedAt, firm } as StoredQuotation;
+  return { ...pickFields(quotation, fields), categories: itemsFor(caller, categories), createdAt, updatedAt, firm } as StoredQuotation;
 }
 
 /** An item as its client approves it. Its own id tells it from all others. */
 export const approval = z.object({
   quotationId: id,
   itemUid: id,
-  workType: unread,
-  categoryId: unread,
-  projectId: unread,
-  workTypeUid: unread,
-  status: unread,
-  approvedStatus: unread,
+  workType: ignored,
+  categoryId: ignored,
+  projectId: ignored,
+  workTypeUid: ignored,
+  status: ignored,
+  approvedStatus: ignored,
 });
 
 function findItem(caller: Caller, quotationId: string, itemUid: string) {

@@ -8,8 +8,8 @@ import { commentsWhere } from '../comments/comments.ts';
 import type { Comment } from '../comments/records.ts';
 import { checkRight } from '../people/rights.ts';
 import type { User } from '../people/users.ts';
-import { id, list, unread, words } from '../schemas.ts';
-import { type Call, checkSelf, own, read, refuse, route, sharedRoute } from '../service.ts';
+import { id, ignored, list, nonBlankText } from '../schemas.ts';
+import { type Call, checkSelf, parseInput, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { pricedBills, pricedQuotations, pricedWorkOrders } from './amounts.ts';
 import { tellComment } from './approvals.ts';
 import { bodies, decide, markExecuted, saveWorkOrder, share } from './changes.ts';
@@ -31,7 +31,7 @@ const address = <Name extends string>(name: Name) => `/api/main-quotation/${name
 const byBoqUid = z.object({ boqUid: id });
 
 function reachQuotation(caller: Caller, quotationId: string): StoredQuotation {
-  const quotation = own<Quotation>(caller, 'quotations', quotationId);
+  const quotation = requireRecord<Quotation>(caller, 'quotations', quotationId);
   reachProject(caller, quotation.projectId);
   return quotation;
 }
@@ -60,7 +60,7 @@ const say = (caller: Caller, comment: Pick<Comment, 'projectId' | 'text' | 'boqU
   return said;
 };
 
-const quotationComment = z.object({ boqUid: id, comment: words, userId: id });
+const quotationComment = z.object({ boqUid: id, comment: nonBlankText, userId: id });
 
 const commentOnQuotation = {
   right: 'quotation.view',
@@ -87,7 +87,7 @@ const quotationsIn = (caller: Caller, projectId: string) => openQuotations(calle
 export const quotationRoutes = [
   sharedRoute('GET', address('get-all-boq-projectId'), {
     right: 'quotation.view',
-    query: z.object({ projectId: id, type: unread }),
+    query: z.object({ projectId: id, type: ignored }),
     run: (call): Omit<QuoData, 'categories'>[] =>
       pricedQuotations(call, quotationsIn(call, call.query.projectId)).map((version) => {
         // Each card asks for its items itself.
@@ -141,8 +141,8 @@ export const quotationRoutes = [
         checkRight(call, 'quotation.canSendForExecution');
         return quotationAnswer(markExecuted(call, quotation));
       }
-      if (type === '1') return quotationAnswer(share(call, quotation, read(bodies.share, call.body)));
-      const { isApprovedByTM, updatedTime } = read(bodies.decision, call.body);
+      if (type === '1') return quotationAnswer(share(call, quotation, parseInput(bodies.share, call.body)));
+      const { isApprovedByTM, updatedTime } = parseInput(bodies.decision, call.body);
       return quotationAnswer(decide(call, quotation, isApprovedByTM, updatedTime));
     },
   }),
@@ -165,7 +165,7 @@ export const quotationRoutes = [
     once: true,
     right: 'quotation.view',
     query: z.object({ itemId: id }),
-    body: z.object({ projectId: id, text: words, user_id: id }),
+    body: z.object({ projectId: id, text: nonBlankText, user_id: id }),
     run(call) {
       const { projectId, text: said, user_id } = call.body;
       const { itemId } = call.query;

@@ -5,7 +5,7 @@ import type { TaskRecord } from '../../src/domain/tasks/types.ts';
 import { amountAt, amountText } from '../../src/domain/tasks/work.ts';
 import { livingProjects } from '../access.ts';
 import { id, list, text } from '../schemas.ts';
-import { checkSelf, own, route } from '../service.ts';
+import { checkSelf, requireRecord, route } from '../service.ts';
 import { taskAnswers } from '../tasks/answers.ts';
 import { findTask } from '../tasks/tasks.ts';
 import type { DailyReport } from './records.ts';
@@ -19,7 +19,7 @@ export const reportRoutes = [
   route('GET', '/api/daily-report/get-dpr-by-id', {
     query: z.object({ dprId: id }),
     run: (call): SingleReport => {
-      const report = own<DailyReport>(call, 'dailyReports', call.query.dprId);
+      const report = requireRecord<DailyReport>(call, 'dailyReports', call.query.dprId);
       const names = new Map(livingProjects(call).map(({ _id, name }) => [_id, name]));
       return {
         ...report,
@@ -99,7 +99,7 @@ export const reportRoutes = [
       const { database, firm, body } = call;
       checkSelf(call, body.userId);
       // What was deleted meanwhile keeps no report from being sent.
-      for (const projectId of body.projectId) own(call, 'projects', projectId);
+      for (const projectId of body.projectId) requireRecord(call, 'projects', projectId);
       return database.add<DailyReport>('dailyReports', firm, body);
     },
   }),

@@ -2,10 +2,10 @@ import { z } from 'zod';
 import type { RfiReply } from '../../src/domain/rfi/types.ts';
 import type { TaskLog } from '../../src/domain/tasks/types.ts';
 import { checkStaff, reachProject } from '../access.ts';
-import { id, line, list, moment, text } from '../schemas.ts';
+import { id, list, moment, shortText, text } from '../schemas.ts';
 import { checkSelf, refuse, route } from '../service.ts';
 import { addTask, changeTask } from '../tasks/changes.ts';
-import { codes, files } from '../tasks/fields.ts';
+import { files, numberCodes } from '../tasks/fields.ts';
 import { addLog, lines, logsOf } from '../tasks/logs.ts';
 import type { Task } from '../tasks/records.ts';
 import { reachTask } from '../tasks/tasks.ts';
@@ -14,18 +14,18 @@ import { nextRfiNumber } from './numbers.ts';
 const newRfi = z.object({
   projectId: id,
   userId: id,
-  subject: line.min(1),
+  subject: shortText.min(1),
   details: text.min(1),
   assignee: id.min(1),
   dueDate: moment,
-  natureOfInfo: codes(1, 2, 3, 4),
+  natureOfInfo: numberCodes(1, 2, 3, 4),
   isCostImpact: z.boolean(),
   isTimeImpact: z.boolean(),
   notifyTo: list(id),
   rfiAttachments: files,
 });
 
-const reply = z.object({ text, userId: id, replyDate: line, attachedFiles: files, rfiId: id });
+const reply = z.object({ text, userId: id, replyDate: shortText, attachedFiles: files, rfiId: id });
 
 /** Requests for information: tasks that are done once they are answered. */
 export const rfiRoutes = [

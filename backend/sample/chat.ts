@@ -1,10 +1,10 @@
 import type { ChatAttachments } from '../../src/domain/chat/types.ts';
 import { DAY } from '../../src/services/days.ts';
-import { idOf, type Message, type ReadMark, type Room } from '../chat/rooms.ts';
+import { derivedId, type Message, type ReadMark, type Room } from '../chat/rooms.ts';
 import type { Stored } from '../database.ts';
 import type { Mom } from '../minutes/records.ts';
 import type { Project } from '../projects/records.ts';
-import { HERE } from '../service.ts';
+import { ADDRESS_PLACEHOLDER } from '../service.ts';
 import { FIRM, type Team } from './people.ts';
 import type { Random } from './random.ts';
 import type { Crew, Person, Tools } from './tools.ts';
@@ -113,7 +113,7 @@ function addTalk(
   }
   for (const userId of room.members) {
     const until = times.at(late.includes(userId) ? -3 : -1) ?? '';
-    database.add<ReadMark>('readMarks', FIRM, { _id: idOf(room._id, userId), room: room._id, userId, until });
+    database.add<ReadMark>('readMarks', FIRM, { _id: derivedId(room._id, userId), room: room._id, userId, until });
   }
 }
 
@@ -141,7 +141,7 @@ export function addChannels({ database, random, team, link }: Tools, project: Pr
           fileLink: stored(photos ?? files),
           ...(answers && { messageReplyId: earlier.at(-answers)?._id }),
           ...(minutes && mom && {
-            attachedMom: [{ link: `${HERE}/mom/mominnerpage/${project._id}/${mom._id}`, name: mom.title, id: mom._id }],
+            attachedMom: [{ link: `${ADDRESS_PLACEHOLDER}/mom/mominnerpage/${project._id}/${mom._id}`, name: mom.title, id: mom._id }],
           }),
         }),
     );
@@ -159,7 +159,7 @@ export function addPersonalRooms({ database, random, team }: Pick<Tools, 'databa
   ];
   for (const [first, second, ago, lines] of talks) {
     const members = [first._id, second._id];
-    const room = { _id: idOf(FIRM, ...members.toSorted()), roomName: second.fullName, description: '', createdBy: first._id, members, removedMembers: [] };
+    const room = { _id: derivedId(FIRM, ...members.toSorted()), roomName: second.fullName, description: '', createdBy: first._id, members, removedMembers: [] };
     const said = lines.map((text, at) => () => ({ by: at % 2 ? second : first, text }));
     addTalk({ database, random }, room, said, { ago, late: [asha._id] });
   }

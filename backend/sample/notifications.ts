@@ -1,7 +1,7 @@
 import type { Comment } from '../comments/records.ts';
 import type { Database, Stored } from '../database.ts';
 import type { Drawing } from '../drawings/records.ts';
-import { inTab } from '../files/tree.ts';
+import { filesTabLink } from '../files/tree.ts';
 import type { User } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import type { Quotation } from '../quotations/records.ts';
@@ -73,7 +73,7 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
       userId: task.assignedBy,
       receiverId: task.assignedTo,
       featureName: task.quotationId ? 'Quotation' : task.taskType === 'RFI' ? 'RFI' : task.taskType === 'Snaglist' ? 'snag' : 'task',
-      ...(task.fileReview && inTab('Approval Status')),
+      ...(task.fileReview && filesTabLink('Approval Status')),
       isPersonal: true,
       notification: task.quotationId || task.fileReview
         ? `${names.get(task.assignedBy)} asks you to approve “${task.name.replace('Approve ', '')}”`

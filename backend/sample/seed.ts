@@ -1,5 +1,5 @@
 import type { Database } from '../database.ts';
-import { HERE } from '../service.ts';
+import { ADDRESS_PLACEHOLDER } from '../service.ts';
 import { addAttendance } from './attendance.ts';
 import { addBilling } from './billing.ts';
 import { addCompany } from './company.ts';
@@ -14,7 +14,7 @@ import { addReports } from './reports.ts';
 export function seed(database: Database) {
   const team = addStaff(database, seededRandom('staff'));
   const { password: _password, asha: _owner, neel: _newcomer, ...regulars } = team;
-  const link = (name: string) => `${HERE}/sample/${encodeURIComponent(name)}`;
+  const link = (name: string) => `${ADDRESS_PLACEHOLDER}/sample/${encodeURIComponent(name)}`;
   addCompany(database, team, link);
   addBilling(database, link);
   const projects = addProjects({ database, team, link });

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { type Database, newId } from '../database.ts';
-import { HERE, Refusal, refuse } from '../service.ts';
+import { ADDRESS_PLACEHOLDER, Refusal, refuse } from '../service.ts';
 
 /** A kept file; its bytes lie in the folder under a name of their own, so that no key becomes a path. */
 type StoredFile = { file: string; type: string; etag: string };
@@ -25,7 +25,7 @@ export function decoded(text: string) {
   }
 }
 
-const FILES = `${HERE}/storage/`;
+const FILES = `${ADDRESS_PLACEHOLDER}/storage/`;
 
 /** The kept file to which a link leads. */
 export const fileAt = (database: Database, link: string) =>

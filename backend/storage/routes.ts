@@ -4,7 +4,7 @@ import fastifyMultipart from '@fastify/multipart';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Database, newId } from '../database.ts';
-import { HERE, Refusal, refuse } from '../service.ts';
+import { ADDRESS_PLACEHOLDER, Refusal, refuse } from '../service.ts';
 import { storage, uploadBucketName } from '../settings.ts';
 import { decoded, LARGEST_FILE, openFiles } from './files.ts';
 import { refusal } from './signedForm.ts';
@@ -82,7 +82,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
         contentType(form['Content-Type'] ?? part.mimetype),
         part.file,
       );
-      const location = link.replace(HERE, addressOf(request));
+      const location = link.replace(ADDRESS_PLACEHOLDER, addressOf(request));
       const wanted = Number(form.success_action_status);
       reply.header('Location', location).header('ETag', `"${etag}"`);
       if (wanted !== 201) return reply.status(wanted === 200 ? 200 : 204).send();
@@ -113,7 +113,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
         contentType(part.mimetype),
         part.file,
       );
-      locations.push(link.replace(HERE, addressOf(request)));
+      locations.push(link.replace(ADDRESS_PLACEHOLDER, addressOf(request)));
     }
     return reply.send({ message: 'Success', locations });
   });

@@ -1,12 +1,12 @@
 import type { RfiFacts } from '../../src/domain/rfi/types.ts';
 import type { ProjectTasksByKind, TaskRecord } from '../../src/domain/tasks/types.ts';
 import type { ProjectTimelineGroup } from '../../src/domain/timelines/types.ts';
-import { type Caller, only, reachProject } from '../access.ts';
+import { type Caller, pickFields, reachProject } from '../access.ts';
 import type { Stored } from '../database.ts';
 import { fullNameOf } from '../people/users.ts';
 import type { Project } from '../projects/records.ts';
 import type { Timeline } from './records.ts';
-import { isDone, isIssue, overWork, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { coveringTasks, isDone, isIssue, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 type NameField = 'taskName' | 'subTaskName' | 'dependencyName' | 'observationName';
 
@@ -163,7 +163,7 @@ export const byKind = (tasks: TaskRecord[]): ProjectTasksByKind =>
 /** A project's timelines, each with its tasks, their subtasks and their issues in one list. */
 export function timelineGroups(caller: Caller, project: Project & Stored): ProjectTimelineGroup[] {
   const { tasks, listed } = taskAnswers(caller, [project]);
-  const timelines = timelinesOf(caller, project).map((timeline) => overWork(timeline, tasks));
+  const timelines = timelinesOf(caller, project).map((timeline) => coveringTasks(timeline, tasks));
   return timelines.map(({ _id, timelineName, startDate, endDate }) => ({
     _id: project._id,
     name: project.name,
@@ -192,7 +192,7 @@ const clientFields = [
 
 const forClient = (task: TaskRecord): TaskRecord =>
   ({
-    ...only(task, clientFields),
+    ...pickFields(task, clientFields),
     subTasks: task.subTasks?.map(forClient),
     dependencies: task.dependencies?.map(forClient),
     subTaskDependencies: task.subTaskDependencies?.map(forClient),
@@ -201,5 +201,5 @@ const forClient = (task: TaskRecord): TaskRecord =>
 export function timelineWithTasks(caller: Caller, timeline: Timeline & Stored) {
   const { tasks, withTree } = taskAnswers(caller, [reachProject(caller, timeline.projectId)]);
   const ofTimeline = tasks.filter((task) => task.timelineId === timeline._id && task.task_id === undefined).map(withTree);
-  return { ...overWork(timeline, tasks), timlineTasks: caller.user.isClient ? ofTimeline.map(forClient) : ofTimeline };
+  return { ...coveringTasks(timeline, tasks), timlineTasks: caller.user.isClient ? ofTimeline.map(forClient) : ofTimeline };
 }

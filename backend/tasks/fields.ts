@@ -1,10 +1,10 @@
 import { z } from 'zod';
-import { id, line, link, list, moment, text } from '../schemas.ts';
+import { id, link, list, moment, shortText, text } from '../schemas.ts';
 
-const amount = z.union([z.number(), line]);
+const amount = z.union([z.number(), shortText]);
 
 /** Numbers that stand for something; to the app they are any. */
-export const codes = <const Code extends number>(...known: Code[]) => z.number().pipe(z.literal(known));
+export const numberCodes = <const Code extends number>(...known: Code[]) => z.number().pipe(z.literal(known));
 
 export const files = list(z.object({ link, isAttachedWhileCreating: z.boolean().optional() }));
 const notes = list(z.object({ text }));
@@ -12,12 +12,12 @@ const notes = list(z.object({ text }));
 export const checkList = list(
   z.object({
     _id: id.optional(),
-    itemName: line,
+    itemName: shortText,
     assignedTo: id.default(''),
     priority: z.number().default(0),
     category: amount,
     type: amount,
-    form: line.default(''),
+    form: shortText.default(''),
     file: list(link).default([]),
   }),
 );
@@ -30,14 +30,14 @@ const progress = amount
 
 const fields = z
   .object({
-    name: line,
+    name: shortText,
     assignedTo: id,
     startDate: moment,
     endDate: moment,
     notes,
     fileLink: files,
     checkList,
-    priority: codes(0, 1, 2, 3),
+    priority: numberCodes(0, 1, 2, 3),
   })
   .partial();
 
@@ -88,11 +88,11 @@ export const bodies = {
   changes: withPlainNames(
     fields
       .extend({
-        status: codes(0, 1, 2, 3),
+        status: numberCodes(0, 1, 2, 3),
         progress,
         workDoneToday: z.coerce.number<number | string>(),
         updateFileLink: files,
-        uomType: line,
+        uomType: shortText,
         uomTotalWork: z.number().positive(),
         isUpdatedFirstTime: z.boolean().pipe(z.literal(true)),
         holdTask: z.boolean(),
@@ -108,7 +108,7 @@ export const bodies = {
     .object({
       progress,
       spentHours: z.number().min(0).max(100_000),
-      status: codes(1, 2),
+      status: numberCodes(1, 2),
       additionalHours: list(z.object({ hours: amount, note: text, createdAt: moment.optional() })),
     })
     .partial(),

@@ -7,14 +7,14 @@ import type { Comment } from '../comments/records.ts';
 import type { Stored } from '../database.ts';
 import { checkRight } from '../people/rights.ts';
 import type { Project } from '../projects/records.ts';
-import { id, list, text, unread } from '../schemas.ts';
-import { checkSeen, own, refuse, route, sharedRoute } from '../service.ts';
+import { id, ignored, list, text } from '../schemas.ts';
+import { checkSeen, refuse, requireRecord, route, sharedRoute } from '../service.ts';
 import { byKind, singleTask, taskAnswers, timelineGroups, timelineWithTasks } from './answers.ts';
 import { addDraft, addIssue, addSubTask, addTask, changeHours, changeTask } from './changes.ts';
 import { bodies, checkList, files, type NewItem } from './fields.ts';
 import { addLog, commentCounts, commentsOn, lines, logsOf } from './logs.ts';
 import type { Task, Timeline } from './records.ts';
-import { findTask, overWork, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
+import { coveringTasks, findTask, reachTask, reachTimeline, type StoredTask, tasksOf, timelinesOf } from './tasks.ts';
 
 const flag = z.enum(['0', '1', '2']).transform((value) => Number(value) as TaskListFlag);
 
@@ -61,7 +61,7 @@ const taskList = <Path extends string>(path: Path, which: TaskListFlag) =>
   route('GET', path, { run: (call) => listAll(call, which) });
 
 /** Of these the app says more than it has to. */
-const alsoSent = { projectId: unread, timesheetId: unread, phaseId: unread, flag: unread };
+const alsoSent = { projectId: ignored, timesheetId: ignored, phaseId: ignored, flag: ignored };
 
 const answered = (caller: Caller, task: StoredTask) =>
   taskAnswers(caller, [reachProject(caller, task.projectId)]).listed(task);
@@ -138,7 +138,7 @@ export const taskRoutes = [
 
   // Null for a task that is gone: the app tells that from a failure.
   route('GET', '/api/timelines2/get-all-type-tasks-by-id', {
-    query: z.object({ id, flag: unread }),
+    query: z.object({ id, flag: ignored }),
     run: (call): TaskRecord | null => {
       const task = findTask(call, call.query.id);
       return task ? singleTask(call, task) : null;
@@ -165,7 +165,7 @@ export const taskRoutes = [
       if (timelineId) checkRight(call, 'timelines.edit');
       checkStaff(call, [assignedBy]);
       const { _id } = reachProject(call, projectId);
-      if (timelineId && own<Timeline>(call, 'timelines', timelineId).projectId !== _id) refuse(404, 'No such timeline');
+      if (timelineId && requireRecord<Timeline>(call, 'timelines', timelineId).projectId !== _id) refuse(404, 'No such timeline');
       return answered(call, addTask(call, { taskType: timelineId ? 'Timeline' : 'Todo', projectId, timelineId, assignedBy }, item));
     },
   }),
@@ -209,11 +209,11 @@ export const taskRoutes = [
       logCreatedBy: id.optional(),
       isNewAdded: z.boolean().default(false),
       fileLink: files.default([]),
-      projectId: unread,
-      userId: unread,
-      taskType: unread,
-      progress: unread,
-      flag: unread,
+      projectId: ignored,
+      userId: ignored,
+      taskType: ignored,
+      progress: ignored,
+      flag: ignored,
     }),
     run: (call) => {
       const { taskId, logText, logCreatedBy, isNewAdded, fileLink } = call.body;
@@ -270,7 +270,7 @@ export const taskRoutes = [
     run: (call): TimelineRecord[] =>
       projectFor(call, call.query.projectId).flatMap((project) => {
         const tasks = tasksOf(call, [project]);
-        return timelinesOf(call, project).map((timeline) => overWork(timeline, tasks));
+        return timelinesOf(call, project).map((timeline) => coveringTasks(timeline, tasks));
       }),
   }),
   sharedRoute('GET', '/api/timelines2/get-timeline', {

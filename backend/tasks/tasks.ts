@@ -1,7 +1,7 @@
 import { type Caller, follows, followsAll, livingProjects, reachProject, recordsOf } from '../access.ts';
 import type { Stored } from '../database.ts';
 import type { Project } from '../projects/records.ts';
-import { own, refuse } from '../service.ts';
+import { refuse, requireRecord } from '../service.ts';
 import type { Task, Timeline } from './records.ts';
 
 export type StoredTask = Task & Stored;
@@ -24,7 +24,7 @@ export const timelinesOf = (caller: Caller, project: Stored) =>
   );
 
 /** A timeline reaches at least as far as its work: when a task slips, nobody can move the timeline itself. */
-export function overWork<T extends Timeline & Stored>(timeline: T, tasks: StoredTask[]): T {
+export function coveringTasks<T extends Timeline & Stored>(timeline: T, tasks: StoredTask[]): T {
   const work = tasks.filter((task) => task.timelineId === timeline._id && !isIssue(task));
   const [startDate] = [timeline, ...work].map((one) => one.startDate).filter(Boolean).sort();
   const endDate = [timeline, ...work].map((one) => one.endDate).filter(Boolean).sort().at(-1);
@@ -32,7 +32,7 @@ export function overWork<T extends Timeline & Stored>(timeline: T, tasks: Stored
 }
 
 export function reachTimeline(caller: Caller, id: string): Timeline & Stored {
-  const { projectId } = own<Timeline>(caller, 'timelines', id);
+  const { projectId } = requireRecord<Timeline>(caller, 'timelines', id);
   const timeline = timelinesOf(caller, reachProject(caller, projectId)).find(({ _id }) => _id === id);
   return timeline ?? refuse(404, 'No such timeline');
 }

@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { Icon } from '@/components/Icon';
 import { colors, radius, space, touch, type } from '@/theme';
-import { useInSight } from './useInSight';
+import { useScrollToChosen } from './useScrollToChosen';
 
 type Props = {
   /** With a colour of its own a chip is filled by it when selected. */
@@ -22,7 +22,7 @@ type Props = {
 };
 
 export function Chips({ chipsArr, selectedIndex, setSelectedIndex, mode, outlined, ticked, inset = 0, wraps }: Props) {
-  const { scroll, row, chosen } = useInSight(selectedIndex);
+  const { scroll, row, chosen } = useScrollToChosen(selectedIndex);
   const look = mode ? tab : chip;
   const { chip: chosenGround, onChip } = accent();
   const chips = (

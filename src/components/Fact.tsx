@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { space, type } from '@/theme';
 import { FittedText } from './FittedText';
-import { column, lines } from './writing';
+import { flexColumn, scaledLines } from './textScale';
 
 type Props = {
   label: string;
@@ -14,9 +14,9 @@ type Props = {
 
 /** What is known of a record, under its label: one of several in a row. */
 export const Fact = ({ label, text = '', share = 1, numberOfLines }: Props) => (
-  <View style={column(share)}>
+  <View style={flexColumn(share)}>
     <Text style={type.small}>{label}</Text>
-    <FittedText numberOfLines={numberOfLines && lines(numberOfLines)} style={styles.text}>
+    <FittedText numberOfLines={numberOfLines && scaledLines(numberOfLines)} style={styles.text}>
       {String(text)}
     </FittedText>
   </View>

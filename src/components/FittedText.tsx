@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { PixelRatio, type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { type } from '@/theme';
-import { fittingSize, together } from './fitting';
+import { fittingSize, joinCurrencySign } from './fitting';
 
 type Props = Pick<TextProps, 'accessibilityRole'> & {
   children: string;
@@ -15,7 +15,7 @@ const lookOf = (style: StyleProp<TextStyle>) => ({ ...type.body, ...StyleSheet.f
 /** For columns, whose width doesn't go by their text: letters get smaller before an amount or a word breaks, or a line is cut. */
 export function FittedText({ children, style, numberOfLines, ...props }: Props) {
   const [width, setWidth] = useState(Infinity);
-  const text = together(children);
+  const text = joinCurrencySign(children);
   const look = lookOf(style);
   const fontSize = fittingSize(text, look.fontSize, width, numberOfLines, PixelRatio.getFontScale());
   // A line of usual letters stays as high, so that what stands beside it is level with it.

@@ -2,8 +2,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import type { TeamMemberEntry } from '@/domain/projects/types';
-import { isHuge, lines, wraps } from '@/components/writing';
-import { colors, radius, space, tag, tones, touch, type } from '@/theme';
+import { isLargeText, scaledLines, wrapIfLargeText } from '@/components/textScale';
+import { colors, radius, space, tag, tagColors, touch, type } from '@/theme';
 
 type Props = {
   member: Pick<TeamMemberEntry, 'memberName' | 'profilePicture'>;
@@ -19,7 +19,7 @@ export function MemberRow({ member: { memberName, profilePicture }, added, badge
   return (
     <View style={styles.row}>
       <Picture uri={profilePicture} placeholder={<Icon name="account" color={colors.textSoft} />} style={styles.picture} />
-      <Text numberOfLines={lines(1)} style={styles.name}>
+      <Text numberOfLines={scaledLines(1)} style={styles.name}>
         {memberName}
       </Text>
       {badge && <Text style={styles.badge}>{badge}</Text>}
@@ -35,11 +35,11 @@ export function MemberRow({ member: { memberName, profilePicture }, added, badge
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', ...wraps(), alignItems: 'center', columnGap: space.m, minHeight: 52, paddingHorizontal: space.l },
+  row: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'center', columnGap: space.m, minHeight: 52, paddingHorizontal: space.l },
   picture: { width: 35, height: 35, borderRadius: radius.pill, backgroundColor: colors.selected },
   // What stands beside it goes below before the name is cut.
-  name: { ...type.body, flex: 1, minWidth: isHuge() ? 180 : 0 },
-  badge: { ...tag, ...tones.violet },
+  name: { ...type.body, flex: 1, minWidth: isLargeText() ? 180 : 0 },
+  badge: { ...tag, ...tagColors.violet },
   button: { minHeight: touch, marginLeft: 'auto', justifyContent: 'center' },
   pill: {
     minWidth: 80,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { colors, space, type } from '@/theme';
-import { lines } from './writing';
+import { scaledLines } from './textScale';
 
 export type Share = {
   label: string;
@@ -67,7 +67,7 @@ export function RingChart(props: Props) {
           {shares.map(({ label, value, color, text }) => (
             <View key={label} style={styles.entry}>
               <View style={[styles.bar, { backgroundColor: color }]} />
-              <Text numberOfLines={lines(1)} style={styles.label}>
+              <Text numberOfLines={scaledLines(1)} style={styles.label}>
                 {label}
               </Text>
               <Text style={styles.text}>{text ?? value}</Text>

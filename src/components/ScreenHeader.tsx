@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { isHuge } from '@/components/writing';
+import { isLargeText } from '@/components/textScale';
 import { colors, space, type } from '@/theme';
 
 type Props = {
@@ -35,7 +35,7 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
         onPress={onBack ?? (() => navigation.goBack())}
       />
       <Text
-        numberOfLines={oneLine && !isHuge() ? 1 : 2}
+        numberOfLines={oneLine && !isLargeText() ? 1 : 2}
         // It is large already, and leaves room for the buttons.
         maxFontSizeMultiplier={1.5}
         accessibilityRole={title ? 'header' : undefined}

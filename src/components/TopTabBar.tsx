@@ -1,8 +1,8 @@
 import type { Ref } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View, type ViewInstance } from 'react-native';
 import { colors, space, type } from '@/theme';
-import { useInSight } from './useInSight';
-import { isHuge } from './writing';
+import { useScrollToChosen } from './useScrollToChosen';
+import { isLargeText } from './textScale';
 
 export type TabLook = {
   selected: string;
@@ -25,8 +25,8 @@ const usual: TabLook = { selected: colors.primary, others: colors.textSoft, text
 
 export function TopTabBar({ tabs: shown, at, onOpen, look, ...props }: Props) {
   // In very large writing a name is wider than its share.
-  const scrollable = props.scrollable || isHuge();
-  const { scroll, row, chosen } = useInSight(at);
+  const scrollable = props.scrollable || isLargeText();
+  const { scroll, row, chosen } = useScrollToChosen(at);
   const { selected: color, others, text, bare } = { ...usual, ...look };
 
   const tabs = (

@@ -12,7 +12,7 @@ const SMALL = 12;
 const BLANK = 0.26;
 
 /** An amount and the sign before it are one word. */
-export const together = (text: string) => text.replace(/(^|\s)([^\s\d,]{1,4}) (?=-?\d)/g, '$1$2\u00A0');
+export const joinCurrencySign = (text: string) => text.replace(/(^|\s)([^\s\d,]{1,4}) (?=-?\d)/g, '$1$2\u00A0');
 
 /**
  * How large letters may be for words to stay whole, and for a text that may take only some lines to be read to its end.

@@ -25,9 +25,9 @@ type Feature = {
   /** One project's part of it, where the home lists all projects. Notices that name a project lead there. */
   ofProject?: keyof StaffRoutes;
   /** Where its notices lead instead of its home. */
-  leads?: Target;
+  leadsTo?: Target;
   /** Where they lead people who may not use it. Without it, all come to its home. */
-  others?: Target;
+  leadsOthersTo?: Target;
   // Each spells it in its own way, and other spellings than these are unknown.
   notices?: readonly string[];
   approvals?: readonly string[];
@@ -110,7 +110,7 @@ export const features = {
     home: 'Leads_Home',
     tool: { title: 'Leads', opens: ['Leads_Home', { cameFrom: 'leads' }] },
     // Leads can be given to people who may not see the list.
-    others: { tab: undefined },
+    leadsOthersTo: { tab: undefined },
     notices: ['Leads', 'LMS'],
   },
   projects: {
@@ -126,13 +126,13 @@ export const features = {
     color: '#0077B6',
     ink: '#0077B6',
     key: 'taskManager',
-    leads: { tasks: 'Assigned By Me' },
+    leadsTo: { tasks: 'Assigned By Me' },
     notices: ['task', 'Task Manager'],
     approvals: ['task', 'tasks'],
     comments: ['Task'],
   },
-  rfi: { icon: 'comment-question', color: '#41699C', leads: { tasks: 'My Task' }, notices: ['RFI'] },
-  issues: { icon: 'alert', color: '#BD3A34', leads: { tasks: 'My Task' }, notices: ['snag'] },
+  rfi: { icon: 'comment-question', color: '#41699C', leadsTo: { tasks: 'My Task' }, notices: ['RFI'] },
+  issues: { icon: 'alert', color: '#BD3A34', leadsTo: { tasks: 'My Task' }, notices: ['snag'] },
   material: { icon: 'package-variant-closed', color: '#7D5A3C' },
   materialIssue: { icon: 'package-up', color: '#BD5B20' },
   materialReceived: { icon: 'package-down', color: '#2F7D6B' },
@@ -143,7 +143,7 @@ export const features = {
     key: 'accessPanel',
     home: 'Manage_Team',
     // They hear of what their own role allows.
-    others: { screen: 'MyPermissions' },
+    leadsOthersTo: { screen: 'MyPermissions' },
     notices: ['Team Management'],
   },
   company: {
@@ -151,7 +151,7 @@ export const features = {
     color: '#3F6F73',
     key: 'companyDetails',
     home: 'CompanySettingMainScreen',
-    others: { tab: undefined },
+    leadsOthersTo: { tab: undefined },
     notices: ['Company Setting'],
   },
   staff: { icon: 'account-hard-hat', color: colors.outline, home: 'Attendance_Records', notices: ['Attendence'] },
@@ -182,11 +182,11 @@ export function targetOf(
   maySee: (key: string) => boolean = () => false,
 ): Target {
   if (featureName.toLowerCase() === 'chat') return { tab: 'Chat' };
-  const [kind, { leads, home, ofProject, key, others }] = named('notices', featureName) ?? [undefined, {} as Feature];
+  const [kind, { leadsTo, home, ofProject, key, leadsOthersTo }] = named('notices', featureName) ?? [undefined, {} as Feature];
   if (kind === 'projects' && (inProject || !projectId)) return staffHome;
-  if (others && !maySee(key ?? '')) return others;
+  if (leadsOthersTo && !maySee(key ?? '')) return leadsOthersTo;
   const screen = (projectId && ofProject) || home;
-  return leads ?? (screen ? { screen } : staffHome);
+  return leadsTo ?? (screen ? { screen } : staffHome);
 }
 
 type ProjectTool = Extract<(typeof features)[FeatureKind], { tool: string }>;

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 import { features } from '@/domain/features';
 import { getProject } from '@/domain/projects/requests';
-import { useFound } from '@/services/loading';
-import { couldSee } from '@/services/signedInUser';
+import { useLookup } from '@/services/loading';
+import { hadFeatureAtSignIn } from '@/services/signedInUser';
 import { lazyScreen } from './lazyScreen';
 
 type Props = { projectId: string; projectName: string };
@@ -20,7 +20,7 @@ const nameOf = async (id: string) => (await getProject(id)).data?.name;
 
 /** Who hears of minutes reads in which project they are. */
 function LeadMOM({ projectId }: Props) {
-  return <MomTab projectId={projectId} projectName={useFound(projectId, nameOf)} compDetails={{}} />;
+  return <MomTab projectId={projectId} projectName={useLookup(projectId, nameOf)} compDetails={{}} />;
 }
 
 type LeadTab = { name: string; /** Whoever may not see this feature has no use for the tab. */ key?: string; Tab: ComponentType<Props> };
@@ -33,4 +33,4 @@ const tabs: LeadTab[] = [
 ];
 
 /** What a lead shows of the project that was made from it. */
-export const leadTabs = () => tabs.filter(({ key }) => key === undefined || couldSee(key));
+export const leadTabs = () => tabs.filter(({ key }) => key === undefined || hadFeatureAtSignIn(key));

@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { watched } from '@/services/watched';
+import { createObservable } from '@/services/observable';
 
-const screens = watched(0);
+const screens = createObservable(0);
 
 /** For a screen that goes on without a connection, while it shows: the notice of a lost one leaves it alone. */
 export function useWorksOffline(isShown: boolean) {

@@ -2,7 +2,7 @@ import { NavigationContext, useFocusEffect, useNavigation } from '@react-navigat
 import { type ContextType, useContext, useEffect, useRef, useSyncExternalStore } from 'react';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { listenToBackKey } from '@/platform/backKey';
-import { watched } from '@/services/watched';
+import { createObservable } from '@/services/observable';
 import { useMoveOn } from './useMoveOn';
 
 const words = { title: 'Leave this page?', text: 'What you entered is not sent yet and will be lost.' };
@@ -25,7 +25,7 @@ export const askToLeave = (leave: () => void, question: typeof words = words) =>
 
 type Navigation = ContextType<typeof NavigationContext>;
 type Part = { screens: Navigation[]; sending: boolean };
-const parts = watched<readonly Part[]>([]);
+const parts = createObservable<readonly Part[]>([]);
 
 /** The screen, and those that it is part of: a tab is a screen of its own. */
 function screensAround(screen: Navigation) {

@@ -1,4 +1,4 @@
-import { isLate, type RequestResult } from './requests';
+import { isConflict, type RequestResult } from './requests';
 
 const MOST_TRIES = 5;
 
@@ -18,7 +18,7 @@ export async function changeLatest<Stored extends { updatedAt?: string }, Answer
     const { updatedAt: seen } = latest.data;
     const answer = await store(latest.data, seen);
     // If nobody has changed the record since the last try, the services refuse it for another reason.
-    if (!answer.error || !isLate(answer.error) || seen === refused || tries === MOST_TRIES) return answer;
+    if (!answer.error || !isConflict(answer.error) || seen === refused || tries === MOST_TRIES) return answer;
     refused = seen;
   }
 }

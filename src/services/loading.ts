@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { listenToConnection } from '@/platform/connectivity';
-import { type RequestResult, logFailure, readAnswer, refusalOf } from './requests';
+import { logFailure, readAnswer, refusalOf, type RequestResult } from './requests';
 
 /**
  * A user's action that takes a while: presses during its run are ignored, and the flag says that it runs.
@@ -37,7 +37,7 @@ export function useLatest(): () => () => boolean {
 }
 
 /** What `find` gives for a key, such as the name for an id. Nothing until then, nor without a key; a late answer is dropped. */
-export function useFound<T>(key: string | undefined, find: (key: string) => Promise<T>): T | undefined {
+export function useLookup<T>(key: string | undefined, find: (key: string) => Promise<T>): T | undefined {
   const [found, setFound] = useState<{ key: string; value: T }>();
   const search = useEffectEvent(find);
   useEffect(() => {
@@ -145,7 +145,7 @@ export function useLoaded<Body, T>(
 }
 
 /** For lists that stand in the app itself. */
-export const loadedAlready = <T>(data: T): Loaded<T> => ({
+export const staticList = <T>(data: T): Loaded<T> => ({
   data,
   failed: false,
   loading: false,

@@ -2,7 +2,7 @@ import { showNotification } from '@/platform/localNotification';
 import { askForPush, getDeviceToken, type PushMessage } from '@/platform/push';
 import { storage } from '@/platform/storage';
 import { post } from './operations';
-import { watched } from './watched';
+import { createObservable } from './observable';
 
 /** Keeps the device's push token for the sign-in; without the permission an earlier one stays. */
 export async function storePushToken() {
@@ -36,7 +36,7 @@ export async function saveFCMToken(userId: string) {
 }
 
 /** How many messages have arrived while the app was open, but those that people see anyway: something may be new then. */
-export const pushCount = watched(0);
+export const pushCount = createObservable(0);
 
 /** The chats that somebody is looking at, and what brings the latest messages there. */
 export const roomsInSight = new Map<string, () => void>();

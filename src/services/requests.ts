@@ -1,5 +1,5 @@
 import { getState } from '@/store';
-import { withLeast } from './least';
+import { withDefaults } from './answerDefaults';
 
 export type RequestFailure = Error & {
   response?: { status: number; data: unknown };
@@ -41,7 +41,7 @@ const isPage = (text: string) => text.trimStart().startsWith('<');
 let knowsIds = false;
 
 /** Whether the services count once what is sent again after a lost answer. Others store it twice. */
-export const countsOnce = () => knowsIds;
+export const storesRetriesOnce = () => knowsIds;
 
 // Android waits without end for an answer that a lost connection can't bring, and a spinner covers the screen.
 const PATIENCE = 60_000;
@@ -59,7 +59,7 @@ async function send<T>(method: string, address: string, headers: Headers, body?:
     const data = parse(text);
     if (answer.ok) {
       if (isPage(text)) throw new Error(`${method} ${pathOf(address)} answered a page`);
-      return { data: withLeast(pathOf(address), data) as T, status: answer.status, headers: Object.fromEntries(answer.headers.entries()) };
+      return { data: withDefaults(pathOf(address), data) as T, status: answer.status, headers: Object.fromEntries(answer.headers.entries()) };
     }
     const error: RequestFailure = new Error(`${method} ${pathOf(address)} answered ${answer.status}`);
     error.response = { status: answer.status, data };
@@ -112,17 +112,17 @@ export function readAnswer<Body, T>(result: RequestResult<Body | null>, read: (b
 }
 
 /** Whether the services refused it since it rests on a state that has passed: sent again, it would be refused again. */
-export const isLate = ({ response }: RequestFailure) => response?.status === 409;
+export const isConflict = ({ response }: RequestFailure) => response?.status === 409;
 
 /** Whether somebody else was faster: what should be changed has moved on, or is gone. */
-export const isOvertaken = (error: RequestFailure) => isLate(error) || error.response?.status === 404;
+export const isChangedOrDeleted = (error: RequestFailure) => isConflict(error) || error.response?.status === 404;
 
 /** The answer to who asks for one record; nothing once somebody has deleted it. */
-export const orGone = <T>(answer: RequestResult<T>): RequestResult<T | null> =>
-  answer.error && isOvertaken(answer.error) ? { data: null, status: 404, headers: {} } : answer;
+export const nullIfDeleted = <T>(answer: RequestResult<T>): RequestResult<T | null> =>
+  answer.error && isChangedOrDeleted(answer.error) ? { data: null, status: 404, headers: {} } : answer;
 
 /** Whether a corrected save was refused since the first one had arrived, though its answer was lost, and is in use. */
-export const hadArrived = ({ response }: RequestFailure) => response?.status === 412;
+export const isAlreadyStored = ({ response }: RequestFailure) => response?.status === 412;
 
 /** What the service said to a refusal; an empty text when it said nothing. */
 export function reasonOf({ response }: Partial<RequestFailure>): string {

@@ -7,7 +7,7 @@ import { storeUserInfo } from '@/store/userInfo/actions';
 import type { SignedInUser, UserInfo } from '@/store/userInfo/types';
 import { logEvent, setUserId } from './analytics';
 import { post } from './operations';
-import { me, signedInUserId } from './signedInUser';
+import { signedInUserId, userIdParam } from './signedInUser';
 
 /** The body of a sign-in's answer; the temporary password is never stored. */
 export type SignInAnswer = UserInfo & { data: SignedInUser & { tempPassword?: string } };
@@ -33,7 +33,7 @@ export function finishSignIn(
 }
 
 /** Ends the user's session at the services. Sent while the store still holds the token; nobody waits for it. */
-const endSession = () => void post('/api/notifications/delete-fcm-token', undefined, me());
+const endSession = () => void post('/api/notifications/delete-fcm-token', undefined, userIdParam());
 
 const STAFF_KEYS = ['@accessTokenDesigner', '@TalvoraPunchIn', '@TalvoraPunchInDate', '@TalvoraPunchOut', 'FCMToken'];
 

@@ -8,13 +8,13 @@ export const signedInUserId = () => getState().userInfoReducer.userInfo.data?._i
 export const isClient = () => Boolean(getState().userInfoReducer.userInfo.data?.isClient);
 
 /** As most requests name their user. Whoever sends one has signed in. */
-export const me = () => ({ userId: signedInUserId() as string });
+export const userIdParam = () => ({ userId: signedInUserId() as string });
 
 /** For what is drawn: the text is empty while nobody is signed in. */
 export const useSignedInUserId = () => useAppSelector((state) => state.userInfoReducer.userInfo.data?._id ?? '');
 
 /** Whether the signed-in user could see a feature when they signed in. The services know better, but only later. */
-export function couldSee(feature: string): boolean {
+export function hadFeatureAtSignIn(feature: string): boolean {
   const { isSuperAdmin, rolesAssigned } = getState().userInfoReducer.userInfo.data ?? {};
   const { view, edit } = rolesAssigned?.[feature] ?? {};
   return Boolean(isSuperAdmin || view || edit);
@@ -22,7 +22,7 @@ export function couldSee(feature: string): boolean {
 
 /** Tells of a feature by the list of those that the user may use. While that is on its way, or can't be loaded, it is empty. */
 export const mayUse = (featuresList: string[] = []) => (feature: string) =>
-  featuresList.length > 0 ? featuresList.includes(feature) : couldSee(feature);
+  featuresList.length > 0 ? featuresList.includes(feature) : hadFeatureAtSignIn(feature);
 
 /** Whether the role of the signed-in user allows this, as far as the app knows: the services decide. */
 export const useRight = (feature: string, flag: string) =>

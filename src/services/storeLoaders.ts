@@ -13,7 +13,7 @@ import { initializeSingleTimelineTasksArr } from '@/store/timeline/actions';
 import { latestFirst, listOf } from './loading';
 import { get } from './operations';
 import { getReq, logFailure, readAnswer, type RequestResult } from './requests';
-import { me, signedInUserId } from './signedInUser';
+import { signedInUserId, userIdParam } from './signedInUser';
 
 const orEmpty = <Entry>(body: Entry[] | null | undefined) => body ?? [];
 const latestOrEmpty = <Entry>(body: Entry[] | null | undefined) => latestFirst(body ?? []);
@@ -53,18 +53,18 @@ const TASK_LISTS = [
 /** Tab 1 holds all tasks, 2 the user's own, 3 those that the user assigned. */
 export async function fetchTasks(tab = 1) {
   const path = TASK_LISTS[tab - 1];
-  if (path) await loadIntoStore(get(path, me()), initializeTasksArr, orEmpty);
+  if (path) await loadIntoStore(get(path, userIdParam()), initializeTasksArr, orEmpty);
 }
 
-export const fetchDPRTasks = () => loadIntoStore(get('/api/daily-report/get-tasks-tl', me()), initializeDPRTasksArr, orEmpty);
+export const fetchDPRTasks = () => loadIntoStore(get('/api/daily-report/get-tasks-tl', userIdParam()), initializeDPRTasksArr, orEmpty);
 
 export const fetchDPRMaterialRequests = () =>
-  loadIntoStore(get('/api/material-request/get-material-requests', me()), initializeDPRMaterialRequestArr, orEmpty);
+  loadIntoStore(get('/api/material-request/get-material-requests', userIdParam()), initializeDPRMaterialRequestArr, orEmpty);
 
-export const fetchDPR = () => loadIntoStore(get('/api/daily-report/get-daily-report', me()), initializeDPRArr, orEmpty);
+export const fetchDPR = () => loadIntoStore(get('/api/daily-report/get-daily-report', userIdParam()), initializeDPRArr, orEmpty);
 
 export const fetchSingleTimelineDetails = (id: string) =>
-  loadIntoStore(get('/api/timelines2/get-timeline', { id, ...me() }), initializeSingleTimelineTasksArr, ({ timlineTasks }) =>
+  loadIntoStore(get('/api/timelines2/get-timeline', { id, ...userIdParam() }), initializeSingleTimelineTasksArr, ({ timlineTasks }) =>
     listOf(timlineTasks),
   );
 

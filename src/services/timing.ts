@@ -18,7 +18,7 @@ const GLANCE = 400;
 const unhurried = (ms: number) => Math.max(ms * pace, Math.min(ms, GLANCE));
 
 /** How long a text stays. */
-export function toRead(ms: number, run: () => void): () => void {
+export function afterReading(ms: number, run: () => void): () => void {
   const timer = setTimeout(run, unhurried(ms));
   return () => clearTimeout(timer);
 }
@@ -29,7 +29,7 @@ export function every(ms: number, run: () => void): () => void {
 }
 
 /** Runs once what has just changed is on the screen: to send a few requests takes a cheap phone longer than to draw. */
-export function onceDrawn(run: () => void): () => void {
+export function afterPaint(run: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const frame = requestAnimationFrame(() => (timer = setTimeout(run)));
   return () => {
@@ -41,7 +41,7 @@ export function onceDrawn(run: () => void): () => void {
 export const wait = (ms: number) => new Promise<void>((resolve) => after(ms, resolve));
 
 /**
- * `after`, or `toRead`, for a component: what is still due when it goes away is dropped, and so is what a late answer
+ * `after`, or `afterReading`, for a component: what is still due when it goes away is dropped, and so is what a late answer
  * adds then.
  */
 export function useLater(start = after) {

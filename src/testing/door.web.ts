@@ -4,7 +4,7 @@ import { constants } from '@/services/constants';
 import { getReq } from '@/services/requests';
 import { setPace } from '@/services/timing';
 import { signInAs } from './signIn';
-import { enlargeWriting } from './writing';
+import { enlargeText } from './textScale';
 
 export type Door = typeof door;
 
@@ -34,6 +34,6 @@ const door = {
 // A way in for scripts/look.ts, in development only: signs people in and opens any screen.
 const pace = new URLSearchParams(window.location.search).get('pace');
 if (pace) setPace(Number(pace));
-const writing = sessionStorage.getItem('writing');
-if (writing) enlargeWriting(Number(writing) / 100);
+const textScale = sessionStorage.getItem('textScale');
+if (textScale) enlargeText(Number(textScale) / 100);
 Object.assign(window, { door });

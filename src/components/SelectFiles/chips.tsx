@@ -1,15 +1,15 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { TouchArea } from '@/components/buttons/TouchArea';
 import { Icon } from '@/components/Icon';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import type { ApproverType } from '@/domain/files/reviews';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, radius, space, tagColors, type } from '@/theme';
 
 type ChipProps = { text: string; corner: number; badge?: string; onRemove: () => void };
 
 const RemovableChip = ({ text, corner, badge, onRemove }: ChipProps) => (
   <View style={[styles.chip, { borderRadius: corner }]}>
-    <Text numberOfLines={lines(2)} style={styles.text}>
+    <Text numberOfLines={scaledLines(2)} style={styles.text}>
       {text}
     </Text>
     {badge !== undefined && <Text style={styles.badge}>{badge}</Text>}
@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
     borderColor: colors.lightGrey,
   },
   text: { ...type.small, flexShrink: 1 },
-  badge: { ...type.small, ...tones.violet, paddingHorizontal: space.xs, borderRadius: 4 },
+  badge: { ...type.small, ...tagColors.violet, paddingHorizontal: space.xs, borderRadius: 4 },
 });

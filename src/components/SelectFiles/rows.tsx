@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { getAllFileFolders } from '@/domain/files/requests';
 import {
   type FileRecord,
@@ -95,7 +95,7 @@ const Row = ({ level, label, onPress, role, expanded, checked, children }: RowPr
 );
 
 const Name = ({ text }: { text: string }) => (
-  <Text numberOfLines={lines(2)} style={styles.name}>
+  <Text numberOfLines={scaledLines(2)} style={styles.name}>
     {text}
   </Text>
 );

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { IconTile } from '@/components/buttons/IconTile';
 import type { IconName } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { type PickedFile, pickDocument, type Wanted } from '@/platform/documentPicker';
+import { pickDocument, type PickedFile, type Wanted } from '@/platform/documentPicker';
 import { askForCamera, type PhotoSize, pickPhotos, takePhoto } from '@/platform/imagePicker';
 import type { StoredFile } from '@/platform/pickedFile';
 import { useAction } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { space, type } from '@/theme';
-import { patient, pickAndStore, type Storing, toStorage } from './pickFile';
+import { pickAndStore, retryWhenOnline, type Storing, toStorage } from './pickFile';
 
 type Source = { label: string; icon: IconName; pick: (size: PhotoSize, documents: Wanted) => Promise<PickedFile[]> };
 
@@ -63,7 +63,7 @@ export function UploadPicker({ onStored, onUploading, children, documents = page
     await pickAndStore(() => pick(size, documents), {
       ...storing,
       // The sheet would keep people from going on.
-      send: patient(storing.send ?? toStorage(storing.keyPrefix), () => sheet.close()),
+      send: retryWhenOnline(storing.send ?? toStorage(storing.keyPrefix), () => sheet.close()),
       onStored: (file) => onStored(file.link, file),
     });
     onUploading?.(false);

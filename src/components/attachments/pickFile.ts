@@ -1,7 +1,7 @@
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { listenToConnection } from '@/platform/connectivity';
-import { type PickedFile, PickingCancelled, pickDocument } from '@/platform/documentPicker';
+import { pickDocument, type PickedFile, PickingCancelled } from '@/platform/documentPicker';
 import type { StoredFile } from '@/platform/pickedFile';
 import { logFailure } from '@/services/requests';
 import { NOT_UPLOADED, s3Upload, uploadedLink, type UploadOptions } from '@/services/upload';
@@ -22,10 +22,10 @@ export const storeFile = async (file: PickedFile, send = toStorage()): Promise<s
   (await send(file)) ?? ((await asksAgain()) ? storeFile(file, send) : undefined);
 
 /** For who can go on meanwhile: what a missing connection holds up is sent as soon as the phone has one. */
-export const patient =
+export const retryWhenOnline =
   (send: Send, onWait = () => {}): Send =>
   async (file) =>
-    (await send(file)) ?? ((await waitedForConnection(onWait)) ? patient(send, onWait)(file) : undefined);
+    (await send(file)) ?? ((await waitedForConnection(onWait)) ? retryWhenOnline(send, onWait)(file) : undefined);
 
 /** Resolves once the phone is connected, and tells whether it wasn't. */
 async function waitedForConnection(onWait: () => void) {
@@ -93,7 +93,7 @@ export async function pickAndStore(
 }
 
 /** Lets the user pick one file of the device; gives its link. */
-export const pickFile = async () => (await pickAndStore(pickDocument, { send: patient(toStorage()) }))[0]?.link;
+export const pickFile = async () => (await pickAndStore(pickDocument, { send: retryWhenOnline(toStorage()) }))[0]?.link;
 
 /** What offices send around: older Excel workbooks, PDFs, and CSV, which Android knows by two names. */
 export const officeDocuments = ['application/vnd.ms-excel', 'application/pdf', 'text/csv', 'text/comma-separated-values'];

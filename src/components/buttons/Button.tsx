@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { accent } from '@/components/accent';
 import { Icon, type IconName } from '@/components/Icon';
-import { isHuge, labelLines } from '@/components/writing';
+import { isLargeText, scaledLabelLines } from '@/components/textScale';
 import { colors, radius, space, type } from '@/theme';
 
 type Kind = 'filled' | 'outlined' | 'text' | 'danger';
@@ -34,7 +34,7 @@ export function Button({ label, onPress, busy = false, disabled = false, kind = 
     >
       {busy && <ActivityIndicator size={20} color={ink} style={bare && styles.over} />}
       {!busy && !bare && <Icon name={icon} size={20} color={ink} />}
-      <Text numberOfLines={labelLines(label)} maxFontSizeMultiplier={1.7} style={[styles.label, { color: ink }, busy && bare && styles.hidden]}>
+      <Text numberOfLines={scaledLabelLines(label)} maxFontSizeMultiplier={1.7} style={[styles.label, { color: ink }, busy && bare && styles.hidden]}>
         {label}
       </Text>
     </Pressable>
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: space.s,
-    paddingHorizontal: isHuge() ? space.s : space.l,
+    paddingHorizontal: isLargeText() ? space.s : space.l,
     borderRadius: radius.field,
   },
   filled: {},

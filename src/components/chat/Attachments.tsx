@@ -8,14 +8,14 @@ import { Icon, type IconName } from '@/components/Icon';
 import { FullPage } from '@/components/overlay/FullPage';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import type { ChatAttachment } from '@/domain/chat/types';
 import { signOf } from '@/domain/files/kinds';
 import { getMom } from '@/domain/minutes/requests';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { downloadFile } from '@/platform/download';
-import { useAction, useFound } from '@/services/loading';
+import { useAction, useLookup } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { colors, radius, space, touch, type } from '@/theme';
 
@@ -47,8 +47,8 @@ const findMom = async (id: string) => (await getMom(id)).data;
 const findQuotation = async (id: string) => currentOf((await getQuotation(id)).data ?? []);
 
 /** Minutes and quotations as they are now, for whom they are meant. */
-export const useSharedMom = (id: string) => useFound(id, findMom);
-export const useSharedQuotation = (id: string) => useFound(id, findQuotation);
+export const useSharedMom = (id: string) => useLookup(id, findMom);
+export const useSharedQuotation = (id: string) => useLookup(id, findQuotation);
 
 /** Minutes that were shared, under the title that they have now. */
 export function SentMOMCard({ attachedMom: { id, name } }: { attachedMom: ChatAttachment }) {
@@ -81,7 +81,7 @@ export function SentFileCard({ file }: { file: ChatAttachment }) {
     <View style={[styles.row, styles.file]}>
       <Pressable accessibilityRole="button" accessibilityLabel={`Open ${file.name}`} style={styles.opener} onPress={() => setOpen(true)}>
         <Icon name={signOf(file.link)} color={colors.primary} />
-        <Text numberOfLines={lines(1)} style={styles.name}>
+        <Text numberOfLines={scaledLines(1)} style={styles.name}>
           {file.name}
         </Text>
       </Pressable>

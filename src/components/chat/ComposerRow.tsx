@@ -3,7 +3,7 @@ import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { CommentField } from '@/components/comments/CommentField';
 import { Icon } from '@/components/Icon';
-import { keepsCursor } from '@/components/keepsCursor';
+import { keepFieldFocused } from '@/components/keepFieldFocused';
 import { Picture } from '@/components/Picture';
 import type { ChatMember } from '@/domain/chat/types';
 import { shortened } from '@/services/names';
@@ -27,7 +27,7 @@ export const ComposerRow = ({ text, onChange, onSend, onAttach, disabled = false
       onChangeText={onChange}
       style={styles.field}
     />
-    <View {...keepsCursor}>
+    <View {...keepFieldFocused}>
       <IconButton icon="send" label="Send" color={accent().ink} disabled={disabled || text === ''} onPress={onSend} />
     </View>
   </View>
@@ -35,7 +35,7 @@ export const ComposerRow = ({ text, onChange, onSend, onAttach, disabled = false
 
 /** Whom an "@" offers, over the field. */
 export const Mentions = ({ members, onPick }: { members: readonly ChatMember[]; onPick: (member: ChatMember) => void }) => (
-  <ScrollView {...keepsCursor} keyboardShouldPersistTaps="handled" style={styles.mentions}>
+  <ScrollView {...keepFieldFocused} keyboardShouldPersistTaps="handled" style={styles.mentions}>
     {members.map((member) => (
       <Pressable
         key={member._id}

@@ -8,7 +8,7 @@ import type { Chat } from '@/domain/chat/connection';
 import { readRoom } from '@/domain/chat/reading';
 import { getMarginTop, type Reader, REMOVED } from '@/domain/chat/rules';
 import type { ChatMember, ChatMessage } from '@/domain/chat/types';
-import { onceDrawn } from '@/services/timing';
+import { afterPaint } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 import { Composer } from './Composer';
 import { MessageCard } from './MessageCard';
@@ -39,7 +39,7 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
 
   useEffect(() => {
     if (!isSeen) return undefined;
-    const cancel = onceDrawn(() => readRoom(roomId));
+    const cancel = afterPaint(() => readRoom(roomId));
     // Many close the app from here.
     const app = AppState.addEventListener('change', (state) => {
       if (state === 'background') readRoom(roomId);

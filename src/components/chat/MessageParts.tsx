@@ -5,7 +5,7 @@ import { DELETED } from '@/domain/chat/rules';
 import { decryptTextMessage } from '@/domain/chat/tags';
 import type { ChatMessage } from '@/domain/chat/types';
 import { useUserName } from '@/domain/people/useUser';
-import { useFound } from '@/services/loading';
+import { useLookup } from '@/services/loading';
 import { getNameByUserId } from '@/services/userLookup';
 import { colors, fonts, space, type } from '@/theme';
 
@@ -27,7 +27,7 @@ const findMessage = async (id: string) => (await getMessage(id)).data;
 
 /** What a message answers, which may not be loaded, and who has said it. */
 export function useAnswered(id: string, known: ChatMessage | undefined) {
-  const found = useFound(known ? undefined : id, findMessage);
+  const found = useLookup(known ? undefined : id, findMessage);
   const answered = known ?? found;
   const name = useUserName(answered?.sender);
   return { answered, name, text: answered?.isDeleted ? DELETED : (answered?.text ?? '') };
@@ -39,7 +39,7 @@ type MessageTextProps = { message: ChatMessage; isOwn: boolean; /** Beside the o
 
 /** What a message says, with the names of those whom it tags. */
 export function MessageText({ message: { text, userIds = [] }, isOwn, besideOptions = false, selectable = true }: MessageTextProps) {
-  const names = useFound(userIds.length > 0 ? userIds.join(' ') : undefined, findNames);
+  const names = useLookup(userIds.length > 0 ? userIds.join(' ') : undefined, findNames);
   return (
     <Text selectable={selectable} style={[type.body, isOwn && styles.ownText, besideOptions && styles.beforeOptions]}>
       {decryptTextMessage(text, names ?? []).map((piece, at) =>

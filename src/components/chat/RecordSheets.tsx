@@ -17,8 +17,8 @@ import type { QuoData } from '@/domain/quotations/types';
 import { constants } from '@/services/constants';
 import { formatDate } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
-import { type Loaded, listOf, useLoaded } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { listOf, type Loaded, useLoaded } from '@/services/loading';
+import { containsText } from '@/services/textFilter';
 import { colors, radius, space, type } from '@/theme';
 
 type HostProps = { chat: Chat; roomId: string; projectId: string; projectName: string };
@@ -39,7 +39,7 @@ type Props<Row> = Omit<HostProps, 'projectId'> & {
 function Choice<Row>({ control, title, projectName, list, entryOf, drawRow, field, noun, chat, roomId, empty }: Props<Row>) {
   const [text, setText] = useState('');
   const [selected, setSelected] = useState<ChatAttachment[]>([]);
-  const shown = list.data?.filter((row) => text === '' || holds(entryOf(row).name?.trim(), text));
+  const shown = list.data?.filter((row) => text === '' || containsText(entryOf(row).name?.trim(), text));
   const toggle = (entry: ChatAttachment) => {
     const left = selected.filter(({ id }) => id !== entry.id);
     setSelected(left.length < selected.length ? left : [...selected, entry]);

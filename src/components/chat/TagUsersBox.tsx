@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import type { ChatMember } from '@/domain/chat/types';
-import { useFound } from '@/services/loading';
+import { useLookup } from '@/services/loading';
 import { findListedUser } from '@/services/userLookup';
 import { colors, space, touch, type } from '@/theme';
 
@@ -20,7 +20,7 @@ export const TagUsersBox = ({ room: { members = [] }, handleCurrentTaggedUser }:
 );
 
 function TagUsersBoxCard({ userId, handleCurrentTaggedUser }: Tagging & { userId: string }) {
-  const user = useFound(userId, findListedUser);
+  const user = useLookup(userId, findListedUser);
   if (!user) return null;
   return (
     <Pressable

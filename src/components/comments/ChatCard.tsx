@@ -5,7 +5,7 @@ import { useUser } from '@/domain/people/useUser';
 import type { ListedComment } from '@/domain/quotations/types';
 import { formatDate } from '@/services/dates';
 import { initialsOf } from '@/services/names';
-import { toRead } from '@/services/timing';
+import { afterReading } from '@/services/timing';
 import { colors, fonts, radius, space, type } from '@/theme';
 
 type Props = {
@@ -48,7 +48,7 @@ type TimedProps = Pick<Props, 'sided'> & {
 export function TimedChatCard({ comment, newFor, sided }: TimedProps) {
   const [left] = useState(() => Date.parse(comment.createdAt) + newFor - Date.now());
   const [naya, setNaya] = useState(left >= 0);
-  useEffect(() => (left >= 0 ? toRead(left, () => setNaya(false)) : undefined), [left]);
+  useEffect(() => (left >= 0 ? afterReading(left, () => setNaya(false)) : undefined), [left]);
   return <ChatCard commentDetails={comment} naya={naya} sided={sided} />;
 }
 

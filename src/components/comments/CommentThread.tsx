@@ -4,7 +4,7 @@ import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { LoadingSpinner } from '@/components/lists/ListStates';
-import { colors, radius, space, touch, tones, type } from '@/theme';
+import { colors, radius, space, tagColors, touch, type } from '@/theme';
 import { CommentField } from './CommentField';
 import type { Thread } from './useThread';
 
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   busy: { width: touch, height: touch },
   count: {
     ...type.small,
-    ...tones.violet,
+    ...tagColors.violet,
     minWidth: 24,
     paddingHorizontal: space.xs,
     paddingVertical: space.xs,

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SearchBar2 } from '@/components/fields/searchBars';
 import type { Loaded } from '@/services/loading';
-import { holdsTrimmed } from '@/services/textFilter';
+import { containsTrimmedText } from '@/services/textFilter';
 import { space, type } from '@/theme';
 import { PickList } from './PickList';
 
@@ -30,7 +30,7 @@ export function NamePicker<Row extends { _id: string; name: string }>({ title, p
       <View style={styles.search}>
         <SearchBar2 placeholder={placeholder} searchFunction={setText} />
       </View>
-      <PickList {...list} shows={({ name }) => holdsTrimmed(name, text)} text={({ name }) => name} />
+      <PickList {...list} shows={({ name }) => containsTrimmedText(name, text)} text={({ name }) => name} />
     </>
   );
 }

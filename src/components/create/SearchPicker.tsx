@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SearchField } from '@/components/fields/SearchField';
 import type { Loaded } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { space, type } from '@/theme';
 import { PickList } from './PickList';
 
@@ -47,7 +47,7 @@ export function SearchPicker<Row>({ title, onClose, placeholder = 'Search Here',
           />
         )}
       </View>
-      <PickList {...list} shows={(row) => holds(text(row), typed ?? '')} />
+      <PickList {...list} shows={(row) => containsText(text(row), typed ?? '')} />
     </>
   );
 }

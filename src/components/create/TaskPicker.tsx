@@ -5,7 +5,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { LeadRecord } from '@/domain/leads/types';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, radius, space, touch, type } from '@/theme';
 import { PickList } from './PickList';
 
@@ -56,7 +56,7 @@ function Content({ part, projects, leads, onPick }: Omit<Props, 'control'> & { p
         <PickList
           key={part}
           list={projects}
-          shows={({ name }) => holds(name, text)}
+          shows={({ name }) => containsText(name, text)}
           text={({ name }) => name}
           emptyText="No Projects to Show"
           onPick={({ _id, name }) => onPick(_id, name)}
@@ -65,7 +65,7 @@ function Content({ part, projects, leads, onPick }: Omit<Props, 'control'> & { p
         <PickList
           key={part}
           list={leads}
-          shows={({ clientName, projectId }) => Boolean(projectId) && holds(clientName, text)}
+          shows={({ clientName, projectId }) => Boolean(projectId) && containsText(clientName, text)}
           text={({ clientName }) => clientName}
           emptyText="No Leads to Show"
           onPick={({ projectId, clientName }) => onPick(projectId, clientName)}

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon, type IconName } from '@/components/Icon';
-import { fills, wraps } from '@/components/writing';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { colors, space, type } from '@/theme';
 
 export type Sign = { icon: IconName; color: string };
@@ -22,11 +22,11 @@ type Props = {
 
 /** A file or folder in a project's first list. */
 export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children }: Props) => (
-  <View style={[styles.row, children !== undefined && wraps()]}>
+  <View style={[styles.row, children !== undefined && wrapIfLargeText()]}>
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${name}, ${detail}`}
-      style={({ pressed }) => [styles.area, children !== undefined && fills(), pressed && { backgroundColor: accent().soft }]}
+      style={({ pressed }) => [styles.area, children !== undefined && fillRow(), pressed && { backgroundColor: accent().soft }]}
       onPress={onOpen}
     >
       <Icon name={sign.icon} size={32} color={sign.color} />

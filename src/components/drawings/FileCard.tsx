@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { awaits, type FileState, getStatus } from '@/domain/drawings/status';
+import { type FileState, getStatus, isAwaitingApprovalBy } from '@/domain/drawings/status';
 import type { FileObj } from '@/domain/drawings/types';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { isHuge } from '@/components/writing';
+import { isLargeText } from '@/components/textScale';
 import { radius, space, type } from '@/theme';
 import { EntryLine, type Sign } from './EntryLine';
 import { fileSign } from './fileSign';
@@ -28,7 +28,7 @@ type Props = { file: FileObj; /** Of the entry that holds it. */ id: string; act
 export function FileCard({ file, id, actions, sign }: Props) {
   const userId = useSignedInUserId();
   const state = getStatus(file);
-  const isAsked = awaits(file, userId);
+  const isAsked = isAwaitingApprovalBy(file, userId);
   const chip = state === 'pending' && file.approvalRequestTo === userId ? undefined : chips[state];
   const count = file.feedBack.length;
   const chosen = { id, file };
@@ -67,6 +67,6 @@ export function FileCard({ file, id, actions, sign }: Props) {
 }
 
 const styles = StyleSheet.create({
-  chip: { ...type.label, fontSize: 12, marginLeft: isHuge() ? space.l : 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
+  chip: { ...type.label, fontSize: 12, marginLeft: isLargeText() ? space.l : 0, paddingHorizontal: space.s, paddingVertical: 2, borderRadius: radius.pill, overflow: 'hidden' },
   pair: { flexDirection: 'row' },
 });

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { toRead } from '@/services/timing';
+import { afterReading } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 import { createQueue } from './queue';
 
@@ -16,7 +16,7 @@ const TIME = 6000;
 /** Shows messages in the app where the system may not. */
 export function NotificationBanner() {
   const message = messages.useFirst();
-  useEffect(() => (message ? toRead(TIME, messages.next) : undefined), [message]);
+  useEffect(() => (message ? afterReading(TIME, messages.next) : undefined), [message]);
   if (!message) return null;
   return (
     <View pointerEvents="box-none" style={styles.place}>

@@ -4,7 +4,7 @@ import { CheckPicture } from '@/components/CheckPicture';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { useFocused } from '@/navigation/useFocused';
 import { useMoveOn } from '@/navigation/useMoveOn';
-import { toRead, useLater } from '@/services/timing';
+import { afterReading, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 
 type Props = {
@@ -36,7 +36,7 @@ export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, dela
   const [isDue, setIsDue] = useState(false);
   const closeWhenRead = useEffectEvent(() => {
     if (!isDue || !isInSight || duration === Infinity) return undefined;
-    return toRead(duration, () => {
+    return afterReading(duration, () => {
       setIsDue(false);
       sheetRef.close();
       // Where closing takes longer than the delay, the next step waits for it.

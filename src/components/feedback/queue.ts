@@ -1,9 +1,9 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { watched } from '@/services/watched';
+import { createObservable } from '@/services/observable';
 
 /** What waits to be shown, one after another, by a host that stands once in the app. */
 export function createQueue<Item>() {
-  const { get: items, set, subscribe } = watched<readonly Item[]>([]);
+  const { get: items, set, subscribe } = createObservable<readonly Item[]>([]);
   const first = () => items().at(0);
   return {
     items,

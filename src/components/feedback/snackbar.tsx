@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { hadArrived, isLate, isOvertaken, logFailure, reasonOf, refusalOf, type RequestFailure } from '@/services/requests';
-import { after, toRead } from '@/services/timing';
+import { isAlreadyStored, isChangedOrDeleted, isConflict, logFailure, reasonOf, refusalOf, type RequestFailure } from '@/services/requests';
+import { after, afterReading } from '@/services/timing';
 import { colors, radius, shadow, space, touch, type } from '@/theme';
 import { useBottomBarHeight } from './BottomBar';
 import { createQueue } from './queue';
@@ -48,7 +48,7 @@ export const alertLater = (ms: number, text: string, kind: SnackbarKind) => afte
 export function notStored(what: string, error: RequestFailure, words = 'Try again later !!!') {
   logFailure(what, error);
   if (error.mayBeStored) return SweetAlert('No answer. Look whether it is stored before you send it again', 'error');
-  if (!hadArrived(error)) return SweetAlert(refusalOf(error) || words, 'error');
+  if (!isAlreadyStored(error)) return SweetAlert(refusalOf(error) || words, 'error');
   systemDialog({
     title: 'The first one had arrived',
     text: 'Others have worked with it since, so your corrections were not stored. Open it to change it.',
@@ -56,19 +56,19 @@ export function notStored(what: string, error: RequestFailure, words = 'Try agai
 }
 
 /** The same with what the services say against it, where sending it again can't help: somebody who was chosen is gone, say. */
-export const notStoredSince = (what: string, error: RequestFailure, words?: string) =>
-  notStored(what, error, (isLate(error) && reasonOf(error)) || words);
+export const notStoredWithReason = (what: string, error: RequestFailure, words?: string) =>
+  notStored(what, error, (isConflict(error) && reasonOf(error)) || words);
 
 /** The same of what others change too. */
-export function notStoredOrLate(what: string, error: RequestFailure, words?: string) {
-  if (isOvertaken(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
+export function notStoredOrConflict(what: string, error: RequestFailure, words?: string) {
+  if (isChangedOrDeleted(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
   else notStored(what, error, words);
 }
 
 export function SnackbarHost() {
   const bar = bars.useFirst();
   const barHeight = useBottomBarHeight();
-  useEffect(() => (bar ? toRead(SHORT, bars.next) : undefined), [bar]);
+  useEffect(() => (bar ? afterReading(SHORT, bars.next) : undefined), [bar]);
   if (!bar) return null;
   const { text, kind, atTop } = bar;
   return (

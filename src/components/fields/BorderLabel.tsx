@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { writing } from '@/components/writing';
+import { textScale } from '@/components/textScale';
 import { colors, fonts, radius, space } from '@/theme';
 
 type Props = { text: string; required?: boolean; style?: StyleProp<TextStyle> };
@@ -9,7 +9,7 @@ const LARGEST = 1.5;
 
 /** A field's label, lying across the top border of its box. */
 export const BorderLabel = ({ text, required, style }: Props) => (
-  <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST} style={[styles.label, style, { marginTop: -8 * (Math.min(writing(), LARGEST) - 1) }]}>
+  <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST} style={[styles.label, style, { marginTop: -8 * (Math.min(textScale(), LARGEST) - 1) }]}>
     {text}
     {required && <Text style={styles.required}> *</Text>}
   </Text>
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
 });
 
 /** For what stands among outlined text fields and should look like one. */
-export const outlined = StyleSheet.create({
+export const outlinedStyles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors, radius } from '@/theme';
-import { useGap } from './form';
+import { useMissingMark } from './form';
 
 type Props = { label: string; missing: boolean; children: ReactNode; style?: StyleProp<ViewStyle> };
 
 /** Around a field that doesn't take `missing` itself: frames it when it is marked. */
 export function Needed({ label, missing, children, style }: Props) {
-  const { place, marked } = useGap(label, missing);
+  const { place, marked } = useMissingMark(label, missing);
   return (
     <View ref={place} style={[marked && styles.marked, style]}>
       {children}

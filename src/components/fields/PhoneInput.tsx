@@ -4,7 +4,7 @@ import { Icon } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { callingCode, countries, type CountryCode, findCountries, isValidPhone, type Phone } from '@/services/phone';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
-import { BorderLabel, outlined } from './BorderLabel';
+import { BorderLabel, outlinedStyles } from './BorderLabel';
 import { SearchBar2 } from './searchBars';
 
 type Props = {
@@ -22,8 +22,8 @@ export function PhoneInput({ value, onChange, error = false }: Props) {
   const ink = (value.number !== '' || error) && !isValidPhone(value) ? colors.error : colors.field;
   const { country, number } = value;
   return (
-    <View style={[outlined.box, error && styles.wrong]}>
-      <BorderLabel text={LABEL} style={[outlined.label, error && styles.wrongLabel]} />
+    <View style={[outlinedStyles.box, error && styles.wrong]}>
+      <BorderLabel text={LABEL} style={[outlinedStyles.label, error && styles.wrongLabel]} />
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`Country ${country} ${callingCode(country)}`}

@@ -10,7 +10,7 @@ export const CellField = ({ label, style, ...input }: CellProps) => (
     accessibilityLabel={label}
     placeholderTextColor={colors.textFaint}
     {...input}
-    style={[cell.box, cell.text, input.editable === false && cell.fixed, style]}
+    style={[quantityCell.box, quantityCell.text, input.editable === false && quantityCell.fixed, style]}
   />
 );
 
@@ -44,7 +44,7 @@ export const QuantityField = ({ onChangeText, accepts = () => true, onRefused, .
 );
 
 /** For what stands among such fields. */
-export const cell = StyleSheet.create({
+export const quantityCell = StyleSheet.create({
   box: {
     minHeight: touch,
     justifyContent: 'center',

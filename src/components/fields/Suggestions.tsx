@@ -17,7 +17,7 @@ type Props<Row> = {
 export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 150 }: Props<Row>) {
   if (rows.length === 0) return null;
   return (
-    <View style={hanging.list}>
+    <View style={dropdownStyles.list}>
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight: height }}>
         {rows.map((row, at) => (
           <Pressable
@@ -39,7 +39,7 @@ export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 
 }
 
 /** For whatever hangs under a field. */
-export const hanging = StyleSheet.create({
+export const dropdownStyles = StyleSheet.create({
   list: {
     position: 'absolute',
     top: '100%',

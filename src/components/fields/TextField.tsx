@@ -12,7 +12,7 @@ import {
 import { TextInput } from 'react-native-paper';
 import { Icon, type IconName } from '@/components/Icon';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
-import { useGap } from './form';
+import { useMissingMark } from './form';
 
 type Props = {
   label: string;
@@ -72,7 +72,7 @@ export function TextField(props: Props) {
   const { label, value, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
   const { icon, iconLabel, onIconPress, outline, inButton = false, missing, required, prefix, unit, height, ...input } = props;
   const [hidden, setHidden] = useState(true);
-  const { place, marked } = useGap(label, missing);
+  const { place, marked } = useMissingMark(label, missing);
   const error = props.error || marked;
   const ink = error ? colors.error : color;
   const alertInField = error && (!secret || alertHidesEye);

@@ -12,15 +12,15 @@ import {
   useSyncExternalStore,
 } from 'react';
 import type { View } from 'react-native';
-import { watched } from '@/services/watched';
+import { createObservable } from '@/services/observable';
 
 type Gap = { id: string; label: string; place: RefObject<ComponentRef<typeof View> | null> };
 
 function createForm() {
   /** Empty fields that must be filled. */
-  const gaps = watched<readonly Gap[]>([]);
+  const gaps = createObservable<readonly Gap[]>([]);
   /** Those that were empty when somebody wanted to go on. */
-  const marked = watched<readonly Gap[]>([]);
+  const marked = createObservable<readonly Gap[]>([]);
   return {
     gaps,
     marked,
@@ -57,7 +57,7 @@ export function useScrolledTo(wanted = true) {
 }
 
 /** For fields: tells their form of a gap, and them whether to show it. */
-export function useGap(label: string, missing = false) {
+export function useMissingMark(label: string, missing = false) {
   const { gaps, marked } = use(FormContext);
   const id = useId();
   const place = useRef<ComponentRef<typeof View>>(null);

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { writing } from '@/components/writing';
+import { textScale } from '@/components/textScale';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { BorderLabel } from './BorderLabel';
 import { DayPicker } from './PickerFields';
@@ -173,7 +173,7 @@ export const InputDateBox1 = ({ setValue, ...props }: DateProps) => (
 
 export const InputDateBox2 = (props: DateProps & { maxDate?: Date }) => <DateBox {...props} />;
 
-const HEIGHT = 45 * writing();
+const HEIGHT = 45 * textScale();
 
 const styles = StyleSheet.create({
   floatingBox: {

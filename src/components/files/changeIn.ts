@@ -1,10 +1,10 @@
-import { notStoredOrLate } from '@/components/feedback/snackbar';
-import { isOvertaken, type RequestResult } from '@/services/requests';
+import { notStoredOrConflict } from '@/components/feedback/snackbar';
+import { isChangedOrDeleted, type RequestResult } from '@/services/requests';
 
 /** Tells whether a change of a list's files was stored. Then, and when somebody else was faster, the list loads again. */
 export async function changeIn(reload: () => Promise<unknown>, request: Promise<RequestResult<unknown>>): Promise<boolean> {
   const { error } = await request;
-  if (error) notStoredOrLate('File or folder not changed : ', error);
-  if (!error || isOvertaken(error)) void reload();
+  if (error) notStoredOrConflict('File or folder not changed : ', error);
+  if (!error || isChangedOrDeleted(error)) void reload();
   return error === undefined;
 }

@@ -3,11 +3,11 @@ import { asksAgain, pickAndStore, type Storing } from '@/components/attachments/
 import { notStored } from '@/components/feedback/snackbar';
 import { pickDocument } from '@/platform/documentPicker';
 import type { StoredFile } from '@/platform/pickedFile';
-import { isOvertaken, type RequestResult } from '@/services/requests';
-import { watched } from '@/services/watched';
+import { isChangedOrDeleted, type RequestResult } from '@/services/requests';
+import { createObservable } from '@/services/observable';
 
 /** Names of the files that are on their way. A large drawing takes longer than people stay in its folder. */
-const underWay = watched<readonly string[]>([]);
+const underWay = createObservable<readonly string[]>([]);
 
 export const useUploads = () => useSyncExternalStore(underWay.subscribe, underWay.get, underWay.get);
 
@@ -24,7 +24,7 @@ async function keep<Saved>(save: Save<Saved>): Promise<Saved | undefined> {
   const { data, error } = await save();
   if (!error) return data;
   if ((error.response?.status ?? 500) >= 500) return (await asksAgain()) ? keep(save) : undefined;
-  notStored('File not saved : ', error, isOvertaken(error) ? 'The folder is gone' : undefined);
+  notStored('File not saved : ', error, isChangedOrDeleted(error) ? 'The folder is gone' : undefined);
   return undefined;
 }
 

@@ -1,4 +1,4 @@
-import { useFound } from '@/services/loading';
+import { useLookup } from '@/services/loading';
 import { findUser } from '@/services/userLookup';
 
 type Shared = { shareWith?: string[]; executionRequestTo?: string; approvalRequestTo?: string };
@@ -10,4 +10,4 @@ async function namesOf(ids: string): Promise<string> {
 
 /** Everybody who gets to see a file or folder, each name followed by a comma; a dash until they are known, and for nobody. */
 export const useSharedWith = ({ shareWith = [], executionRequestTo, approvalRequestTo }: Shared) =>
-  useFound([...new Set([...shareWith, executionRequestTo, approvalRequestTo])].filter(Boolean).join(' ') || undefined, namesOf) || '-';
+  useLookup([...new Set([...shareWith, executionRequestTo, approvalRequestTo])].filter(Boolean).join(' ') || undefined, namesOf) || '-';

@@ -1,5 +1,5 @@
-import { type RequestResult, logFailure, refusalOf } from '@/services/requests';
-import { watched } from '@/services/watched';
+import { logFailure, refusalOf, type RequestResult } from '@/services/requests';
+import { createObservable } from '@/services/observable';
 
 type Row = { _id: string };
 
@@ -30,7 +30,7 @@ function join<One extends Row>(rows: readonly One[], page: readonly One[]): read
  * takes the place of any other. A list of something else has a pager of its own.
  */
 export function createPager<One extends Row>(request: (page: number) => Promise<RequestResult<One[]>>) {
-  const { get: pages, set, subscribe } = watched<Pages<One>>({ rows: [], count: 0 });
+  const { get: pages, set, subscribe } = createObservable<Pages<One>>({ rows: [], count: 0 });
   const change = (changes: Partial<Pages<One>>) => set({ ...pages(), ...changes });
   let latest = 0;
 

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Needed } from '@/components/fields/Needed';
-import { cell, CellField, QuantityField } from '@/components/fields/QuantityField';
+import { CellField, quantityCell, QuantityField } from '@/components/fields/QuantityField';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
@@ -90,7 +90,7 @@ const UnitList = ({ units, unit, onPick }: Units & { unit: string; onPick: (unit
     isSelected={(one) => one === unit}
     search={units.length > 8}
     buttonLabel={`Unit ${unit || 'Select'}`}
-    buttonStyle={[cell.box, styles.unit]}
+    buttonStyle={[quantityCell.box, styles.unit]}
     button={() => (
       <>
         <Text numberOfLines={1} style={[type.body, styles.fill, !unit && styles.none]}>

@@ -2,7 +2,7 @@ import { type ReactElement, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { Dialog } from '@/components/overlay/Dialog';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, fonts, space, touch, type } from '@/theme';
 
 type Props<Row> = {
@@ -36,7 +36,7 @@ function Rows<Row extends object>({ setShow, arr, label, handleSelect, missing, 
   const [offered] = useState(arr);
   const [typed, setTyped] = useState('');
   const textOf = (row: Row) => String(row[label] ?? '');
-  const shown = offered.filter((row) => holds(textOf(row), typed));
+  const shown = offered.filter((row) => containsText(textOf(row), typed));
   return (
     <>
       {search && (

@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { FloatingList, type FloatingListProps } from '@/components/overlay/FloatingList';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { copyText } from '@/platform/clipboard';
 import { after } from '@/services/timing';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
@@ -90,7 +90,7 @@ function TextMenu<Row>({ look, isTicked, plain, ...props }: TextMenuBase<Row>) {
       )}
       drawRow={(row, selected) => (
         <View style={[styles.row, look.row, selected && pickedRow]}>
-          <Text numberOfLines={lines(1)} style={[styles.rowText, look.rowText, selected && pickedText]}>
+          <Text numberOfLines={scaledLines(1)} style={[styles.rowText, look.rowText, selected && pickedText]}>
             {text(row)}
           </Text>
           {isTicked && selected && <Entypo name="check" size={18} color={colors.primary} />}
@@ -207,7 +207,7 @@ export const CustomDropDown = <Row extends FilterRow>(props: CustomProps<Row>) =
       return (
         <View style={styles.plainRow}>
           <Icon name={icon} size={20} color={color} />
-          <Text numberOfLines={lines(1)} style={[styles.rowText, { color }]}>
+          <Text numberOfLines={scaledLines(1)} style={[styles.rowText, { color }]}>
             {name}
           </Text>
         </View>

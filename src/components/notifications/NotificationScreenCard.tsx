@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FeatureIcon } from '@/components/FeatureIcon';
-import { isHuge, lines, wraps } from '@/components/writing';
+import { isLargeText, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { lookOf } from '@/domain/features';
 import { markRead } from '@/domain/notifications/requests';
 import { useNavigateToFeature } from '@/navigation/useNavigateToFeature';
@@ -43,18 +43,18 @@ export function NotificationScreenCard({ data, readed, refreshData, featuresList
     >
       <FeatureIcon kind={icon} />
       <View style={styles.texts}>
-        <Text numberOfLines={lines(2)} style={type.body}>
+        <Text numberOfLines={scaledLines(2)} style={type.body}>
           {notification}
         </Text>
-        <View style={[styles.about, wraps()]}>
+        <View style={[styles.about, wrapIfLargeText()]}>
           <Text style={[type.small, { color: ink }]}>{feature}</Text>
-          <Text numberOfLines={lines(1)} style={[type.small, styles.project, isHuge() && styles.whole]}>
+          <Text numberOfLines={scaledLines(1)} style={[type.small, styles.project, isLargeText() && styles.whole]}>
             {projectName}
           </Text>
         </View>
-        {isHuge() && <Text style={type.small}>{time}</Text>}
+        {isLargeText() && <Text style={type.small}>{time}</Text>}
       </View>
-      {!isHuge() && <Text style={type.small}>{time}</Text>}
+      {!isLargeText() && <Text style={type.small}>{time}</Text>}
     </Pressable>
   );
 }

@@ -3,8 +3,8 @@ import { type ComponentRef, type ReactNode, useDeferredValue, useRef, useState }
 import { Animated, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
-import { writing } from '@/components/writing';
-import { holds } from '@/services/textFilter';
+import { textScale } from '@/components/textScale';
+import { containsText } from '@/services/textFilter';
 import { colors, radius, shadow, space, type } from '@/theme';
 import { Backdrop } from './Backdrop';
 import { useEntrance } from './entrance';
@@ -97,7 +97,7 @@ type OpenListProps<Row> = Omit<ListProps<Row>, 'onClosed'> & { measureButton: Me
 function List<Row>(props: OpenListProps<Row>) {
   const { rows, onPick, text, drawRow, isSelected, isDisabled, search = false, onClose, measureButton } = props;
   const { edge, beside, emptyText = 'Nothing found', several = false, placeholder = 'Search Here' } = props;
-  const width = props.width && props.width * Math.min(writing(), 1.7);
+  const width = props.width && props.width * Math.min(textScale(), 1.7);
   const page = useRef<NativeView>(null);
   const [room, setRoom] = useState<{ button: Box; page: Size }>();
   const [typed, setTyped] = useState('');
@@ -113,7 +113,7 @@ function List<Row>(props: OpenListProps<Row>) {
       ),
     );
 
-  const found = rows.map((row, at) => ({ row, at })).filter(({ row }) => holds(text(row), typed.trim()));
+  const found = rows.map((row, at) => ({ row, at })).filter(({ row }) => containsText(text(row), typed.trim()));
   // Of a long list the rows out of sight follow a moment later.
   const drawn = useDeferredValue(found.length, IN_SIGHT);
   const height = (rows.length + (search ? 1 : 0)) * ROW_HEIGHT;

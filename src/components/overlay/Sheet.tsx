@@ -13,14 +13,14 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useKeptFree } from '@/components/feedback/BottomBar';
-import { writing } from '@/components/writing';
+import { useBottomInset } from '@/components/feedback/BottomBar';
+import { textScale } from '@/components/textScale';
 import { nativeDriver } from '@/platform/animation';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, touch, type } from '@/theme';
 import { Backdrop } from './Backdrop';
 import { Overlay } from './Overlay';
-import { type SheetControl, createSheetControl } from './sheetControl';
+import { createSheetControl, type SheetControl } from './sheetControl';
 
 export type { SheetControl } from './sheetControl';
 
@@ -101,7 +101,7 @@ function Panel({ height, title, titleStyle, style, closesOutside = true, handle 
   const [y] = useState(() => new Animated.Value(Dimensions.get('window').height));
   const [drag] = useState(() => dragging(y, onClose));
   const [high, setHigh] = useState(0);
-  useKeptFree(closing ? 0 : high);
+  useBottomInset(closing ? 0 : high);
 
   const isMeasured = high > 0;
   const move = useEffectEvent(() => {
@@ -116,7 +116,7 @@ function Panel({ height, title, titleStyle, style, closesOutside = true, handle 
     <>
       <Backdrop opacity={opacity} onPress={closesOutside ? onClose : undefined} />
       <Animated.View
-        style={[styles.sheet, style, { height: height && height * writing(), transform: [{ translateY: y }] }]}
+        style={[styles.sheet, style, { height: height && height * textScale(), transform: [{ translateY: y }] }]}
         onLayout={({ nativeEvent }) => setHigh(nativeEvent.layout.height)}
       >
         <View {...(handle && drag.panHandlers)}>

@@ -1,4 +1,4 @@
-import { watched } from '@/services/watched';
+import { createObservable } from '@/services/observable';
 
 type Phase = 'closed' | 'open' | 'closing';
 
@@ -16,7 +16,7 @@ export type SheetControl = {
 };
 
 export function createSheetControl(): SheetControl {
-  const { get: phase, set: change, subscribe } = watched<Phase>('closed');
+  const { get: phase, set: change, subscribe } = createObservable<Phase>('closed');
   let next: (() => void)[] = [];
   const control: SheetControl = {
     open() {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { watched } from '@/services/watched';
+import { createObservable } from '@/services/observable';
 
 /** What is drawn over the screens, the topmost last. */
 export type Layer = {
@@ -12,7 +12,7 @@ export type Layer = {
   blocking: boolean;
 };
 
-const { get: layers, set: change, subscribe } = watched<readonly Layer[]>([]);
+const { get: layers, set: change, subscribe } = createObservable<readonly Layer[]>([]);
 let lastId = 0;
 
 export const overlayStack = {

@@ -1,5 +1,5 @@
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import type { Amount } from '@/domain/money/decimal';
 import { asStored, exactProduct, plainProduct, shownNumber, withSign } from '@/domain/quotations/amounts';
 import { itemsOf } from '@/domain/quotations/totals';
@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
   card: { gap: space.m, padding: space.m, ...card },
   related: { gap: space.m, paddingTop: space.m, borderTopWidth: 1, borderColor: colors.line },
-  facts: { flexDirection: 'row', ...wraps() },
+  facts: { flexDirection: 'row', ...wrapIfLargeText() },
   none: { ...type.body, textAlign: 'center', color: colors.textSoft },
 });

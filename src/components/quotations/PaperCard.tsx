@@ -1,9 +1,9 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { accent } from '@/components/accent';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { card, colors, radius, space, type } from '@/theme';
 import { Fact } from '@/components/Fact';
-import { shares } from './shares';
+import { columnShares } from './shares';
 
 type CardProps = {
   name: string;
@@ -23,7 +23,7 @@ export const PaperCard = ({ name, date, facts: [amount, ...others], opening = fa
     </Text>
     <Text style={type.small}>{date}</Text>
     <View style={styles.facts}>
-      <Fact share={shares.amount} label={amount[0]} text={amount[1]} />
+      <Fact share={columnShares.amount} label={amount[0]} text={amount[1]} />
       {others.map(([label, text]) => (
         <Fact key={label} label={label} text={text} />
       ))}
@@ -36,7 +36,7 @@ export const PaperCard = ({ name, date, facts: [amount, ...others], opening = fa
 const styles = StyleSheet.create({
   card: { gap: space.xs, padding: space.m, ...card, backgroundColor: colors.white },
   pressed: { backgroundColor: colors.surface },
-  facts: { flexDirection: 'row', rowGap: space.s, ...wraps(), marginTop: space.s, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+  facts: { flexDirection: 'row', rowGap: space.s, ...wrapIfLargeText(), marginTop: space.s, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
   failed: { ...type.small, color: colors.error },
   opening: { position: 'absolute', top: space.m, right: space.m },
 });

@@ -8,7 +8,7 @@ import { useThread } from '@/components/comments/useThread';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { FittedText } from '@/components/FittedText';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { fills, wraps } from '@/components/writing';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { numberWithCommas } from '@/domain/money/decimal';
 import { asStored, withSign } from '@/domain/quotations/amounts';
 import { addBoqComment, getBoqComments } from '@/domain/quotations/requests';
@@ -113,7 +113,7 @@ type RowProps = { name: string; amount: string; strong?: boolean };
 
 export const Row = ({ name, amount, strong = false }: RowProps) => (
   <View style={styles.sum}>
-    <Text style={[strong ? type.heading : type.body, fills()]}>{name}</Text>
+    <Text style={[strong ? type.heading : type.body, fillRow()]}>{name}</Text>
     <Text style={[strong ? type.heading : type.label, styles.last]}>{amount}</Text>
   </View>
 );
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
   content: { gap: space.s, paddingTop: space.s },
   row: { flexDirection: 'row', alignItems: 'baseline', gap: space.s },
   // An amount has a line of its own where there is no room beside its name.
-  sum: { flexDirection: 'row', ...wraps(), alignItems: 'baseline', columnGap: space.s },
+  sum: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'baseline', columnGap: space.s },
   last: { marginLeft: 'auto' },
   caption: { ...type.small },
   name: { flex: 1 },

@@ -7,8 +7,8 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
 import { toggled } from '@/services/lists';
 import type { Loaded } from '@/services/loading';
-import { holdsTrimmed } from '@/services/textFilter';
-import { colors, radius, space, tones, type } from '@/theme';
+import { containsTrimmedText } from '@/services/textFilter';
+import { colors, radius, space, tagColors, type } from '@/theme';
 import { StepFoot } from './StepFoot';
 
 export type Row = { _id: string; name: string };
@@ -26,7 +26,7 @@ type Props = {
   plain?: boolean;
   emptyText?: string;
   /** Whether a name is found by what is typed. */
-  finds?: typeof holdsTrimmed;
+  finds?: typeof containsTrimmedText;
   /** Between the search and the rows, whatever is searched. */
   above?: ReactNode;
   /** Nothing has to be picked. */
@@ -40,7 +40,7 @@ const ROW = 52;
 
 /** A step of a report in which some of many are ticked; a search drops no tick. */
 export function PickStep({ title, answer, question, list, picked, setPicked, plain, ...props }: Props) {
-  const { emptyText, finds = holdsTrimmed, above, optional = false, onNext } = props;
+  const { emptyText, finds = containsTrimmedText, above, optional = false, onNext } = props;
   const navigation = useNavigation();
   const onBack = props.onBack ?? (() => navigation.goBack());
   const [wanted, setWanted] = useState('');
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
-  picked: { backgroundColor: tones.green.backgroundColor },
+  picked: { backgroundColor: tagColors.green.backgroundColor },
   pressed: { backgroundColor: colors.selected },
   name: { ...type.body, flex: 1 },
   empty: { ...type.body, color: colors.textSoft, textAlign: 'center', padding: space.xl },

@@ -1,12 +1,12 @@
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { getTimeline } from '@/domain/timelines/requests';
 import type { TimelineRecord, TimelineTree } from '@/domain/timelines/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
-import { listOf, useFound, useLoaded } from '@/services/loading';
+import { listOf, useLoaded, useLookup } from '@/services/loading';
 import { getUserNameById } from '@/services/userLookup';
 import { colors, fonts, space, type } from '@/theme';
 
@@ -40,7 +40,7 @@ function TimelineTaskTableCard({ timeline, cameFrom }: Origin & { timeline: Time
       // Clients come from a stack of their own.
       onPress={() => navigation.navigate('Admin_PMStack', { screen: 'Single_Timeline', params })}
     >
-      <Text numberOfLines={lines(1)} style={[type.label, columns.name]}>
+      <Text numberOfLines={scaledLines(1)} style={[type.label, columns.name]}>
         {timeline.timelineName}
       </Text>
       <Text style={[styles.date, columns.start]}>{convertDateToDayMonthYear(timeline.startDate)}</Text>
@@ -77,7 +77,7 @@ const namesOf = async (userIds: string) => {
 function useAssignees(timelineId: string): string[] {
   const people = useLoaded(timelineId, () => getTimeline(timelineId), assigneesOf, { atOnce: false });
   useReloadOnFocus(people);
-  return useFound(people.data?.join() || undefined, namesOf) ?? [];
+  return useLookup(people.data?.join() || undefined, namesOf) ?? [];
 }
 
 const grounds = [colors.primaryLight, '#0B666A', '#9A5B1E'];

@@ -1,7 +1,7 @@
 import { get } from '@/services/operations';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 
-export const getAccountsSummary = (projectId: string) => get('/api/accounts/get-summary', { projectId, ...me() });
+export const getAccountsSummary = (projectId: string) => get('/api/accounts/get-summary', { projectId, ...userIdParam() });
 
 /** What was paid for a purchase order. */
 export const getDebits = (projectId = '', poId = '') => get('/api/accounts/get-debit', { projectId, poId });

@@ -1,4 +1,4 @@
-import { type Place, type Punch, isAway, placeText, punchInBody, punchOutBody, radiusOf, sinceClockIn, stateOf } from './rules';
+import { isOutsideRadius, type Place, placeText, type Punch, punchInBody, punchOutBody, radiusOf, sinceClockIn, stateOf } from './rules';
 
 const METRE = 180 / Math.PI / 6_371_000;
 const phone = { latitude: 12.9784, longitude: 77.6408 };
@@ -15,7 +15,7 @@ test.each([
   ['texts that stand for nothing', phone, { latitude: 'undefined', longitude: 'null' }, true],
   ['zero, which is a coordinate', { latitude: 0, longitude: 0 }, { latitude: '0', longitude: 0 }, false],
 ])('away: %s', (_, one, other, away) => {
-  expect(isAway(one, other, 200)).toBe(away);
+  expect(isOutsideRadius(one, other, 200)).toBe(away);
 });
 
 test.each([
@@ -24,7 +24,7 @@ test.each([
   ['far', 200, false],
 ])('a firm that allows "%s" metres', (attendanceRadius, metres, away) => {
   const radius = radiusOf({ attendanceRadius });
-  expect([radius, isAway(phone, north(100), radius)]).toEqual([metres, away]);
+  expect([radius, isOutsideRadius(phone, north(100), radius)]).toEqual([metres, away]);
 });
 
 const project: Place = { projectId: 'p1', name: 'Lakeview', location: 'Ulsoor Road', city: 'Bengaluru' };

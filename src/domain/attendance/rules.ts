@@ -32,7 +32,7 @@ export const radiusOf = (settings: Partial<AttendanceSettings> | undefined) =>
   Number(settings?.attendanceRadius) || USUAL_RADIUS;
 
 /** Who can't be measured is away. */
-export const isAway = (phone: Point | undefined, place: Point | undefined, radius: number) =>
+export const isOutsideRadius = (phone: Point | undefined, place: Point | undefined, radius: number) =>
   !(getDistance(phone ?? {}, place ?? {}) <= radius);
 
 export const placeText = ({ location, city }: Place) =>

@@ -1,10 +1,10 @@
 import { get, post } from '@/services/operations';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 
-export const getInvoices = () => get('/user/get-invoices', me());
+export const getInvoices = () => get('/user/get-invoices', userIdParam());
 
 /** Nothing where the firm has none. */
-export const getCurrentSubscription = () => get('/user/get-current-subscription', me());
+export const getCurrentSubscription = () => get('/user/get-current-subscription', userIdParam());
 
 /** The whole subscription, or one of its add-ons. */
 export const cancelSubscription = (subscriptionId: string) =>

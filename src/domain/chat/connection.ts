@@ -1,10 +1,10 @@
 import { io } from 'socket.io-client';
 import { constants } from '@/services/constants';
-import { withLeast } from '@/services/least';
+import { withDefaults } from '@/services/answerDefaults';
 import { logFailure, readAnswer } from '@/services/requests';
 import { listOf } from '@/services/loading';
-import { every, onceDrawn } from '@/services/timing';
-import { watched } from '@/services/watched';
+import { afterPaint, every } from '@/services/timing';
+import { createObservable } from '@/services/observable';
 import { getState, getStore } from '@/store';
 import { keepDraft } from '@/store/chat/actions';
 import type { Draft, SendEvent } from '@/store/chat/types';
@@ -64,9 +64,9 @@ export function createChat({ onStored, onRefused }: Options) {
     reconnectionDelayMax: 5000,
     auth: (answer) => answer({ token: signedIn()?.accessToken }),
   });
-  const isReady = watched(false);
-  const rooms = new Map<string, ReturnType<typeof watched<RoomState>>>();
-  const drafts = new Map<string, ReturnType<typeof watched<Draft>>>();
+  const isReady = createObservable(false);
+  const rooms = new Map<string, ReturnType<typeof createObservable<RoomState>>>();
+  const drafts = new Map<string, ReturnType<typeof createObservable<Draft>>>();
   const opened = new Map<string, number>();
   /** Rooms that were opened, and not asked about yet. */
   const fresh = new Set<string>();
@@ -78,13 +78,13 @@ export function createChat({ onStored, onRefused }: Options) {
   let running = false;
 
   const roomOf = (roomId: string) => {
-    const room = rooms.get(roomId) ?? watched(nothing);
+    const room = rooms.get(roomId) ?? createObservable(nothing);
     rooms.set(roomId, room);
     return room;
   };
   const fallBehind = (roomId: string) => roomOf(roomId).set({ ...roomOf(roomId).get(), isCurrent: false });
   const draftOf = (roomId: string) => {
-    const draft = drafts.get(roomId) ?? watched(getState().chatReducer.drafts[roomId] ?? noDraft);
+    const draft = drafts.get(roomId) ?? createObservable(getState().chatReducer.drafts[roomId] ?? noDraft);
     drafts.set(roomId, draft);
     return draft;
   };
@@ -184,7 +184,7 @@ export function createChat({ onStored, onRefused }: Options) {
   socket.on('error', () => onRefused('room'));
   for (const event of successes) {
     socket.on(event, (message: ChatMessage) => {
-      const [whole] = withLeast('/rooms/getAllMessagesOfRoom', [message]) as ChatMessage[];
+      const [whole] = withDefaults('/rooms/getAllMessagesOfRoom', [message]) as ChatMessage[];
       stored(whole);
     });
   }
@@ -246,7 +246,7 @@ export function createChat({ onStored, onRefused }: Options) {
       const count = opened.get(roomId) ?? 0;
       opened.set(roomId, count + 1);
       if (count === 0) fresh.add(roomId);
-      onceDrawn(() => {
+      afterPaint(() => {
         if (!fresh.delete(roomId) || !opened.has(roomId)) return;
         // Not only once it has come in: the connection may be dead.
         const loading = load(roomId);

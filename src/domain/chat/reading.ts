@@ -1,7 +1,7 @@
 import { getMemberProfiles } from '@/domain/projects/requests';
 import { listInData, listOf } from '@/services/loading';
 import { logFailure, readAnswer, type RequestResult } from '@/services/requests';
-import { me, signedInUserId } from '@/services/signedInUser';
+import { signedInUserId, userIdParam } from '@/services/signedInUser';
 import { getUnreadMsgCountFunction } from '@/services/storeLoaders';
 import { findUser } from '@/services/userLookup';
 import { getRoomEntries, markRoomRead } from './requests';
@@ -28,7 +28,7 @@ export async function getListedRooms(): Promise<RequestResult<ListedRoom[]>> {
   void getUnreadMsgCountFunction(signedInUserId(), asked);
   const rooms = readAnswer(await asked, listOf);
   if (rooms.error) return rooms;
-  const { userId } = me();
+  const { userId } = userIdParam();
   const wanted = (room: RoomEntry) => (isPersonal(room) ? otherOf(room, userId) : room.latestMessage.sender);
   const ids = [...new Set(rooms.data.flatMap((room) => wanted(room) ?? []))];
   const people = ids.length > 0 ? readAnswer(await getMemberProfiles(ids), listInData) : undefined;

@@ -4,15 +4,15 @@ import { addressOf, get, post } from '@/services/operations';
 import { getProjectToEdit } from '@/domain/projects/requests';
 import { recordWith } from '@/services/loading';
 import { getReq, readAnswer, type RequestResult } from '@/services/requests';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import { PART } from './history';
 import type { Contact } from '@/domain/people/types';
 import type { ChatMessage, ProjectChat, RoomData } from './types';
 
 /** Every room of the user, the latest message first. */
-export const getRoomEntries = () => get('/rooms/unread-message-count-by-userId-app', me());
+export const getRoomEntries = () => get('/rooms/unread-message-count-by-userId-app', userIdParam());
 
-export const getChannels = (projectId: string) => get('/rooms/get-room-by-projectId', { projectId, ...me() });
+export const getChannels = (projectId: string) => get('/rooms/get-room-by-projectId', { projectId, ...userIdParam() });
 
 export async function getProjectChat(projectId: string): Promise<RequestResult<Partial<ProjectChat>>> {
   const [channels, found] = await Promise.all([getChannels(projectId), getProjectToEdit(projectId)]);
@@ -22,14 +22,14 @@ export async function getProjectChat(projectId: string): Promise<RequestResult<P
 
 /** The latest messages of a room, or those before one, oldest first. A service that knows no parts gives them all. */
 export const getMessages = (roomId: string, before?: string) =>
-  getReq<ChatMessage[] | null>(addressOf('/rooms/getAllMessagesOfRoom', { roomId, ...me() }), {
+  getReq<ChatMessage[] | null>(addressOf('/rooms/getAllMessagesOfRoom', { roomId, ...userIdParam() }), {
     'X-Latest': String(PART),
     ...(before && { 'X-Before': before }),
   });
 
 export const getMessage = (id: string) => get('/User/getMessageById', { id });
 
-export const markRoomRead = (roomId: string) => post('/rooms/add-to-read-users-array', undefined, { roomId, ...me() });
+export const markRoomRead = (roomId: string) => post('/rooms/add-to-read-users-array', undefined, { roomId, ...userIdParam() });
 
 export const getRoomData = (roomId: string) => get('/rooms/getRoomData', { roomId });
 
@@ -38,7 +38,7 @@ type NewRoom = Parameters<typeof post<'/rooms/createRoom'>>[1];
 export const createRoom = (room: NewRoom, saveId?: string) => post('/rooms/createRoom', room, { type: 1 }, saveId);
 
 /** The room that the user has with somebody; an empty list before there is one. */
-export const getPrivateRoom = (memberId: string) => get('/message/get-private/room', { m1: me().userId, m2: memberId });
+export const getPrivateRoom = (memberId: string) => get('/message/get-private/room', { m1: userIdParam().userId, m2: memberId });
 
 export const addMembers = (roomId: string, projectId: string, members: string[]) =>
   post('/rooms/addNewMembers', { members, projectId }, { roomId });
@@ -61,6 +61,6 @@ export const removeMember = (roomId: string, userId: string) => post('/rooms/rem
 export const deleteRoom = (roomId: string) => post('/rooms/delete-room', undefined, { roomId });
 
 /** Everybody at the firm. Asked without a type, the services leave out what only some may see. */
-export const getContacts = () => get('/user/get-all-members', me()) as Promise<RequestResult<{ data: Contact[] }>>;
+export const getContacts = () => get('/user/get-all-members', userIdParam()) as Promise<RequestResult<{ data: Contact[] }>>;
 
-export const getMutualProjects = (memberId: string) => get('/api/projects/project-by-members', { user1: me().userId, user2: memberId });
+export const getMutualProjects = (memberId: string) => get('/api/projects/project-by-members', { user1: userIdParam().userId, user2: memberId });

@@ -1,4 +1,4 @@
 import { get } from '@/services/operations';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 
-export const getAdminComments = () => get('/api/newdashboard/get-admin-comments-app', { ...me(), filter: 1 });
+export const getAdminComments = () => get('/api/newdashboard/get-admin-comments-app', { ...userIdParam(), filter: 1 });

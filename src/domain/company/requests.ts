@@ -1,22 +1,22 @@
 import { mergeFields } from '@/services/mergeEdits';
 import { get, getShared, post } from '@/services/operations';
 import { readAnswer } from '@/services/requests';
-import { me, updateSignedInUser } from '@/services/signedInUser';
-import { watched } from '@/services/watched';
+import { updateSignedInUser, userIdParam } from '@/services/signedInUser';
+import { createObservable } from '@/services/observable';
 import type { CompanyLocation, CompanySettingDetails, HolidayEntry } from './types';
 
 /** The keys of the features that the signed-in user may use. */
-export const getFeaturesList = () => getShared('/user/get-features-list', me());
+export const getFeaturesList = () => getShared('/user/get-features-list', userIdParam());
 
 /** By user, the firm's settings as they were last told. */
-export const companies = watched<Record<string, Partial<CompanySettingDetails>>>({});
+export const companies = createObservable<Record<string, Partial<CompanySettingDetails>>>({});
 
 /**
  * The signed-in user's profile; the firm's settings are part of it. Each answer renews what the app knows of both: a
  * role may have changed since the sign-in.
  */
 export async function getProfile() {
-  const { userId } = me();
+  const { userId } = userIdParam();
   const answer = await getShared('/user/profile');
   const profile = answer.data?.data;
   if (!profile) return answer;
@@ -28,7 +28,7 @@ export async function getProfile() {
 
 export const saveStarted = (userId: string) => post('/user/edit-user-details', { getStarted: true }, { userId });
 
-export const getCompanySettingDetails = () => get('/api/enterprise/get-company-settings', me());
+export const getCompanySettingDetails = () => get('/api/enterprise/get-company-settings', userIdParam());
 
 export type Settings = Partial<CompanySettingDetails> & Pick<CompanySettingDetails, 'companyLocation' | 'holidays' | 'workTiming'>;
 
@@ -42,7 +42,7 @@ export const latestSettings = async () => readAnswer(await getCompanySettingDeta
 type CompanyProfileBody = Parameters<typeof post<'/api/enterprise/edit-company-settings'>>[1];
 
 export const editCompanySettings = (profile: CompanyProfileBody) =>
-  post('/api/enterprise/edit-company-settings', profile, me());
+  post('/api/enterprise/edit-company-settings', profile, userIdParam());
 
 type LocationBody = Parameters<typeof post<'/api/enterprise/add-company-location'>>[1];
 
@@ -64,14 +64,14 @@ export const deleteCompanyLocation = (companyId: string, { _id: locationId }: Pi
   post('/api/enterprise/delete-company-location', undefined, { companyId, locationId });
 
 export const addHolidays = (holidays: Omit<HolidayEntry, '_id'>[], saveId: string) =>
-  post('/api/enterprise/add-holiday', holidays, me(), saveId);
+  post('/api/enterprise/add-holiday', holidays, userIdParam(), saveId);
 
-export const deleteHoliday = (holidayId: string) => post('/api/enterprise/delete-holiday', undefined, { ...me(), holidayId });
+export const deleteHoliday = (holidayId: string) => post('/api/enterprise/delete-holiday', undefined, { ...userIdParam(), holidayId });
 
 type WorkTimingBody = Parameters<typeof post<'/api/enterprise/edit-work-timing'>>[1];
 
 /** The week, or the rules of attendance: only what is sent changes. */
-export const editWorkTiming = (changes: WorkTimingBody) => post('/api/enterprise/edit-work-timing', changes, me());
+export const editWorkTiming = (changes: WorkTimingBody) => post('/api/enterprise/edit-work-timing', changes, userIdParam());
 
 export const getMyCompanies = (id: string) => get('/api/my-companies', { id });
 
@@ -81,4 +81,4 @@ export const addCompany = (company: NewCompany, saveId: string) => post('/api/ad
 
 type CompanyChanges = Parameters<typeof post<'/api/editCompany'>>[1];
 
-export const editCompany = (id: string, changes: CompanyChanges) => post('/api/editCompany', changes, { id, ...me() });
+export const editCompany = (id: string, changes: CompanyChanges) => post('/api/editCompany', changes, { id, ...userIdParam() });

@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { Loaded } from '@/services/loading';
 import { fetchFilesArr } from '@/services/storeLoaders';
-import { watched } from '@/services/watched';
+import { createObservable } from '@/services/observable';
 import { getStore, useAppSelector } from '@/store';
 import { initializeFilesArr } from '@/store/fileManager/actions';
 import type { FileContainer } from './types';
@@ -9,7 +9,7 @@ import type { FileContainer } from './types';
 /** What the store's `filesArr` holds or waits for. All screens of one project's files share it. */
 type Shown = { address: string; isThere: boolean; loading: boolean; failed: boolean };
 
-const shown = watched<Shown>({ address: '', isThere: false, loading: false, failed: false });
+const shown = createObservable<Shown>({ address: '', isThere: false, loading: false, failed: false });
 
 async function showFiles(address: string) {
   const before = shown.get();

@@ -1,13 +1,13 @@
 import type { StoredFile } from '@/platform/pickedFile';
 import { addressOf, get, post } from '@/services/operations';
 import { getReq, postReq, readAnswer } from '@/services/requests';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import { sizeText } from './names';
 import type { DrawingStatus, FileContainer, FilePair } from './types';
 
 /** The list of a project, or those of its files that have this status. */
 export const filesAddress = (projectId: string, status?: DrawingStatus) =>
-  addressOf('/api/file-manager/get-files', { ...me(), projectId, type: 1, status });
+  addressOf('/api/file-manager/get-files', { ...userIdParam(), projectId, type: 1, status });
 
 /** All of a project at once. */
 export const getProjectFiles = (projectId: string) => getReq<FileContainer[] | null>(filesAddress(projectId));
@@ -17,22 +17,22 @@ const fileDetails = ({ name, type, size, link }: StoredFile) =>
 
 /** Sent again, the same file counts once. */
 export const saveFile = (projectId: string, file: StoredFile, uuId: string) =>
-  post('/api/file-manager/save-file-details', { fileDetails: [{ ...fileDetails(file), uuId }], projectId, ...me() }, {}, uuId);
+  post('/api/file-manager/save-file-details', { fileDetails: [{ ...fileDetails(file), uuId }], projectId, ...userIdParam() }, {}, uuId);
 
 export const saveFolder = (projectId: string, folderName: string, saveId: string) =>
-  post('/api/file-manager/save-file-details', { folderName, fileDetails: [], projectId, ...me() }, {}, saveId);
+  post('/api/file-manager/save-file-details', { folderName, fileDetails: [], projectId, ...userIdParam() }, {}, saveId);
 
 export const renameFolder = (id: string, folderName: string) => post('/api/file-manager/rename-folder', { folderName }, { id });
 
 /** With all that is in it. */
 export const deleteFolder = (id: string, projectId: string) =>
-  post('/api/file-manager/delete-folder', undefined, { id, ...me(), projectId });
+  post('/api/file-manager/delete-folder', undefined, { id, ...userIdParam(), projectId });
 
 export const askApproval = (file: FilePair, projectId: string, approvalRequestTo: string) =>
   post(
     '/api/file-manager/send-file-approval',
     { approvalRequestTo, approvalRequestName: 'Sample', files: [file] },
-    { ...me(), projectId },
+    { ...userIdParam(), projectId },
   );
 
 /** The services know a project's client, too. */
@@ -40,7 +40,7 @@ export const shareWithClient = (file: FilePair, projectId: string, clientId?: st
   post(
     '/api/file-manager/send-file-approval',
     { approvalRequestTo: clientId, files: [file] },
-    { isSharedWithClient: '1', ...me(), projectId },
+    { isSharedWithClient: '1', ...userIdParam(), projectId },
   );
 
 /** Without an id it goes to the project's admin. */
@@ -52,20 +52,20 @@ export const sendForExecution = (file: FilePair, executionRequestTo?: string) =>
  * when there is a newer one.
  */
 export const approve = (file: FilePair, seen: string, type: 1 | 2 = 1) =>
-  postReq(addressOf('/api/file-manager/file-approved', { type }), { approvedBy: me().userId, files: [file] }, undefined, { 'X-Seen': seen });
+  postReq(addressOf('/api/file-manager/file-approved', { type }), { approvedBy: userIdParam().userId, files: [file] }, undefined, { 'X-Seen': seen });
 
 export const renameFile = ({ id, fileId }: FilePair, fileName: string) =>
   post('/api/file-manager/edit-file-details', { fileName }, { fileId, id });
 
 export const deleteFile = (file: FilePair, projectId: string) =>
-  post('/api/file-manager/delete-files', [file], { ...me(), projectId });
+  post('/api/file-manager/delete-files', [file], { ...userIdParam(), projectId });
 
 /** What is left of a file that stood alone. */
 export const deleteEntry = (file: FilePair, projectId: string) =>
-  post('/api/file-manager/delete-folder', [file], { id: file.id, ...me(), projectId });
+  post('/api/file-manager/delete-folder', [file], { id: file.id, ...userIdParam(), projectId });
 
 export const uploadVersion = ({ id, fileId }: FilePair, file: StoredFile, saveId: string) =>
-  post('/api/file-manager/upload-new-version', fileDetails(file), { id, fileId, ...me() }, saveId);
+  post('/api/file-manager/upload-new-version', fileDetails(file), { id, fileId, ...userIdParam() }, saveId);
 
 export const getFileLogs = (uuId: string) => get('/api/file-manager/get-file-logs', { uuId });
 
@@ -79,11 +79,11 @@ export const getFeedback = async (url: string, { id, fileId }: FilePair) =>
 export const sendFeedback = ({ id, fileId }: FilePair, message: string, saveId?: string) =>
   post(
     '/api/file-manager/send-feedback',
-    { sendBy: me().userId, message, dateTime: new Date().toISOString() },
-    { id, fileId, ...me() },
+    { sendBy: userIdParam().userId, message, dateTime: new Date().toISOString() },
+    { id, fileId, ...userIdParam() },
     saveId,
   );
 
 /** Everybody on the project who sees its files. */
 export const getFilePeople = (projectId: string) =>
-  get('/user/get-feature-approved-users', { featureName: 'fileManager', ...me(), projectId });
+  get('/user/get-feature-approved-users', { featureName: 'fileManager', ...userIdParam(), projectId });

@@ -1,6 +1,6 @@
 import { partsOfName, sizeText } from './names';
 import { sharedWithClient } from './shared';
-import { awaits, getStatus } from './status';
+import { getStatus, isAwaitingApprovalBy } from './status';
 import type { FileContainer, FileObj } from './types';
 
 const asked = { isSendForApproval: true };
@@ -24,7 +24,7 @@ test.each([
   ['me', 3, false],
   ['another', 0, false],
 ] as const)('asked of %s with status %s, it waits for me: %s', (approvalRequestTo, status, expected) => {
-  expect(awaits({ approvalRequestTo, status }, 'me')).toBe(expected);
+  expect(isAwaitingApprovalBy({ approvalRequestTo, status }, 'me')).toBe(expected);
 });
 
 test.each([

@@ -14,5 +14,5 @@ export function getStatus(file: Marks | undefined): FileState {
 }
 
 /** Whether the file waits for this user's word. */
-export const awaits = ({ approvalRequestTo, status }: Pick<FileObj, 'approvalRequestTo' | 'status'>, userId: string) =>
+export const isAwaitingApprovalBy = ({ approvalRequestTo, status }: Pick<FileObj, 'approvalRequestTo' | 'status'>, userId: string) =>
   approvalRequestTo === userId && status === 0;

@@ -2,26 +2,26 @@ import { getRandomBytes } from 'expo-crypto';
 import { v1 } from 'uuid';
 import type { StoredFile } from '@/platform/pickedFile';
 import { get, post } from '@/services/operations';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import type { FileReview, FileSiteIssue, FileTransmittal, FolderLevel } from './types';
 
 /** A project's root folders. */
-export const getAllRootFolders = (projectId: string) => get('/api/file/get-default-folders', { ...me(), projectId });
+export const getAllRootFolders = (projectId: string) => get('/api/file/get-default-folders', { ...userIdParam(), projectId });
 
 /** What lies in a folder. */
 export const getAllFileFolders = (folderId: string, projectId: string) =>
-  get('/api/file/get-folder-files', { folderId, ...me(), projectId });
+  get('/api/file/get-folder-files', { folderId, ...userIdParam(), projectId });
 
-export const getAllRootArchive = (projectId: string) => get('/api/file/get-archive-folder-files', { ...me(), projectId });
-export const getAllRootReviews = (projectId: string) => get('/api/file/get-reviews', { ...me(), flag: 1, projectId });
+export const getAllRootArchive = (projectId: string) => get('/api/file/get-archive-folder-files', { ...userIdParam(), projectId });
+export const getAllRootReviews = (projectId: string) => get('/api/file/get-reviews', { ...userIdParam(), flag: 1, projectId });
 
 /** 1 are those that the user sent, 2 those that they got. */
 export const getAllRootTransmittor = (projectId: string, flag: 1 | 2) =>
-  get('/api/file/get-file-transmittor', { ...me(), flag, projectId });
+  get('/api/file/get-file-transmittor', { ...userIdParam(), flag, projectId });
 
 /** 0 are the open ones, 1 the closed. */
 export const getAllSiteIssues = (projectId: string, status: 0 | 1) =>
-  get('/api/file/get-issueByStatus', { ...me(), status, projectId });
+  get('/api/file/get-issueByStatus', { ...userIdParam(), status, projectId });
 
 /** Without `random` it would look for a global that phones lack. */
 const timeId = () => v1({ random: getRandomBytes(16) });
@@ -33,15 +33,15 @@ export const createRootFolders = (projectId: string, drafts: FolderDraft[], save
   post(
     '/api/file/create-new-folders',
     {
-      ...me(),
-      folders: drafts.map((draft) => ({ ...draft, folderDepth: timeId(), isDefault: true, parentFolderId: null, ...me() })),
+      ...userIdParam(),
+      folders: drafts.map((draft) => ({ ...draft, folderDepth: timeId(), isDefault: true, parentFolderId: null, ...userIdParam() })),
     },
     { projectId },
     saveId,
   );
 
 /** The services name the folders. */
-export const createUsualFolders = (projectId: string) => post('/api/file/create-default-folders', {}, { ...me(), projectId });
+export const createUsualFolders = (projectId: string) => post('/api/file/create-default-folders', {}, { ...userIdParam(), projectId });
 
 /** Where a new folder comes: at the top of the project without a `parent`. */
 type FolderPlace = { projectId: string; parent?: { _id: string; folderlevel: FolderLevel } };
@@ -50,7 +50,7 @@ export const createFolder = ({ projectId, parent }: FolderPlace, draft: FolderDr
   post(
     '/api/file/create-folder',
     {
-      ...me(),
+      ...userIdParam(),
       ...draft,
       folderlevel: ((parent?.folderlevel ?? 0) + 1) as FolderLevel,
       folderDepth: timeId(),
@@ -78,7 +78,7 @@ export const newFile = ({ name, type, size = 0, link }: StoredFile, folderId: st
   fileType: type,
   fileSize: size,
   type: 1,
-  ...me(),
+  ...userIdParam(),
   projectId,
   uuId2: '',
   title: name,
@@ -96,15 +96,15 @@ export const saveFile = (draft: FileDraft) => post('/api/file/save-file', draft,
 type Added = '_id' | 'createdAt' | 'userId' | 'submitterId' | 'submitterName' | 'fileIdsDetails';
 
 export const createReview = (review: Omit<FileReview, Added>, saveId: string) =>
-  post('/api/file/create-review', review, { submitterId: me().userId }, saveId);
+  post('/api/file/create-review', review, { submitterId: userIdParam().userId }, saveId);
 
 export const approveFiles = ({ fileIds, approvers }: FileReview) =>
-  post('/api/file/approve-file', { fileId: fileIds, approverType: approvers[0].approverType }, me());
+  post('/api/file/approve-file', { fileId: fileIds, approverType: approvers[0].approverType }, userIdParam());
 
-export const getTransmittalCount = (projectId: string) => get('/api/file/get-transmittal-count', { ...me(), projectId });
+export const getTransmittalCount = (projectId: string) => get('/api/file/get-transmittal-count', { ...userIdParam(), projectId });
 
 export const sendTransmittal = (transmittal: Omit<FileTransmittal, Added>, saveId: string) =>
-  post('/api/file/save-file-transmittor', { ...transmittal, transmittal: '' }, me(), saveId);
+  post('/api/file/save-file-transmittor', { ...transmittal, transmittal: '' }, userIdParam(), saveId);
 
 export const createFileIssue = (issue: Omit<FileSiteIssue, Added | 'status' | 'images'> & { images: string[] }, saveId: string) =>
-  post('/api/file/create-issue', { ...issue, status: 0 }, { ...me(), projectId: issue.projectId }, saveId);
+  post('/api/file/create-issue', { ...issue, status: 0 }, { ...userIdParam(), projectId: issue.projectId }, saveId);

@@ -4,7 +4,7 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { recordWith } from '@/services/loading';
 import { post } from '@/services/operations';
 import { readAnswer } from '@/services/requests';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import { type IssueKind, issueKinds, type ListKind } from './kinds';
 import type { IssueItemsUpdateRequest, SiteIssueRequest } from './types';
 
@@ -18,13 +18,13 @@ export const createIssue = async (kind: IssueKind, issue: SiteIssueRequest, save
 /** Stores which points of a list are resolved, and how. The answer has also what others resolved meanwhile. */
 export const editListItems = ({ type }: ListKind, id: string, update: IssueItemsUpdateRequest) =>
   type === 'Snaglist'
-    ? post('/api/timelines2/edit-snag-items', update, { snagId: id, ...me() })
-    : post('/api/timelines2/edit-qaqc-items', update, { qaqcId: id, ...me() });
+    ? post('/api/timelines2/edit-snag-items', update, { snagId: id, ...userIdParam() })
+    : post('/api/timelines2/edit-qaqc-items', update, { qaqcId: id, ...userIdParam() });
 
 /** Stores the unit of an issue's work, or how far it has come. */
 export const editIssue = (issue: TaskRecord, changes: TaskChanges) =>
   post(
     '/api/timelines2/edit-observation-items',
-    { projectId: projectIdOf(issue), ...me(), ...changes },
-    { observationId: issue._id, ...me() },
+    { projectId: projectIdOf(issue), ...userIdParam(), ...changes },
+    { observationId: issue._id, ...userIdParam() },
   );

@@ -38,7 +38,7 @@ export type CallDraft = {
 export const newCall = (now: Date): CallDraft => ({ day: now, time: now, reasonForNotInterested: '', sendMail: false });
 
 /** Nobody follows up in the past: what was written of a call days ago proposes the same as a new one. */
-export const inTime = (call: CallDraft, now: Date): CallDraft => (dayOf(call.day) < dayOf(now) ? { ...call, day: now, time: now } : call);
+export const withoutPastFollowUp = (call: CallDraft, now: Date): CallDraft => (dayOf(call.day) < dayOf(now) ? { ...call, day: now, time: now } : call);
 
 type Resolved = { statusCode: LeadStatus; /** Where the status selector moves. */ position?: LeadStatus };
 

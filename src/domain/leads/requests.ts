@@ -1,7 +1,7 @@
 import { listInData, listOf } from '@/services/loading';
 import { get, post } from '@/services/operations';
-import { type RequestResult, isLate, orGone, readAnswer } from '@/services/requests';
-import { me } from '@/services/signedInUser';
+import { isConflict, nullIfDeleted, readAnswer, type RequestResult } from '@/services/requests';
+import { userIdParam } from '@/services/signedInUser';
 import type { CallEntry, CommentEntry, LeadFields, LeadRecord, LeadStatus } from './types';
 
 /** The list lies deeper where it comes page by page. */
@@ -24,7 +24,7 @@ const getLead = async (_id: string): Promise<RequestResult<LeadRecord>> =>
   readAnswer(await get('/user/get-specific-leads', { _id }), ({ data }) => (data._id ? data : undefined));
 
 /** The same; nothing once somebody has deleted it. */
-export const findLead = async (_id: string) => orGone(await getLead(_id));
+export const findLead = async (_id: string) => nullIfDeleted(await getLead(_id));
 
 export const LEAD_GONE = 'Somebody has deleted this lead';
 
@@ -33,9 +33,9 @@ export const addLead = (lead: Partial<LeadFields> & Pick<LeadFields, 'firstName'
 
 type Changes = Parameters<typeof post<'/user/edit-lead'>>[1];
 
-export const editLead = (id: string, changes: Changes) => post('/user/edit-lead', changes, { id, ...me() });
+export const editLead = (id: string, changes: Changes) => post('/user/edit-lead', changes, { id, ...userIdParam() });
 
-export const deleteLead = (id: string) => post('/user/edit-lead', { deletedBy: me().userId, isDeleted: true }, { id });
+export const deleteLead = (id: string) => post('/user/edit-lead', { deletedBy: userIdParam().userId, isDeleted: true }, { id });
 
 export const assignLeads = (leadIds: string[], assignedTo: string) =>
   post('/user/assign-multiple-leads', { leadIds, assignedTo });
@@ -59,22 +59,22 @@ export async function addComment(leadId: string, comment: CommentEntry): Promise
     const isThere = history.some(({ createdDate, senderId }) => createdDate === comment.createdDate && senderId === comment.senderId);
     if (isThere) return stored;
     const answer = await editLead(leadId, { leadUpdates: [...history, comment] as Changes['leadUpdates'] });
-    if (!answer.error || !isLate(answer.error) || tries === TRIES) return answer;
+    if (!answer.error || !isConflict(answer.error) || tries === TRIES) return answer;
   }
 }
 
-export const getLeadSources = () => get('/user/get-lead-source', me());
-export const getSourceNames = () => get('/user/get-source-name', me());
+export const getLeadSources = () => get('/user/get-lead-source', userIdParam());
+export const getSourceNames = () => get('/user/get-source-name', userIdParam());
 
 /** Who may assign leads: they hear of one that nobody has yet. Nobody when they can't be loaded. */
 export async function getAssigners() {
-  const { data } = readAnswer(await get('/user/get-lead-assign-access-users', me()), listInData<{ _id: string; email: string }>);
+  const { data } = readAnswer(await get('/user/get-lead-assign-access-users', userIdParam()), listInData<{ _id: string; email: string }>);
   return data ?? [];
 }
 
 type MailKind = Parameters<typeof get<'/api/get-all-emailTemplate'>>[1]['type'];
 
-export const getEmailTemplates = (type: MailKind) => get('/api/get-all-emailTemplate', { type, ...me() });
+export const getEmailTemplates = (type: MailKind) => get('/api/get-all-emailTemplate', { type, ...userIdParam() });
 
 export type LeadEmailRequest = Parameters<typeof post<'/user/lead-email'>>[1];
 

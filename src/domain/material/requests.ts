@@ -1,5 +1,5 @@
 import { get, post } from '@/services/operations';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import type { IssuedItemEntry, MaterialRequestDraft, MaterialRequestHistoryEntry, ReceivedItemEntry } from './types';
 
 export const saveMaterialRequest = (draft: MaterialRequestDraft, saveId: string) =>
@@ -9,9 +9,9 @@ export const saveOrderHistory = (entries: MaterialRequestHistoryEntry[]) =>
   post('/api/material-request/save-material-req-history', entries);
 
 /** What stands before a request's name, without the "/". */
-export const getNamePrefix = () => get('/api/material-request/get-mReq-prefix', me());
+export const getNamePrefix = () => get('/api/material-request/get-mReq-prefix', userIdParam());
 
-export const getMaterialRequests = () => get('/api/material-request/get-material-requests', me());
+export const getMaterialRequests = () => get('/api/material-request/get-material-requests', userIdParam());
 
 export const getOrderCounts = (itemUid: string[]) => post('/api/material-request/get-items-order-count', { itemUid });
 
@@ -28,15 +28,15 @@ export const getItemsByIds = (itemIds: string[]) => post('/api/main-quotation/ge
 /** An empty record when it has none. */
 export const getBillOfItem = (itemUid: string) => get('/api/main-quotation/get-item-by-itemUid', { itemUid });
 
-export const getItemMaster = () => get('/api/main-quotation/get-item-master-by-id', me());
+export const getItemMaster = () => get('/api/main-quotation/get-item-master-by-id', userIdParam());
 
 export type Approver = { _id: string; fullName: string };
 
 /** Who can be asked for material of a project. */
 export const getMaterialApprovers = (projectId: string) =>
-  get('/user/get-feature-approved-users', { featureName: 'purchaseOrder', ...me(), projectId, type: 'MR' });
+  get('/user/get-feature-approved-users', { featureName: 'purchaseOrder', ...userIdParam(), projectId, type: 'MR' });
 
-export const getInventoryItems = (projectId: string) => get('/api/inventory/get-inventory-items', { ...me(), projectId });
+export const getInventoryItems = (projectId: string) => get('/api/inventory/get-inventory-items', { ...userIdParam(), projectId });
 
 const ledgerTypes = { all: 1, used: 2, received: 3 } as const;
 export type LedgerPart = keyof typeof ledgerTypes;
@@ -45,10 +45,10 @@ export const getLedger = (itemUid: string, part: LedgerPart) =>
   get('/api/inventory/get-specific-item', { itemUid, type: ledgerTypes[part] });
 
 export const saveIssuedItems = (entries: IssuedItemEntry[], saveId: string) =>
-  post('/api/inventory/save-issued-items', entries, me(), saveId);
+  post('/api/inventory/save-issued-items', entries, userIdParam(), saveId);
 
 export const saveReceivedItems = (entries: ReceivedItemEntry[], saveId: string) =>
-  post('/api/inventory/save-received-items', entries, me(), saveId);
+  post('/api/inventory/save-received-items', entries, userIdParam(), saveId);
 
 /** What a vendor still brings or has brought to this project. */
 export const getOrdersOfVendor = (vendorId: string, projectId: string) =>

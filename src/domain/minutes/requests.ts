@@ -1,11 +1,11 @@
 import { get, post } from '@/services/operations';
 import { readAnswer } from '@/services/requests';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 
 export const getMoms = (projectId: string, isDraft: 0 | 1) => get('/api/mom2/get-mom', { projectId, isDraft });
 
 /** With what was said about them. */
-export const getMom = (id: string) => get('/api/mom2/get-specific-mom', { id, ...me() });
+export const getMom = (id: string) => get('/api/mom2/get-specific-mom', { id, ...userIdParam() });
 
 /** What was said about minutes as a whole, the latest first. */
 export const getMomComments = async (id: string) =>
@@ -13,14 +13,14 @@ export const getMomComments = async (id: string) =>
 
 export type SentMom = Parameters<typeof post<'/api/mom2/create-mom'>>[1];
 
-export const createMom = (mom: SentMom, saveId?: string) => post('/api/mom2/create-mom', mom, me(), saveId);
+export const createMom = (mom: SentMom, saveId?: string) => post('/api/mom2/create-mom', mom, userIdParam(), saveId);
 
 export const editMom = (id: string, mom: SentMom, saveId?: string) => post('/api/mom2/edit-mom', mom, { id }, saveId);
 
-export const getMomTemplates = () => get('/api/mom2/get-mom-templates', me());
+export const getMomTemplates = () => get('/api/mom2/get-mom-templates', userIdParam());
 
 export const createMomTemplate = (templateName: string, points: string, saveId?: string) =>
-  post('/api/mom2/create-mom-template', { ...me(), templateName, desc: points, points }, {}, saveId);
+  post('/api/mom2/create-mom-template', { ...userIdParam(), templateName, desc: points, points }, {}, saveId);
 
 export const getUnreadMomComments = (momId: string) => get('/api/mom2/get-unread-mom-comments', { momId });
 
@@ -29,7 +29,7 @@ export const readMomComments = (momId: string) => post('/api/mom2/read-mom-comme
 
 type About = { _id: string; projectId: string };
 
-const said = ({ projectId }: About, text: string) => ({ ...me(), projectId, text, dateTime: new Date() });
+const said = ({ projectId }: About, text: string) => ({ ...userIdParam(), projectId, text, dateTime: new Date() });
 
 export const sendMomComment = (mom: About, text: string, saveId: string) =>
   post('/api/mom2/send-comment', said(mom, text), { id: mom._id }, saveId);
@@ -40,4 +40,4 @@ export const sendMomItemComment = (mom: About, itemsId: string, text: string, sa
   post('/api/mom2/send-items-comments', { ...said(mom, text), itemsId, momId: mom._id }, { projectId: mom.projectId }, saveId);
 
 /** Every material of the firm's earlier selections. */
-export const getMaterialLibrary = () => get('/api/mom2/get-mom-dashboard', { type: 1, ...me() });
+export const getMaterialLibrary = () => get('/api/mom2/get-mom-dashboard', { type: 1, ...userIdParam() });

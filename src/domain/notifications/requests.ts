@@ -1,18 +1,18 @@
 import { get, post } from '@/services/operations';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 
 const PAGE_SIZE = 40;
 
 /** Newest first. The service counts pages, from 1, under the name `skip`. */
 export const getNotifications = (page: number) =>
-  get('/api/notifications/get-notifications', { limit: PAGE_SIZE, skip: page, ...me() });
+  get('/api/notifications/get-notifications', { limit: PAGE_SIZE, skip: page, ...userIdParam() });
 
 export const searchNotifications = (string: string) =>
-  post('/api/notifications/search-notifications', { string }, me());
+  post('/api/notifications/search-notifications', { string }, userIdParam());
 
 export const markRead = (id: string) =>
-  post('/api/notifications/add-readedBy', { ids: [id], ...me() }, me());
+  post('/api/notifications/add-readedBy', { ids: [id], ...userIdParam() }, userIdParam());
 
-export const markAllRead = () => post('/api/notifications/read-all-notifications', undefined, me());
+export const markAllRead = () => post('/api/notifications/read-all-notifications', undefined, userIdParam());
 
-export const getUnreadCount = () => get('/api/notifications/get-unread-notification-count', me());
+export const getUnreadCount = () => get('/api/notifications/get-unread-notification-count', userIdParam());

@@ -1,6 +1,6 @@
 import { listInData } from '@/services/loading';
 import { get, post } from '@/services/operations';
-import { me, signedInUserId } from '@/services/signedInUser';
+import { signedInUserId, userIdParam } from '@/services/signedInUser';
 import { getUsers } from '@/services/userLookup';
 import { getSequenence } from './rules';
 import type { NameMap, PoEditRequest, PurchaseOrderRecord } from './types';
@@ -15,11 +15,11 @@ export const getOrders = (projectId: string, kind: OrderKind) =>
 export const getOrder = (id: string) => get('/api/vendorAssign/get-specific-po', { id });
 
 export const editOrder = (id: string, changes: PoEditRequest | { isDeleted: true }) =>
-  post('/api/vendorAssign/edit-po', changes, { id, ...me() });
+  post('/api/vendorAssign/edit-po', changes, { id, ...userIdParam() });
 
 /** For orders with approvers. */
 export const approveOrder = (id: string, poStatus: 0 | 1) => 
-  post('/api/vendorAssign/approve-PO', { poStatus }, { id, ...me(), type: 1 });
+  post('/api/vendorAssign/approve-PO', { poStatus }, { id, ...userIdParam(), type: 1 });
 
 /** Approves or declines an order. After the first approver it is still pending. */
 export function decideOrder(waiting: PurchaseOrderRecord, isApproved: boolean, myId: string) {
@@ -41,7 +41,7 @@ export const saveOrderLog = (logText: 'was Approved' | 'was not Approved', poId:
 
 /** What the signed-in user may do with orders. */
 export const getOrderAccess = () =>
-  get('/user/get-specific-feature', { ...me(), featureName: 'purchaseOrder' });
+  get('/user/get-specific-feature', { ...userIdParam(), featureName: 'purchaseOrder' });
 
 export const getPayments = (ids: string[]) =>
   post('/api/accounts/get-all-payments-by-poId', { ids });
@@ -61,7 +61,7 @@ export const getProjectSummaries = () =>
   get('/api/vendor/get-boq-po', { designerId: signedInUserId() });
 
 /** The oldest comes first. `type` 1 asks for those that bring goods. */
-export const getVendors = (type?: 1) => get('/api/vendor/get-all-vendors', { ...me(), type });
+export const getVendors = (type?: 1) => get('/api/vendor/get-all-vendors', { ...userIdParam(), type });
 
 export const getVendor = (id: string) => get('/api/vendor/veiw-vendors', { id });
 
@@ -70,4 +70,4 @@ export const getVendorOrders = (vendorId: string) => get('/api/vendor/get-vendor
 export const getFeedback = (poId: string) => get('/api/feedback/get-feedbacks', { poId });
 
 export const saveFeedback = (poId: string, text: string, vendorId: string, saveId?: string) =>
-  post('/api/feedback/save-feedback', { poId, text, ...me(), vendorId }, {}, saveId);
+  post('/api/feedback/save-feedback', { poId, text, ...userIdParam(), vendorId }, {}, saveId);

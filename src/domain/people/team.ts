@@ -3,12 +3,12 @@ import { listInData } from '@/services/loading';
 import { get, post } from '@/services/operations';
 import { readAnswer, type RequestResult } from '@/services/requests';
 import { mergeFields } from '@/services/mergeEdits';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import { mergeRights } from './rights';
 import type { RoleRecord, TeamMemberRecord } from './types';
 
 /** 1 those who work here, 2 archived ones. */
-export const getMembers = (type: 1 | 2) => get('/user/get-all-members', { ...me(), type });
+export const getMembers = (type: 1 | 2) => get('/user/get-all-members', { ...userIdParam(), type });
 
 type Members = { data: object[] | { message: string } };
 
@@ -25,7 +25,7 @@ type NewMember = Parameters<typeof post<'/api/enterprise/add-team-member'>>[1];
 type MemberChanges = Parameters<typeof post<'/api/enterprise/edit-user-access'>>[1];
 
 export function addMember(member: NewMember, saveId: string) {
-  const { userId } = me();
+  const { userId } = userIdParam();
   return post('/api/enterprise/add-team-member', { ...member, addedBy: userId, adminId: userId, enterpriseId: userId }, {}, saveId);
 }
 
@@ -33,20 +33,20 @@ export const editUserAccess = (changes: MemberChanges, query: { userId?: string 
   post('/api/enterprise/edit-user-access', changes, query);
 
 /** Everybody whom a member can report to. */
-export const getAllUsers = () => get('/user/getAllUsers', me());
+export const getAllUsers = () => get('/user/getAllUsers', userIdParam());
 
-export const getAllAdmins = () => get('/api/enterprise/get-all-admins', me());
+export const getAllAdmins = () => get('/api/enterprise/get-all-admins', userIdParam());
 
-export const getDesignations = () => get('/api/enterprise/get-designations', me());
+export const getDesignations = () => get('/api/enterprise/get-designations', userIdParam());
 
 export type Roles = { own: RoleRecord[]; /** Missing when they could not be loaded. */ standard?: RoleRecord[] };
 
 async function getOwnRoles() {
-  const { userId } = me();
+  const { userId } = userIdParam();
   return readAnswer(await get('/api/enterprise/get-roles', { userId, enterpriseId: userId, adminId: userId }), listInData<RoleRecord>);
 }
 
-const getStandardRoles = async () => readAnswer(await get('/api/enterprise/get-default-roles', me()), listInData<RoleRecord>);
+const getStandardRoles = async () => readAnswer(await get('/api/enterprise/get-default-roles', userIdParam()), listInData<RoleRecord>);
 
 export async function getRoles(): Promise<RequestResult<Roles>> {
   const own = await getOwnRoles();
@@ -58,7 +58,7 @@ export async function getRoles(): Promise<RequestResult<Roles>> {
 type RoleFields = Pick<RoleRecord, 'roleName' | 'features' | 'isAddedInAllProjects'> & { description?: string };
 
 export function addRole(role: RoleFields, saveId: string) {
-  const { userId } = me();
+  const { userId } = userIdParam();
   return post('/api/enterprise/add-role', { enterpriseId: userId, adminId: userId, ...role }, {}, saveId);
 }
 
@@ -74,7 +74,7 @@ export async function editRole(read: RoleRecord, edited: RoleFields) {
     const body = { roleName, description, isAddedInAllProjects, features, oldRoleName };
     return isStandard
       ? post('/api/enterprise/edit-default-role', body, { id }, undefined, seen)
-      : post('/api/enterprise/edit-role', body, { id, enterpriseId: me().userId }, undefined, seen);
+      : post('/api/enterprise/edit-role', body, { id, enterpriseId: userIdParam().userId }, undefined, seen);
   });
 }
 
@@ -84,4 +84,4 @@ export const resetPassword = (userId: string, password: string) =>
   post('/api/enterprise/change-password-by-superAdmin', { userId, password });
 
 export const changeOwnership = (tranfereeId: string) =>
-  post('/user/changeOwnership', undefined, { transferorId: me().userId, tranfereeId });
+  post('/user/changeOwnership', undefined, { transferorId: userIdParam().userId, tranfereeId });

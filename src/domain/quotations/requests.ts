@@ -1,10 +1,10 @@
 import { addressOf, get, post } from '@/services/operations';
 import { postReq } from '@/services/requests';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import type { BoqComment, ItemComment, QuoData, WorkOrder } from './types';
 
 export const getQuotations = (projectId: string) =>
-  get('/api/main-quotation/get-all-boq-projectId', { projectId, type: 1, ...me() });
+  get('/api/main-quotation/get-all-boq-projectId', { projectId, type: 1, ...userIdParam() });
 
 /** The current version comes first. */
 export const getQuotation = (boqUid: string) => get('/api/main-quotation/get-boq-by-boqUid', { boqUid });
@@ -20,10 +20,10 @@ export const edits = { execution: 0, share: 1, decision: 2 } as const;
 
 /** A share that comes again under the same `saveId` counts once. */
 export const editQuotation = (boqId: string, kind: keyof typeof edits, record: Partial<QuoData>, saveId?: string) =>
-  post('/api/main-quotation/edit-boq-items', record, { boqId, type: edits[kind], ...me() }, saveId);
+  post('/api/main-quotation/edit-boq-items', record, { boqId, type: edits[kind], ...userIdParam() }, saveId);
 
 export const saveWorkOrder = (workOrder: WorkOrder, saveId: string) =>
-  post('/api/main-quotation/save-work-order', workOrder, me(), saveId);
+  post('/api/main-quotation/save-work-order', workOrder, userIdParam(), saveId);
 
 export const getWorkOrders = (projectId: string) => get('/api/main-quotation/get-wo-by-projectId', { projectId });
 
@@ -31,7 +31,7 @@ export const pdfAddress = (id: string) => addressOf('/api/main-quotation/convert
 
 /** Whom a project's quotations can be sent to for approval. */
 export const getQuotationApprovers = (projectId: string) =>
-  get('/user/get-feature-approved-users', { featureName: 'quotation', ...me(), projectId });
+  get('/user/get-feature-approved-users', { featureName: 'quotation', ...userIdParam(), projectId });
 
 /** The comments on a whole quotation as its own screen asks for them. */
 export const getBoqComments = (boqUid: string) => get('/api/main-quotation/get-boq-comments', { boqUid });

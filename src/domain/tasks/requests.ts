@@ -2,7 +2,7 @@ import { changeLatest } from '@/services/changeLatest';
 import { mergeEdits } from '@/services/mergeEdits';
 import { get, post } from '@/services/operations';
 import { logFailure, readAnswer, type RequestResult } from '@/services/requests';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import type { AnsweredList } from './answers';
 import { projectIdOf } from './standing';
 import type {
@@ -18,10 +18,10 @@ import type {
 } from './types';
 
 /** Each followed project with its tasks. */
-export const getTasksOfProjects = (flag: TaskListFlag) => get('/api/timelines2/get-projects-by-userId', { ...me(), flag });
+export const getTasksOfProjects = (flag: TaskListFlag) => get('/api/timelines2/get-projects-by-userId', { ...userIdParam(), flag });
 
 export const getProjectTasks = (projectId: string, flag: TaskListFlag) =>
-  get('/api/timelines2/get-tasks-by-projectId', { projectId, flag, ...me() });
+  get('/api/timelines2/get-tasks-by-projectId', { projectId, flag, ...userIdParam() });
 
 const BY_KIND = {
   0: '/api/timelines2/get-project-tasks-of-user',
@@ -30,7 +30,7 @@ const BY_KIND = {
 } as const;
 
 /** The same tasks as `getTasksOfProjects` gives, parted by their kinds. */
-export const getTasksByKind = (flag: TaskListFlag) => get(BY_KIND[flag], me());
+export const getTasksByKind = (flag: TaskListFlag) => get(BY_KIND[flag], userIdParam());
 
 /** A work item of any kind; null when it is gone. */
 export const getTask = (id: string, query: { flag?: 1 } = {}) =>
@@ -41,7 +41,7 @@ export const getTaskTree = (id: string) => get('/api/timelines2/get-specific-tas
 
 /** The answer names the new task. */
 export const createTask = (draft: CreateTaskObj | OldTask, saveId: string) =>
-  post('/api/timelines2/save-multiple-tasks', [draft], me(), saveId);
+  post('/api/timelines2/save-multiple-tasks', [draft], userIdParam(), saveId);
 
 export const getTaskLogs = (taskId: string) => get('/api/timelines2/get-task-logs', { taskId });
 
@@ -92,7 +92,7 @@ export const editTimesheetTask = (item: TaskRecord, changes: HoursChange) =>
     timesheetId: item.timeSheetId,
     phaseId: item.phaseId,
     taskId: item._id,
-    ...me(),
+    ...userIdParam(),
     projectId: projectIdOf(item),
   });
 
@@ -103,7 +103,7 @@ export const saveDailyLog = (item: TaskRecord, text: string, progress: number, s
     {
       flag: 1,
       projectId: projectIdOf(item),
-      ...me(),
+      ...userIdParam(),
       taskId: item._id,
       taskType: 'TimeSheet',
       logText: `Daily Log : ${text}`,
@@ -114,7 +114,7 @@ export const saveDailyLog = (item: TaskRecord, text: string, progress: number, s
   );
 
 export const addTaskNote = (taskId: string, text: string) =>
-  post('/api/timelines2/add-task-note', { text }, { taskId, ...me() });
+  post('/api/timelines2/add-task-note', { text }, { taskId, ...userIdParam() });
 
 export const addTaskIssueNote = (query: { taskId: string; dependencyId: string }, text: string) =>
   post('/api/timelines2/save-dependency-note', { text }, query);
@@ -141,10 +141,10 @@ export const addSubTaskIssue = (
 
 /** Who can be given a task of this project. */
 export const getProjectMembers = (projectId: string) =>
-  get('/api/enterprise/get-team-member', { ...me(), projectId, type: 2 });
+  get('/api/enterprise/get-team-member', { ...userIdParam(), projectId, type: 2 });
 
 /** Everybody of the firm. */
-export const getFirmMembers = () => get('/api/enterprise/get-team-member', me());
+export const getFirmMembers = () => get('/api/enterprise/get-team-member', userIdParam());
 
 /** Any work item itself; nothing after a failure. */
 export async function getSpecificTaskById(id: string): Promise<TaskRecord | { error: string } | undefined> {
@@ -174,6 +174,6 @@ export function reportProgress(item: TaskRecord, report: Report) {
     case 'Observation':
       return changeObservation(_id, report);
     default:
-      return editTask({ taskId: _id, ...me(), projectId: projectIdOf(item) }, report);
+      return editTask({ taskId: _id, ...userIdParam(), projectId: projectIdOf(item) }, report);
   }
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
@@ -29,7 +29,7 @@ export function AddOnboardUsersByAdmin() {
 
   const [invite, sending] = useAction(async () => {
     const { error } = await addTeamMembers(userDetails._id, teamMembers);
-    if (error) return notStoredSince('Team not invited', error, 'Try again later!!!');
+    if (error) return notStoredWithReason('Team not invited', error, 'Try again later!!!');
     moveOn(openStaffApp);
   });
 

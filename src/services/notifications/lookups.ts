@@ -1,7 +1,7 @@
 import { listInData } from '../loading';
 import { get, post } from '../operations';
 import { logFailure } from '../requests';
-import { me } from '../signedInUser';
+import { userIdParam } from '../signedInUser';
 import { findUser, getUsers } from '../userLookup';
 import type { NotificationTemplate } from './types';
 
@@ -32,7 +32,7 @@ type Contact = { _id: string; fullName: string; email: string };
 
 /** What is said after an action of a feature, as the service holds it; `undefined` when it can't be had. */
 export async function findTemplates(featureName: string, action: string): Promise<NotificationTemplate[] | undefined> {
-  const { data, error } = await post('/api/notifications/get-specific-feature-notification', { featureName }, me());
+  const { data, error } = await post('/api/notifications/get-specific-feature-notification', { featureName }, userIdParam());
   if (error) logFailure('Error while getting Notification CTAs : ', error);
   return Array.isArray(data) ? data.filter(({ CTA }) => CTA === action) : undefined;
 }

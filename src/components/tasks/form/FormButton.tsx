@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { BorderLabel } from '@/components/fields/BorderLabel';
-import { useGap } from '@/components/fields/form';
+import { useMissingMark } from '@/components/fields/form';
 import { Icon, type IconName } from '@/components/Icon';
-import { isHuge, labelLines, wraps } from '@/components/writing';
+import { isLargeText, scaledLabelLines, wrapIfLargeText } from '@/components/textScale';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
 
 type Props = {
@@ -23,7 +23,7 @@ type Props = {
 
 /** A small button of the task forms, several in a row. */
 export function FormButton({ label, icon, meaning, missing, busy = false, disabled = false, yields = false, onPress, ...look }: Props) {
-  const { place, marked } = useGap(meaning ?? label, missing);
+  const { place, marked } = useMissingMark(meaning ?? label, missing);
   const color = marked ? colors.error : (look.iconColor ?? colors.text);
   return (
     <Pressable
@@ -43,7 +43,7 @@ export function FormButton({ label, icon, meaning, missing, busy = false, disabl
       onPress={onPress}
     >
       {busy ? <ActivityIndicator size={18} color={colors.primary} /> : <Icon name={icon} size={18} color={color} />}
-      <Text numberOfLines={labelLines(label)} style={[styles.label, marked && styles.markedLabel]}>
+      <Text numberOfLines={scaledLabelLines(label)} style={[styles.label, marked && styles.markedLabel]}>
         {label}
       </Text>
       {Boolean(meaning) && <BorderLabel text={meaning!} style={styles.meaning} />}
@@ -51,7 +51,7 @@ export function FormButton({ label, icon, meaning, missing, busy = false, disabl
   );
 }
 
-export const FormRow = ({ children }: { children: ReactNode }) => <View style={[styles.row, wraps()]}>{children}</View>;
+export const FormRow = ({ children }: { children: ReactNode }) => <View style={[styles.row, wrapIfLargeText()]}>{children}</View>;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   // In large writing the caption reaches down to the label.
-  captioned: { paddingTop: isHuge() ? space.m : 0 },
+  captioned: { paddingTop: isLargeText() ? space.m : 0 },
   // So much more than the others that not a hair of their labels goes.
   yields: { flexShrink: 1_000_000 },
   pressed: { backgroundColor: colors.selected },

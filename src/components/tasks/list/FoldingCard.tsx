@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useDeferredValue } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ViewInstance } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { lines, wraps } from '@/components/writing';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { card, colors, space, type } from '@/theme';
 
 type Props = {
@@ -24,8 +24,8 @@ export const FoldingCard = ({ title, detail, open, onToggle, busy = false, ref, 
       style={({ pressed }) => [styles.head, pressed && styles.pressed]}
       onPress={onToggle}
     >
-      <View style={[styles.title, typeof detail === 'string' && wraps()]}>
-        <Text numberOfLines={lines(1)} style={[type.label, styles.name]}>
+      <View style={[styles.title, typeof detail === 'string' && wrapIfLargeText()]}>
+        <Text numberOfLines={scaledLines(1)} style={[type.label, styles.name]}>
           {title}
         </Text>
         <Text style={styles.detail}>

@@ -1,9 +1,9 @@
 import type { Ref } from 'react';
 import { Pressable, StyleSheet, Text, View, type ViewInstance } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { lines, wraps } from '@/components/writing';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { formatDate } from '@/services/dates';
-import { colors, space, tag, tones, type } from '@/theme';
+import { colors, space, tag, tagColors, type } from '@/theme';
 
 type Props = {
   name: string;
@@ -35,7 +35,7 @@ export function TaskLine({ name, startDate, endDate, progress, about, daysLate =
     >
       <View style={styles.line}>
         <Text style={columns.starts}>{day(startDate)}</Text>
-        <Text numberOfLines={lines(1)} style={[type.label, columns.name]}>
+        <Text numberOfLines={scaledLines(1)} style={[type.label, columns.name]}>
           {name}
         </Text>
         <Text style={columns.ends}>{day(endDate)}</Text>
@@ -43,7 +43,7 @@ export function TaskLine({ name, startDate, endDate, progress, about, daysLate =
           <Text style={styles.progress}>{progress}</Text>
         </View>
       </View>
-      <View style={[styles.line, styles.second, wraps()]}>
+      <View style={[styles.line, styles.second, wrapIfLargeText()]}>
         <Text numberOfLines={1} style={[type.small, styles.first]}>
           {first}
         </Text>
@@ -105,10 +105,10 @@ const styles = StyleSheet.create({
   second: { paddingLeft: STARTS },
   first: { flexShrink: 1 },
   other: { ...type.small, flexShrink: 0 },
-  progress: { ...tag, ...tones.green },
+  progress: { ...tag, ...tagColors.green },
   late: { color: colors.late },
   issue: { marginLeft: 'auto', paddingLeft: space.s },
-  chip: { ...tag, ...tones.red },
+  chip: { ...tag, ...tagColors.red },
   headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingVertical: space.xs },
   // So small that a gap stays between two of them on a small phone.
   heading: { ...type.small, fontSize: 11 },

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Rect } from 'react-native-svg';
 import { Drawing } from '@/components/EmptyPicture';
 import { Icon } from '@/components/Icon';
-import { card, colors, radius, space, tag, tones, type } from '@/theme';
+import { card, colors, radius, space, tag, tagColors, type } from '@/theme';
 import { accent, Gradient, ink, PortalScreen } from './components/kit';
 import { type HomeOwnerTimeline, timelines as samples } from './samples';
 
@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
   thumbnail: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: radius.card },
   fill: { flex: 1 },
   title: { ...type.label, color: colors.black },
-  state: { ...tag, ...tones.grey, paddingVertical: 2 },
+  state: { ...tag, ...tagColors.grey, paddingVertical: 2 },
   empty: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' },
 });

@@ -17,7 +17,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf, useLoaded } from '@/services/loading';
 import { pushCount } from '@/services/pushMessages';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { useAppSelector } from '@/store';
 import { colors, space, type } from '@/theme';
 import { NewPersonalChatRbSheet } from './components/NewPersonalChatRbSheet';
@@ -50,7 +50,7 @@ export function Chat() {
 
   const listed = onlyUnread ? rooms.data?.filter(({ unReadCount }) => unReadCount > 0) : rooms.data;
   const isSearching = typed !== undefined;
-  const shown = isSearching && listed ? listed.filter((room) => typed !== '' && holds(nameOf(room), typed)) : listed;
+  const shown = isSearching && listed ? listed.filter((room) => typed !== '' && containsText(nameOf(room), typed)) : listed;
 
   const open = (room: ListedRoom) => {
     if (!room.isItPersonalChat) return navigation.navigate('Single_Chat', { project: room });

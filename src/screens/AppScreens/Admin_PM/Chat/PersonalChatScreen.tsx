@@ -12,7 +12,7 @@ import type { PersonalChatParams } from '@/domain/chat/types';
 import { useUserName } from '@/domain/people/useUser';
 import { useLoaded } from '@/services/loading';
 import { readAnswer, type RequestResult } from '@/services/requests';
-import { me, useSignedInUserId } from '@/services/signedInUser';
+import { userIdParam, useSignedInUserId } from '@/services/signedInUser';
 import { getNameByUserId } from '@/services/userLookup';
 
 type Room = { _id: string };
@@ -23,7 +23,7 @@ async function findRoom(memberId: string): Promise<RequestResult<Room>> {
   if (found.error) return found;
   const [room] = found.data;
   if (room) return { ...found, data: room };
-  return createRoom({ members: [me().userId, memberId], roomName: (await getNameByUserId(memberId)) ?? '' });
+  return createRoom({ members: [userIdParam().userId, memberId], roomName: (await getNameByUserId(memberId)) ?? '' });
 }
 
 const memberOf = ({ personalChatRoom, currentUserToChat, senderId }: PersonalChatParams) =>

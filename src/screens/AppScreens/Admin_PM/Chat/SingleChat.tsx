@@ -26,7 +26,7 @@ import { useLoaded } from '@/services/loading';
 import { shortened } from '@/services/names';
 import { pushCount } from '@/services/pushMessages';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { after, onceDrawn, toRead, useLater } from '@/services/timing';
+import { after, afterPaint, afterReading, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 import { AddMembers } from './components/AddMembers';
 import { CreateChannel } from './components/CreateChannel';
@@ -56,7 +56,7 @@ export function SingleChat() {
   const { project: listed } = useRoute().params as StaffRoutes['Single_Chat'];
   const projectId = listed.projectId ?? listed._id;
   const chat = useLoaded(projectId, () => getProjectChat(projectId), read, { atOnce: false });
-  useReloadOnFocus(chat, onceDrawn);
+  useReloadOnFocus(chat, afterPaint);
   useReturnHere(() => void chat.reload());
   const [selected, setSelected] = useState(listed._id);
   /** The channel whose tab was pressed; the one before stays open until the services have answered. */
@@ -104,7 +104,7 @@ export function SingleChat() {
   };
   // A connection can be dead long before anybody notices.
   const stopWaiting = useEffectEvent(change);
-  useEffect(() => (asked ? toRead(PATIENCE, () => stopWaiting()) : undefined), [asked]);
+  useEffect(() => (asked ? afterReading(PATIENCE, () => stopWaiting()) : undefined), [asked]);
   useChatEvent(staffChat, 'changeRoomSuccessful', change);
   useChatEvent(staffChat, 'changeRoomError', () => {
     if (!asked) return;

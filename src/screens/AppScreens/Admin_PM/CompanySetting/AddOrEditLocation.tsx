@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
-import { alertLater, notStoredOrLate } from '@/components/feedback/snackbar';
+import { alertLater, notStoredOrConflict } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Screen } from '@/components/Screen';
@@ -39,7 +39,7 @@ export function AddOrEditLocation() {
     const { error } = locationToEdit
       ? await editCompanyLocation(companyId, locationToEdit, location)
       : await addCompanyLocation(companyId, location, saveId);
-    if (error) return notStoredOrLate('Error while saving a company location : ', error);
+    if (error) return notStoredOrConflict('Error while saving a company location : ', error);
     setSaved(true);
     void notifyLocationSaved(!isEditingLocation);
     moveOn(() => navigation.goBack());

@@ -6,7 +6,7 @@ import { Icon } from '@/components/Icon';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { notifyLocationDeleted } from '@/domain/company/notices';
 import { deleteCompanyLocation, getCompanySettingDetails, settingsIn } from '@/domain/company/requests';
 import type { CompanyLocation as Location } from '@/domain/company/types';
@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
   name: { ...type.heading, flex: 1 },
   more: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center', marginRight: -space.s },
-  panel: { flexDirection: 'row', rowGap: space.s, ...wraps(), padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+  panel: { flexDirection: 'row', rowGap: space.s, ...wrapIfLargeText(), padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
 });

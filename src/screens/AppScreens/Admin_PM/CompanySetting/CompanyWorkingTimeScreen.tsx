@@ -8,7 +8,7 @@ import { taskLook } from '@/components/fields/TaskField';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
-import { fills, wraps } from '@/components/writing';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { notifyWorkTimingSaved } from '@/domain/company/notices';
 import { editWorkTiming, getCompanySettingDetails, latestSettings, settingsIn } from '@/domain/company/requests';
 import type { WorkTimingEntry } from '@/domain/company/types';
@@ -140,8 +140,8 @@ const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m },
   card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 28 },
-  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, minHeight: 28, ...wraps() },
-  name: { ...type.heading, ...fills() },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, minHeight: 28, ...wrapIfLargeText() },
+  name: { ...type.heading, ...fillRow() },
   fill: { flex: 1 },
   holiday: { ...type.body, color: colors.textSoft },
   bar: { justifyContent: 'space-between', paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.field, backgroundColor: colors.selected },

@@ -13,7 +13,7 @@ import { getFeaturesList } from '@/domain/company/requests';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { notifyLeadDeleted } from '@/domain/leads/notices';
 import { getLeadsData } from '@/domain/leads/requests';
-import { UNASSIGNED, WON, labelOf } from '@/domain/leads/statuses';
+import { labelOf, UNASSIGNED, WON } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { useLeadRights } from '@/domain/leads/useLeadRights';
 import { getProject } from '@/domain/projects/requests';
@@ -25,7 +25,7 @@ import { usePageVisited } from '@/services/analytics';
 import { toggled } from '@/services/lists';
 import { listInData, listOf, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, radius, space, type } from '@/theme';
 import { SendMailSheet } from './components/SendMail';
 import { useDeleteLead } from './components/useDeleteLead';
@@ -72,7 +72,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
   const [searched, setSearched] = useState('');
   if (searched !== searchInputValue) {
     setSearched(searchInputValue);
-    const rows = leads.data?.filter(({ name }) => holds(name, searchInputValue)) ?? [];
+    const rows = leads.data?.filter(({ name }) => containsText(name, searchInputValue)) ?? [];
     setNarrowed(searchInputValue ? { from: leads.data, rows, by: 'search' } : undefined);
   }
   const shown = leads.data && narrowed?.from === leads.data ? narrowed : undefined;

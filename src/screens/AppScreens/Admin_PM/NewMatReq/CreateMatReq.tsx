@@ -35,7 +35,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useAction, useLatest, useLoaded } from '@/services/loading';
-import { isLate } from '@/services/requests';
+import { isConflict } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { space } from '@/theme';
@@ -118,7 +118,7 @@ export function CreateMatReq() {
     const request = { projectId, taskName, dueDate, userId, assignee, items };
     const { error } = await saveMaterialRequest(request, saveId);
     if (error) {
-      if (!isLate(error)) return notStored('Error while saving a material request : ', error);
+      if (!isConflict(error)) return notStored('Error while saving a material request : ', error);
       SweetAlert('Others have asked for some of it: less is left', 'info');
       return showLeft();
     }

@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { notStoredOrLate } from '@/components/feedback/snackbar';
+import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TaskField } from '@/components/fields/TaskField';
@@ -56,7 +56,7 @@ export function AcceptObservationScreen() {
           numberOfDays: calculateNumberOfDays(startDate, endDate),
         });
     if (error) {
-      notStoredOrLate('Error while accepting an observation : ', error);
+      notStoredOrConflict('Error while accepting an observation : ', error);
       // Accepted without a task, it would be done by nobody.
       const undone = await changeObservation(_id, { action: 0 });
       setIsHalfDone(undone.error !== undefined && !undone.error.response);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { WaitsFor } from '@/components/buttons/WaitsFor';
-import { notStoredOrLate } from '@/components/feedback/snackbar';
+import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { FormContext, useForm } from '@/components/fields/form';
 import { Dialog } from '@/components/overlay/Dialog';
 import type { Observation } from '@/domain/observations/types';
@@ -50,7 +50,7 @@ function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }:
   const [send, sending] = useAction(async () => {
     if (!chosen) return;
     const { error } = await changeObservation(_id, { assignedTo: chosen.memberId });
-    if (error) return notStoredOrLate('Error while passing an observation on : ', error);
+    if (error) return notStoredOrConflict('Error while passing an observation on : ', error);
     await fetchObservationArr(projectId, signedInUserId() ?? '', selectedTab);
     moveOn(() => {
       onClose();

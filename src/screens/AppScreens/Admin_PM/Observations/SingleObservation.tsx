@@ -6,7 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { Picture } from '@/components/Picture';
 import { Screen } from '@/components/Screen';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { priorityLook } from '@/domain/observations/priority';
 import type { ObservationImage } from '@/domain/observations/types';
 import { useUserName } from '@/domain/people/useUser';
@@ -68,7 +68,7 @@ export function SingleObservation() {
 
 const Column = ({ caption, text, color }: { caption: string; text?: string; color?: string }) => (
   <View style={styles.column}>
-    <Text numberOfLines={lines(1)} style={type.small}>
+    <Text numberOfLines={scaledLines(1)} style={type.small}>
       {caption}
     </Text>
     <Text style={[styles.value, color !== undefined && { color }]}>{text}</Text>

@@ -11,7 +11,7 @@ import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
 import Dropdown from '@/components/menus/Dropdown';
 import { Screen } from '@/components/Screen';
-import { writing } from '@/components/writing';
+import { textScale } from '@/components/textScale';
 import { observationPriorities, priorityLook } from '@/domain/observations/priority';
 import type { Observation } from '@/domain/observations/types';
 import { useUserName } from '@/domain/people/useUser';
@@ -20,7 +20,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLatest } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { fetchObservationArr } from '@/services/storeLoaders';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { utilFunctions } from '@/services/utilFunctions';
 import { useAppSelector } from '@/store';
 import { colors, shadow, space, type } from '@/theme';
@@ -56,7 +56,7 @@ export function VO() {
   const [filters, setFilters] = useState(false);
   const list = useObservations(projectId, selection);
   const rows = list.data?.filter(
-    (one) => (priority === undefined || one.priority === priority) && holds(one.observationName, text),
+    (one) => (priority === undefined || one.priority === priority) && containsText(one.observationName, text),
   );
   return (
     <Screen title="Observations">
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   name: { flex: 1.6, minWidth: 0 },
   person: { flex: 1 },
   // As wide as "Medium" in the smallest letters that fitted text takes.
-  priority: { width: 48 * Math.min(writing(), 1.45) },
+  priority: { width: 48 * Math.min(textScale(), 1.45) },
   // The last row can be scrolled out from under the button.
   rows: { paddingBottom: 88 },
   raise: { position: 'absolute', bottom: space.l, alignSelf: 'center', boxShadow: shadow },

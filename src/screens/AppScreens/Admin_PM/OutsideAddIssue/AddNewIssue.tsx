@@ -40,7 +40,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useShowTasks } from '@/navigation/useShowTasks';
 import { formatDate } from '@/services/dates';
-import { listOf, loadedAlready, useAction, useLoaded } from '@/services/loading';
+import { listOf, staticList, useAction, useLoaded } from '@/services/loading';
 import { useAppSelector } from '@/store';
 import { colors, radius, space, type } from '@/theme';
 import { IssueItemCard } from './IssueItemCard';
@@ -50,7 +50,7 @@ const kinds = Object.keys(issueKinds) as IssueKind[];
 type Point = IssueListItem & { key: number };
 const newPoint = (key: number): Point => ({ ...emptyPoint, key });
 
-const nobody = loadedAlready<TeamMemberOption[]>([]);
+const nobody = staticList<TeamMemberOption[]>([]);
 
 /** Raises an issue, or a list of photographed points, on one of the user's projects. */
 export function AddNewIssue() {

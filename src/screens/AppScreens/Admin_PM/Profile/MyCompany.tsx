@@ -11,7 +11,7 @@ import { Needed } from '@/components/fields/Needed';
 import { PictureField } from '@/components/fields/PictureField';
 import { TaskField } from '@/components/fields/TaskField';
 import { Screen } from '@/components/Screen';
-import { fills, wraps } from '@/components/writing';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { changedCompany, type CompanyDraft, draftOf, faultInCompany } from '@/domain/company/companies';
 import { addCompany, editCompany } from '@/domain/company/requests';
 import type { CompanyType } from '@/domain/company/types';
@@ -171,8 +171,8 @@ export function MyCompany() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 48, ...wraps() },
-  fill: fills(),
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 48, ...wrapIfLargeText() },
+  fill: fillRow(),
   star: { color: colors.error },
   // Its mark stands a little off.
   types: { margin: -space.xs, padding: space.xs },

@@ -8,7 +8,7 @@ import { DayPicker } from '@/components/fields/PickerFields';
 import { PictureField } from '@/components/fields/PictureField';
 import { TaskField } from '@/components/fields/TaskField';
 import { NotLoaded } from '@/components/lists/ListStates';
-import { fills, wraps } from '@/components/writing';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { editUserDetails, getUserById } from '@/domain/people/requests';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear, sameDayEverywhere } from '@/services/dates';
@@ -159,7 +159,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 48, ...wraps() },
-  fill: fills(),
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 48, ...wrapIfLargeText() },
+  fill: fillRow(),
   picked: { ...type.small, paddingTop: space.xs, paddingHorizontal: space.l },
 });

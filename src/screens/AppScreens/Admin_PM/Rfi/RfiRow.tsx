@@ -10,7 +10,7 @@ import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
 import { DayButton } from '@/components/tasks/form/DayButton';
 import { FormButton } from '@/components/tasks/form/FormButton';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { natures, type Person, type RfiDraft } from '@/domain/rfi/draft';
 import { formatDate } from '@/services/dates';
 import type { Loaded } from '@/services/loading';
@@ -93,7 +93,7 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
           onRemove={(gone) => onChange((latest) => ({ links: latest.links.toSpliced(gone, 1) }))}
         />
       )}
-      <View style={[styles.files, wraps()]}>
+      <View style={[styles.files, wrapIfLargeText()]}>
         <Text style={styles.caption}>Upload Attachments</Text>
         <UploadPicker
           photosOnly

@@ -4,7 +4,7 @@ import { getCommentCount, getTask, getTaskLogs } from '@/domain/tasks/requests';
 import { hasOpenIssue } from '@/domain/tasks/standing';
 import type { TaskLog, TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
 import { useReturnHere } from '@/navigation/useArrival';
-import { withLeast } from '@/services/least';
+import { withDefaults } from '@/services/answerDefaults';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 
@@ -53,7 +53,7 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, follows =
 
   const isLoaded = Boolean(loaded.data);
   /** The listed one until the task itself is there. */
-  const task = loaded.data ?? (withLeast('/api/timelines2/get-all-type-tasks-by-id', { ...initialData }) as TaskRecord);
+  const task = loaded.data ?? (withDefaults('/api/timelines2/get-all-type-tasks-by-id', { ...initialData }) as TaskRecord);
   return {
     task,
     /** Nobody has it any more. */

@@ -14,7 +14,7 @@ import { Screen } from '@/components/Screen';
 import { AddEntryForm } from '@/components/tasks/tree/AddEntryForm';
 import { type AddTarget, timelineTaskTarget } from '@/components/tasks/tree/addTargets';
 import { useOpenCard } from '@/components/tasks/tree/useOpenCard';
-import { isHuge } from '@/components/writing';
+import { isLargeText } from '@/components/textScale';
 import { notifyTasksReplanned } from '@/domain/tasks/notices';
 import { fieldOf } from '@/domain/tasks/tree';
 import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
@@ -26,7 +26,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { type Loaded, useAction } from '@/services/loading';
-import { isLate } from '@/services/requests';
+import { isConflict } from '@/services/requests';
 import { useRight } from '@/services/signedInUser';
 import { fetchSingleTimelineDetails, fetchTasks } from '@/services/storeLoaders';
 import { getState, useAppDispatch, useAppSelector } from '@/store';
@@ -59,7 +59,7 @@ export function EditSingleTimeline() {
     const pending = error ? editedTasks() : new Map();
     void notifyTasksReplanned(Array.from(edited).flatMap(([id, task]) => (pending.has(id) ? [] : task)));
     if (!error) return refresh();
-    if (isLate(error)) SweetAlert('Others have moved its days: a task would end before it starts', 'info');
+    if (isConflict(error)) SweetAlert('Others have moved its days: a task would end before it starts', 'info');
     else SweetAlert('Server Error! please try later.', 'error');
     await reload();
   });
@@ -81,7 +81,7 @@ export function EditSingleTimeline() {
   return (
     <Screen
       // In large writing the name needs the room.
-      title={isHuge() ? timelineName : `Timeline: ${timelineName}`}
+      title={isLargeText() ? timelineName : `Timeline: ${timelineName}`}
       onBack={back}
       right={mayAdd && <Button kind="text" label="+ Add Task" onPress={() => setTarget(timelineTaskTarget(timeline))} />}
     >

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import type { AddTarget } from '@/components/tasks/tree/addTargets';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { itemsOf, type TreeItem } from '@/domain/tasks/tree';
 import type { TaskRecord, TeamMemberOption } from '@/domain/tasks/types';
 import { useMemberName } from '@/domain/tasks/useMembers';
@@ -60,11 +60,11 @@ function ClosedCard({ item, timelineId, onOpen }: ClosedProps) {
           {utilFunctions.getShortName(name)}
         </Text>
       </View>
-      <Text numberOfLines={lines(1)} style={[styles.cell, { width: columns[1] }]}>
+      <Text numberOfLines={scaledLines(1)} style={[styles.cell, { width: columns[1] }]}>
         {assignee}
       </Text>
       {days.map((day, at) => (
-        <Text key={at} numberOfLines={lines(1)} style={[styles.cell, { width: columns[at + 2] }]}>
+        <Text key={at} numberOfLines={scaledLines(1)} style={[styles.cell, { width: columns[at + 2] }]}>
           {day}
         </Text>
       ))}

@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
 import { EmptyState } from '@/components/lists/ListStates';
 import { ProgressView } from '@/components/tasks/tree/ItemStanding';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { getStatus } from '@/domain/tasks/progress';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
@@ -32,13 +32,13 @@ export const TaskTable = ({ tasks }: { tasks: TaskRecord[] }) => (
 
 const Row = ({ task }: { task: TaskRecord }) => (
   <View style={[styles.row, styles.task]}>
-    <Text numberOfLines={lines(1)} style={columns.starts}>
+    <Text numberOfLines={scaledLines(1)} style={columns.starts}>
       {day(task.startDate)}
     </Text>
-    <FittedText numberOfLines={lines(2)} style={[type.label, columns.name]}>
+    <FittedText numberOfLines={scaledLines(2)} style={[type.label, columns.name]}>
       {task.taskName ?? ''}
     </FittedText>
-    <Text numberOfLines={lines(1)} style={columns.ends}>
+    <Text numberOfLines={scaledLines(1)} style={columns.ends}>
       {day(task.endDate)}
     </Text>
     <View style={columns.progress}>

@@ -7,8 +7,8 @@ import { getClientFiles, getClientTasks, getPortalCounts, getTimelineProgress } 
 import type { ClientTask, TimelineProgress } from '@/domain/portal/types';
 import { useReturnHere } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
-import { type Loaded, listOf, useLoaded } from '@/services/loading';
-import { colors, radius, space, tones, touch, type } from '@/theme';
+import { listOf, type Loaded, useLoaded } from '@/services/loading';
+import { colors, radius, space, tagColors, touch, type } from '@/theme';
 import { countDrawings } from './figures';
 import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
 import { FileSummary, ProjectSummary, TaskSummary, TimelineSummary } from './summaries';
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   balance: { width: touch },
   content: { gap: space.l, padding: space.l },
   pale: { opacity: 0.3 },
-  failed: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: tones.red.backgroundColor },
-  failedText: { ...type.body, flex: 1, color: tones.red.color },
+  failed: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: tagColors.red.backgroundColor },
+  failedText: { ...type.body, flex: 1, color: tagColors.red.color },
   again: { minHeight: touch, backgroundColor: colors.white },
 });

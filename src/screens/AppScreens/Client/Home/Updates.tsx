@@ -7,7 +7,7 @@ import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { noticeTime } from '@/components/notifications/noticeTime';
 import { Screen } from '@/components/Screen';
-import { isHuge, lines } from '@/components/writing';
+import { isLargeText, scaledLines } from '@/components/textScale';
 import { markRead } from '@/domain/notifications/requests';
 import { getUpdates } from '@/domain/portal/requests';
 import type { ClientUpdate } from '@/domain/portal/types';
@@ -60,12 +60,12 @@ function UpdatesCard({ data, refreshData }: { data: ClientUpdate; refreshData: (
     >
       <UpdateSign featureName={data.featureName} />
       <View style={styles.texts}>
-        <Text numberOfLines={lines(2)} style={type.body}>
+        <Text numberOfLines={scaledLines(2)} style={type.body}>
           {notification}
         </Text>
-        {isHuge() && <Text style={type.small}>{noticeTime(createdAt)}</Text>}
+        {isLargeText() && <Text style={type.small}>{noticeTime(createdAt)}</Text>}
       </View>
-      {!isHuge() && <Text style={type.small}>{noticeTime(createdAt)}</Text>}
+      {!isLargeText() && <Text style={type.small}>{noticeTime(createdAt)}</Text>}
       <View style={[styles.dot, isRead && styles.none]} />
     </Pressable>
   );

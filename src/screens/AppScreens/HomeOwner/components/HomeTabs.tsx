@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
-import { fills, wraps } from '@/components/writing';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import type { HomeOwnerRoutes } from '@/navigation/routes';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { chats, firm, type HomeOwnerChat, quotation, quotationTotal, update, welcome } from '../samples';
@@ -18,7 +18,7 @@ export const Overview = () => (
       <Text style={styles.soft}>{welcome}</Text>
     </View>
     <View style={styles.head}>
-      <Text accessibilityRole="header" style={[type.heading, fills()]}>
+      <Text accessibilityRole="header" style={[type.heading, fillRow()]}>
         Basic Quotation
       </Text>
       <Pill label="View this quotation " />
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   greeting: { ...type.title, fontFamily: fonts.bold },
   soft: { ...type.body, color: colors.textSoft },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, ...wraps() },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, ...wrapIfLargeText() },
   fill: { flex: 1 },
   grow: { ...type.heading, flex: 1 },
   card: { gap: space.m, padding: space.l, borderRadius: radius.sheet },

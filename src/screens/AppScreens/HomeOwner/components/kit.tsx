@@ -4,7 +4,7 @@ import { Pressable, type StyleProp, StyleSheet, Text, TextInput, type TextInputP
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon, type IconName } from '@/components/Icon';
 import { ScreenHeader } from '@/components/ScreenHeader';
-import { isHuge } from '@/components/writing';
+import { isLargeText } from '@/components/textScale';
 import { colors, fonts, radius, shadow, space, touch, type } from '@/theme';
 
 export const accent = '#49B7CF';
@@ -147,5 +147,5 @@ const styles = StyleSheet.create({
   tick: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderColor: '#BFBFBF', borderRadius: 4, backgroundColor: colors.white },
   ticked: { backgroundColor: '#BFBFBF' },
   page: { flex: 1, backgroundColor: colors.white },
-  header: { height: isHuge() ? undefined : '8%', minHeight: 56, justifyContent: 'center', backgroundColor: colors.white },
+  header: { height: isLargeText() ? undefined : '8%', minHeight: 56, justifyContent: 'center', backgroundColor: colors.white },
 });

@@ -11,7 +11,7 @@ import { addMembers } from '@/domain/chat/requests';
 import type { Channel, ChatProject } from '@/domain/chat/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, space, type } from '@/theme';
 import { type ChannelCandidate, outsideOf, useCandidates } from './candidates';
 import { TeamMembersList } from './TeamMembersList';
@@ -60,7 +60,7 @@ function Choice({ control, project, channel, onAdded }: Omit<Props, 'addMembersR
       <FormScroll>
         <TeamMembersList
           team={team}
-          membersList={outside.filter(({ memberName }) => holds(memberName, text))}
+          membersList={outside.filter(({ memberName }) => containsText(memberName, text))}
           selectedMembers={selected}
           setSelectedMembers={setSelected}
           empty={!team.loading && <Text style={styles.none}>No Members Found</Text>}

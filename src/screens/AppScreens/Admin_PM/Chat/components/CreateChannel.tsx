@@ -14,7 +14,7 @@ import { createRoom } from '@/domain/chat/requests';
 import type { Channel, ChatProject } from '@/domain/chat/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import { type } from '@/theme';
 import { type ChannelCandidate, useCandidates } from './candidates';
 import { TeamMembersList } from './TeamMembersList';
@@ -50,7 +50,7 @@ function Form({ control, project, onCreated, draft, setDraft }: FormProps) {
   const isComplete = channelName !== '' && channelDescription !== '' && selectedMembers.length > 0;
 
   const [create, creating] = useAction(async () => {
-    const { userId } = me();
+    const { userId } = userIdParam();
     const room = {
       roomName: channelName,
       projectId: project._id,

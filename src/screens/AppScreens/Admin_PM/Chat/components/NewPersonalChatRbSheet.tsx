@@ -11,7 +11,7 @@ import type { Contact } from '@/domain/people/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { listInData, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, space, type } from '@/theme';
 
 type Props = { NewPersonalChatRbSheetRef: SheetControl };
@@ -37,7 +37,7 @@ function Members({ control }: { control: SheetControl }) {
       </View>
       <LoadedList
         list={members}
-        rows={members.data?.toReversed().filter(({ _id, fullName }) => _id !== userId && holds(fullName, text))}
+        rows={members.data?.toReversed().filter(({ _id, fullName }) => _id !== userId && containsText(fullName, text))}
         empty={<NoneFound by="search" />}
         drawRow={(member) => (
           <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={() => open(member)}>

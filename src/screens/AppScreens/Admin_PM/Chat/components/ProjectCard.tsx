@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { isHuge, lines, wraps, writing } from '@/components/writing';
+import { isLargeText, scaledLines, textScale, wrapIfLargeText } from '@/components/textScale';
 import { entryTime, summaryOf } from '@/domain/chat/rules';
 import type { ListedRoom } from '@/domain/chat/types';
 import { formatDate } from '@/services/dates';
@@ -22,7 +22,7 @@ export function ProjectCard({ project: room, onPress }: Props) {
   const line = isItPersonalChat ? text : `${senderName}: ${shortened(text, TEXT)}`;
   const time = createdAt ? entryTime(createdAt) : isItPersonalChat ? '' : formatDate(room.createdAt, 'DD/MM/YYYY');
   return (
-    <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, wraps(), pressed && styles.pressed]} onPress={onPress}>
+    <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, wrapIfLargeText(), pressed && styles.pressed]} onPress={onPress}>
       {isItPersonalChat ? (
         <Picture uri={room.memberImage} placeholder={<Icon name="account" color={colors.onSelected} />} style={styles.picture} />
       ) : (
@@ -31,13 +31,13 @@ export function ProjectCard({ project: room, onPress }: Props) {
         </View>
       )}
       <View style={styles.texts}>
-        <View style={[styles.names, wraps()]}>
-          <Text numberOfLines={lines(1)} style={styles.title}>
+        <View style={[styles.names, wrapIfLargeText()]}>
+          <Text numberOfLines={scaledLines(1)} style={styles.title}>
             {title}
           </Text>
           {/* Several channels of one project would look the same. */}
           {!isItPersonalChat && room.roomName && (
-            <Text numberOfLines={1} style={[styles.channel, writing() > 1 && styles.wide]}>
+            <Text numberOfLines={1} style={[styles.channel, textScale() > 1 && styles.wide]}>
               {room.roomName}
             </Text>
           )}
@@ -46,9 +46,9 @@ export function ProjectCard({ project: room, onPress }: Props) {
           {createdAt ? line : ' '}
         </Text>
       </View>
-      <View style={[styles.end, isHuge() && styles.under]}>
+      <View style={[styles.end, isLargeText() && styles.under]}>
         <Text style={type.small}>{time}</Text>
-        <View style={{ height: BADGE * writing() }}>
+        <View style={{ height: BADGE * textScale() }}>
           {unReadCount > 0 && (
             <Text accessibilityLabel={`${unReadCount} unread`} style={styles.badge}>
               {unReadCount > 99 ? '99+' : unReadCount}
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   under: { flexDirection: 'row', justifyContent: 'flex-end', width: '100%' },
   badge: {
     ...type.small,
-    minWidth: BADGE * writing(),
+    minWidth: BADGE * textScale(),
     lineHeight: BADGE,
     paddingHorizontal: 6,
     borderRadius: radius.pill,

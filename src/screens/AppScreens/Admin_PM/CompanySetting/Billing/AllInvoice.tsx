@@ -5,7 +5,7 @@ import { SweetAlert } from '@/components/feedback/snackbar';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { getInvoices } from '@/domain/billing/requests';
 import type { InvoiceRecord } from '@/domain/billing/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, ...card },
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
-  panel: { flexDirection: 'row', rowGap: space.s, ...wraps(), padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
+  panel: { flexDirection: 'row', rowGap: space.s, ...wrapIfLargeText(), padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
 });

@@ -6,7 +6,7 @@ import { Icon } from '@/components/Icon';
 import { NotLoaded } from '@/components/lists/ListStates';
 import { askBefore } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
-import { fills, lines, wraps } from '@/components/writing';
+import { fillRow, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { cancelSubscription, getCurrentSubscription } from '@/domain/billing/requests';
 import { endOfAccess, nextBillingDate } from '@/domain/billing/rules';
 import type { SubscriptionRecord } from '@/domain/billing/types';
@@ -67,7 +67,7 @@ export function AllPayments() {
             style={styles.plan}
             onPress={() => setExpanded(!isExpanded)}
           >
-            <Text numberOfLines={lines(1)} style={styles.name}>
+            <Text numberOfLines={scaledLines(1)} style={styles.name}>
               {hasPlan ? `Plan:  ${planType}   ` : 'No subscription yet'}
             </Text>
             {hasPlan && mayEdit && <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} />}
@@ -130,10 +130,10 @@ export function AllPayments() {
 }
 
 const styles = StyleSheet.create({
-  top: { flexDirection: 'row', alignItems: 'center', gap: space.m, ...wraps(), paddingHorizontal: space.m, paddingVertical: space.s },
-  fill: { ...fills(), minWidth: 0 },
+  top: { flexDirection: 'row', alignItems: 'center', gap: space.m, ...wrapIfLargeText(), paddingHorizontal: space.m, paddingVertical: space.s },
+  fill: { ...fillRow(), minWidth: 0 },
   plan: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
-  users: { flexDirection: 'row', alignItems: 'center', minHeight: touch, ...wraps() },
+  users: { flexDirection: 'row', alignItems: 'center', minHeight: touch, ...wrapIfLargeText() },
   name: { ...type.heading, flexShrink: 1 },
   cancelled: { ...type.body, color: colors.error },
   details: { gap: space.s, paddingHorizontal: space.m, paddingBottom: space.m, borderBottomWidth: 1, borderColor: colors.line },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, View } from 'react-native';
-import { useGap } from '@/components/fields/form';
+import { useMissingMark } from '@/components/fields/form';
 import { TaskField } from '@/components/fields/TaskField';
 import type { Place } from '@/domain/company/forms';
 import { SelectCompanyLocationModal } from './SelectCompanyLocationModal';
@@ -18,7 +18,7 @@ export function PlaceField<Details extends Place>({ details, setDetails, startsT
   const [picking, setPicking] = useState(false);
   const { location } = details;
   // Here, so that the mark outlasts a change of `editable`.
-  const { place, marked } = useGap('Location', !location);
+  const { place, marked } = useMissingMark('Location', !location);
   const field = { label: 'Location', value: location, error: marked };
   if (!editable) {
     return (

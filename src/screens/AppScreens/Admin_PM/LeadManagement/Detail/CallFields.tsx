@@ -7,8 +7,8 @@ import { useScrolledTo } from '@/components/fields/form';
 import { DateField, SelectField, TimeField } from '@/components/fields/PickerFields';
 import { TextField } from '@/components/fields/TextField';
 import { Icon } from '@/components/Icon';
-import { fills, wraps } from '@/components/writing';
-import { type CallDraft, type OutcomeKey, hasFollowUp, hasFollowUpMail, hasMinutes, outcomes, withEdits } from '@/domain/leads/calls';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
+import { type CallDraft, hasFollowUp, hasFollowUpMail, hasMinutes, type OutcomeKey, outcomes, withEdits } from '@/domain/leads/calls';
 import { labelOf } from '@/domain/leads/statuses';
 import { colors, radius, space, type } from '@/theme';
 
@@ -143,8 +143,8 @@ export function Farewell({ call, setCall, name, label }: FarewellProps) {
 
 const styles = StyleSheet.create({
   asked: { gap: space.m },
-  fields: { flexDirection: 'row', gap: space.m, ...wraps() },
-  when: fills(),
+  fields: { flexDirection: 'row', gap: space.m, ...wrapIfLargeText() },
+  when: fillRow(),
   field: { flex: 1 },
   own: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   tip: { flexDirection: 'row', gap: space.m, padding: space.m, borderRadius: radius.card, backgroundColor: colors.surface },

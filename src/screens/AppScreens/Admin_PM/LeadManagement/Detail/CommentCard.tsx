@@ -4,7 +4,7 @@ import { labelOf } from '@/domain/leads/statuses';
 import type { LeadUpdate } from '@/domain/leads/types';
 import { useUserName } from '@/domain/people/useUser';
 import { formatDate } from '@/services/dates';
-import { card, space, tag, tones, type } from '@/theme';
+import { card, space, tag, tagColors, type } from '@/theme';
 
 /** What was said in a call, or written about the lead. */
 export function CommentCard({ item }: { item: LeadUpdate }) {
@@ -33,6 +33,6 @@ const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, ...card },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   author: { ...type.label, flexShrink: 1 },
-  outcome: { ...tag, ...tones.violet, paddingVertical: 2 },
+  outcome: { ...tag, ...tagColors.violet, paddingVertical: 2 },
   date: { ...type.small, marginLeft: 'auto' },
 });

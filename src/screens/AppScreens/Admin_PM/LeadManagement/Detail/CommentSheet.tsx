@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { GoodIconButton } from '@/components/buttons/pressableButtonKit';
-import { ErrorAlert, SuccessAlert, notStored } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStored, SuccessAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
@@ -12,7 +12,7 @@ import type { CommentEntry } from '@/domain/leads/types';
 import { useUnsent } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useAction } from '@/services/loading';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { colors, space, type } from '@/theme';
 
@@ -27,7 +27,7 @@ export function CommentSheet({ control, leadId, onAdded }: Props) {
   const [addCommentToRemarks, adding] = useAction(async () => {
     if (text === '') return void after(300, () => ErrorAlert('Please Enter Comment!!!'));
     const comment: CommentEntry =
-      sent?.text === text ? sent : { createdDate: new Date().toISOString(), isComment: true, text, senderId: me().userId };
+      sent?.text === text ? sent : { createdDate: new Date().toISOString(), isComment: true, text, senderId: userIdParam().userId };
     setSent(comment);
     const { error } = await addComment(leadId, comment);
     if (error) return notStored('Error while adding a comment : ', error);

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { SuccessAlert, notStored } from '@/components/feedback/snackbar';
+import { notStored, SuccessAlert } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { DropDownMenu5 } from '@/components/menus/dropDownMenuKit';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { fills, isHuge, lines, wraps } from '@/components/writing';
+import { fillRow, isLargeText, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { editLead } from '@/domain/leads/requests';
 import { labelOf } from '@/domain/leads/statuses';
@@ -67,7 +67,7 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
           <Button kind="outlined" icon="phone-outline" label={phoneNumber || 'No number'} disabled={!phoneNumber} onPress={() => phoneOpen(data)} />
           <View style={styles.assignee}>
             <Text style={type.small}>Assign To:</Text>
-            <Text numberOfLines={lines(1)} style={type.label}>
+            <Text numberOfLines={scaledLines(1)} style={type.label}>
               {assignedTo?.fullName ?? '-'}
             </Text>
           </View>
@@ -116,7 +116,7 @@ function AdditionalDetails({ data, currencySymbol = '' }: { data: LeadRecord; cu
         rows.map(([label, value]) => (
           <View key={label} style={styles.row}>
             <Text style={styles.label}>{label}</Text>
-            <Text numberOfLines={lines(2)} style={[styles.value, isHuge() && styles.under]}>
+            <Text numberOfLines={scaledLines(2)} style={[styles.value, isLargeText() && styles.under]}>
               {value}
             </Text>
           </View>
@@ -127,15 +127,15 @@ function AdditionalDetails({ data, currencySymbol = '' }: { data: LeadRecord; cu
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.m, ...wraps() },
-  assignee: fills(),
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.m, ...wrapIfLargeText() },
+  assignee: fillRow(),
   closure: { ...type.body, flexShrink: 0 },
   month: { width: 100 },
   mail: { marginLeft: 'auto', paddingHorizontal: space.m },
   details: { paddingHorizontal: space.m, borderRadius: radius.card, backgroundColor: colors.surface },
   more: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: touch },
   moreText: { ...type.label, color: colors.primary },
-  row: { flexDirection: 'row', justifyContent: 'space-between', columnGap: space.l, paddingBottom: space.m, ...wraps() },
+  row: { flexDirection: 'row', justifyContent: 'space-between', columnGap: space.l, paddingBottom: space.m, ...wrapIfLargeText() },
   label: { ...type.body, flexShrink: 0, color: colors.textSoft },
   value: { ...type.body, flex: 1, minWidth: 0, textAlign: 'right' },
   under: { flexBasis: '100%', textAlign: 'left' },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { useSheet } from '@/components/overlay/Sheet';
 import { DropDownMenu6 } from '@/components/menus/dropDownMenuKit';
-import { fills, wraps, writing } from '@/components/writing';
+import { fillRow, textScale, wrapIfLargeText } from '@/components/textScale';
 import { type OutcomeKey, resolveCall, withOutcome } from '@/domain/leads/calls';
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadStatus } from '@/domain/leads/types';
@@ -89,6 +89,6 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.m, ...wraps() },
-  menu: { ...fills(), maxWidth: 220 * writing() },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.m, ...wrapIfLargeText() },
+  menu: { ...fillRow(), maxWidth: 220 * textScale() },
 });

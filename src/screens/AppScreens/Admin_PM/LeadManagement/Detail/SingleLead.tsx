@@ -9,8 +9,8 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { Screen } from '@/components/Screen';
 import { TopTabs } from '@/components/TopTabs';
-import { isHuge } from '@/components/writing';
-import { entryOf, hasMinutes, inTime, newCall } from '@/domain/leads/calls';
+import { isLargeText } from '@/components/textScale';
+import { entryOf, hasMinutes, newCall, withoutPastFollowUp } from '@/domain/leads/calls';
 import { notifyLeadCalled } from '@/domain/leads/notices';
 import { editLead, findLead, LEAD_GONE, postCall } from '@/domain/leads/requests';
 import { isOstavel, labelOf } from '@/domain/leads/statuses';
@@ -23,9 +23,9 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useAction, useLoaded } from '@/services/loading';
-import { isOvertaken, logFailure } from '@/services/requests';
+import { isChangedOrDeleted, logFailure } from '@/services/requests';
 import { after } from '@/services/timing';
-import { space, tones, type } from '@/theme';
+import { space, tagColors, type } from '@/theme';
 import { SendMailSheet } from '../components/SendMail';
 import { useDeleteLead } from '../components/useDeleteLead';
 import { sendMailFunction } from './followUpMail';
@@ -46,7 +46,7 @@ export function SingleLead() {
   const saveId = useKeptSaveId(kept);
   const [blank] = useState(() => newCall(new Date()));
   const [call, setCall] = useKept(kept, 'call', blank);
-  const correctTime = useEffectEvent(() => setCall((before) => inTime(before, new Date())));
+  const correctTime = useEffectEvent(() => setCall((before) => withoutPastFollowUp(before, new Date())));
   useEffect(() => correctTime(), []);
   // Nobody calls twice what somebody else has just called; but that must not exchange the form that one fills in.
   const [status, setStatus] = useState(listed.leadStatus);
@@ -59,7 +59,7 @@ export function SingleLead() {
     const { statusCode, reasonForNotInterested } = call;
     if (!statusCode) return void alertLater(100, "Please Give Today's Call Remark!!!", 'error');
     const { error } = await postCall(lead._id, statusCode, entryOf(call), saveId);
-    if (error) return notStored("Error while updating a lead's status : ", error, isOvertaken(error) ? LEAD_GONE : 'Error!!! Try Later!');
+    if (error) return notStored("Error while updating a lead's status : ", error, isChangedOrDeleted(error) ? LEAD_GONE : 'Error!!! Try Later!');
     setIsPosted(true);
     if (statusCode === 5 && reasonForNotInterested) {
       const reason = await editLead(lead._id, { reasonForNotInterested });
@@ -108,7 +108,7 @@ export function SingleLead() {
       right={
         <>
           {/* Large letters leave room for the name alone; the status stands below too. */}
-          {label && !isHuge() && <Text style={styles.status}>{label}</Text>}
+          {label && !isLargeText() && <Text style={styles.status}>{label}</Text>}
           {options.length > 0 && <ThreeDotMenu options={options} onSelect={({ act }) => act()} />}
         </>
       }
@@ -155,5 +155,5 @@ export function SingleLead() {
 }
 
 const styles = StyleSheet.create({
-  status: { ...type.small, ...tones.violet, paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: 999, overflow: 'hidden' },
+  status: { ...type.small, ...tagColors.violet, paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: 999, overflow: 'hidden' },
 });

@@ -24,7 +24,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { usePageVisited } from '@/services/analytics';
 import { isValidNumber, typedAmount, validateEmail } from '@/services/inputChecks';
 import { listInData, useAction, useLoaded } from '@/services/loading';
-import { type RequestFailure, hadArrived, isOvertaken } from '@/services/requests';
+import { isAlreadyStored, isChangedOrDeleted, type RequestFailure } from '@/services/requests';
 import { after } from '@/services/timing';
 import { changesOf, choices, type Draft, draftOf } from './draft';
 
@@ -35,8 +35,8 @@ const MOST_DIGITS = 9;
 function tellNotSaved(error: RequestFailure) {
   const { responseType } = (error.response?.data ?? {}) as { responseType?: string };
   if (responseType) ErrorAlert('Email Already Registered');
-  else if (hadArrived(error)) notStored('Error while saving a lead : ', error);
-  else after(100, () => ErrorAlert(isOvertaken(error) ? LEAD_GONE : 'Error !!! Try Later!'));
+  else if (isAlreadyStored(error)) notStored('Error while saving a lead : ', error);
+  else after(100, () => ErrorAlert(isChangedOrDeleted(error) ? LEAD_GONE : 'Error !!! Try Later!'));
 }
 
 /** Adds a lead, or edits who they are and what they asked for. */

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { alertLater } from '@/components/feedback/snackbar';
 import { Icon, type IconName } from '@/components/Icon';
-import { isHuge, wraps } from '@/components/writing';
+import { isLargeText, wrapIfLargeText } from '@/components/textScale';
 import type { LeadRecord } from '@/domain/leads/types';
 import { openAddress } from '@/platform/openAddress';
 import { colors, space, type } from '@/theme';
@@ -38,8 +38,8 @@ const Way = ({ icon, label, color, onPress }: WayProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line, ...wraps() },
-  way: { ...(isHuge() ? { flexGrow: 1, flexBasis: '45%' } : { flex: 1 }), flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs, minHeight: 48 },
+  row: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line, ...wrapIfLargeText() },
+  way: { ...(isLargeText() ? { flexGrow: 1, flexBasis: '45%' } : { flex: 1 }), flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs, minHeight: 48 },
   pressed: { backgroundColor: colors.surface },
   label: { ...type.label, flexShrink: 1 },
 });

@@ -3,12 +3,12 @@ import { Fact } from '@/components/Fact';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { PersonBadge } from '@/components/PersonBadge';
-import { fills, lines, wraps } from '@/components/writing';
+import { fillRow, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { labelOf } from '@/domain/leads/statuses';
 import type { LeadRecord } from '@/domain/leads/types';
 import { formatDate } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
-import { card, colors, space, tag, tones, touch, type } from '@/theme';
+import { card, colors, space, tag, tagColors, touch, type } from '@/theme';
 import { ContactRow } from './ContactRow';
 
 export type MenuOption = { label: string; act: (lead: LeadRecord) => void };
@@ -55,14 +55,14 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, opening, op
             </View>
             <View style={styles.names}>
               <Pressable accessibilityRole="link" style={styles.name} onPress={() => presses.onName(data)}>
-                <Text numberOfLines={lines(1)} style={type.heading}>
+                <Text numberOfLines={scaledLines(1)} style={type.heading}>
                   {name}
                 </Text>
               </Pressable>
               <View style={styles.line}>
                 <Text style={type.small}>{formatDate(data.updatedAt, 'DD/MM/YYYY')}</Text>
                 {leadStatus === 1 && <Text style={styles.new}>New</Text>}
-                <Text numberOfLines={lines(1)} style={styles.address}>
+                <Text numberOfLines={scaledLines(1)} style={styles.address}>
                   {address.toUpperCase()}
                 </Text>
               </View>
@@ -111,16 +111,16 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   ground: { backgroundColor: colors.white },
-  pressed: { backgroundColor: tones.violet.backgroundColor },
+  pressed: { backgroundColor: tagColors.violet.backgroundColor },
   upper: { gap: space.m, padding: space.m, pointerEvents: 'box-none' },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m, pointerEvents: 'box-none' },
   badge: { pointerEvents: 'none' },
   names: { flex: 1, pointerEvents: 'box-none' },
   // As high as a finger needs, without moving what stands around it.
   name: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -space.m, paddingTop: space.m, marginBottom: -space.s, paddingBottom: space.s },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, pointerEvents: 'none', ...wraps() },
-  new: { ...tag, ...tones.violet },
-  address: { ...type.small, ...fills() },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, pointerEvents: 'none', ...wrapIfLargeText() },
+  new: { ...tag, ...tagColors.violet },
+  address: { ...type.small, ...fillRow() },
   corner: { width: touch, height: touch, margin: -space.s, alignItems: 'center', justifyContent: 'center' },
-  facts: { flexDirection: 'row', rowGap: space.s, pointerEvents: 'none', ...wraps() },
+  facts: { flexDirection: 'row', rowGap: space.s, pointerEvents: 'none', ...wrapIfLargeText() },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyMemberArchived } from '@/domain/people/notices';
 import { editMember } from '@/domain/people/team';
@@ -27,7 +27,7 @@ export function BottomSheetEdit({ bottomSheetRef, user, archived, isSuperAdmin, 
 
   const [move, moving] = useAction(async () => {
     const { error } = await editMember(user._id, !archived);
-    if (error) return notStoredSince('Error while archiving a member : ', error);
+    if (error) return notStoredWithReason('Error while archiving a member : ', error);
     void fetchData();
     bottomSheetRef.close();
     later(500, () => tellMoved(user));

@@ -4,7 +4,7 @@ import { StyleSheet, Text } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater, notStoredSince } from '@/components/feedback/snackbar';
+import { alertLater, notStoredWithReason } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { DayPicker, FieldButton, SelectField } from '@/components/fields/PickerFields';
@@ -96,7 +96,7 @@ export function MemberDetails() {
       return;
     }
     const latest = await latestDraft(given, draft, picked, designations.data);
-    if (latest.error) return notStoredSince('Error while saving a member : ', latest.error);
+    if (latest.error) return notStoredWithReason('Error while saving a member : ', latest.error);
     const fields = fieldsOf(latest.data);
     const changedEmail = email && email !== given.email ? { email } : {};
     const { error } = await (isNew
@@ -105,7 +105,7 @@ export function MemberDetails() {
           { ...fields, ...changedEmail, countryCode: given.countryCode ?? '', teamMemberId: given._id ?? '' },
           { userId: signedInUserId() },
         ));
-    if (error) return notStoredSince('Error while saving a member : ', error);
+    if (error) return notStoredWithReason('Error while saving a member : ', error);
     setSaved(true);
     const told = { fullName: fields.fullName, roleName: fields.roleName, email: email ?? '' };
     void (isNew ? notifyMemberAdded(told) : notifyMemberEdited(told));

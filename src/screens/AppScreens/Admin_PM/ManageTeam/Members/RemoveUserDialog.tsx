@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { Dialog } from '@/components/overlay/Dialog';
 import { editMember } from '@/domain/people/team';
 import { useAction } from '@/services/loading';
@@ -12,7 +12,7 @@ type Props = { userId: string; visible: boolean; close: () => void; fetchData: (
 export function RemoveUserDialog({ userId, visible, close, fetchData }: Props) {
   const [deleteUser, deleting] = useAction(async () => {
     const { error } = await editMember(userId, false, true);
-    if (error) return notStoredSince('Error while removing a member : ', error);
+    if (error) return notStoredWithReason('Error while removing a member : ', error);
     fetchData();
     close();
   });

@@ -8,7 +8,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import type { Roles } from '@/domain/people/team';
 import type { RoleRecord } from '@/domain/people/types';
 import type { Loaded } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, space, type } from '@/theme';
 
 type Props = {
@@ -44,7 +44,7 @@ function RoleList({ roles, onPick, onAdd }: Omit<Props, 'control'>) {
       </View>
       <LoadedList
         list={{ ...roles, data: roles.data && shown }}
-        rows={shown.filter(({ roleName }) => roleName !== 'Super Admin' && holds(roleName, typed))}
+        rows={shown.filter(({ roleName }) => roleName !== 'Super Admin' && containsText(roleName, typed))}
         empty={<Text style={styles.empty}>No Roles To Show</Text>}
         drawRow={(role) => (
           <Pressable accessibilityRole="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={() => onPick(role)}>

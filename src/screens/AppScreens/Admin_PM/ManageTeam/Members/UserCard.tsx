@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { Fact } from '@/components/Fact';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import type { TeamMemberRecord } from '@/domain/people/types';
-import { space, tag, tones } from '@/theme';
+import { space, tag, tagColors } from '@/theme';
 import { Card, Facts } from '../components/Card';
 
 type Props = { user: TeamMemberRecord; onPress: () => void; onMenu?: () => void };
@@ -13,7 +13,7 @@ export const UserCard = ({ user, ...presses }: Props) => (
     title={user.fullName}
     beside={
       user.roleName ? (
-        <Text numberOfLines={lines(1)} style={styles.role}>
+        <Text numberOfLines={scaledLines(1)} style={styles.role}>
           {user.roleName}
         </Text>
       ) : undefined
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
   // The name gives way: a short role would be cut to its first letter.
   role: {
     ...tag,
-    ...tones.violet,
+    ...tagColors.violet,
     flexShrink: 0,
     maxWidth: '50%',
     paddingVertical: space.xs,

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
@@ -52,7 +52,7 @@ export function AddNewMemberScreen() {
   const [saveUserAccessControls, saving] = useAction(async () => {
     const { designationId: designation, reportToId: reportTo, ...fields } = draft;
     const { error } = await addMember({ ...fields, designation, reportTo, isAddedInAllProjects }, saveId);
-    if (error) return notStoredSince('Error while adding a member : ', error);
+    if (error) return notStoredWithReason('Error while adding a member : ', error);
     setIsTyped(false);
     done.open();
     later(500, () => {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TextField } from '@/components/fields/TextField';
@@ -24,7 +24,7 @@ export function AddNewRoleSheet({ addNewRoleSheet, getRoles, newRoleConfirmation
   const [features, setFeatures] = useState(olderTemplate);
   const [submit, saving] = useAction(async () => {
     const { error } = await addRole({ roleName, features, isAddedInAllProjects }, saveId);
-    if (error) return notStoredSince('Error while adding a role : ', error);
+    if (error) return notStoredWithReason('Error while adding a role : ', error);
     setSaveId(randomUUID());
     addNewRoleSheet.close();
     getRoles();

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { Loader2 } from '@/components/feedback/Loader';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { Screen } from '@/components/Screen';
 import { editUserAccess, getAllAdmins } from '@/domain/people/team';
 import type { StaffRoutes } from '@/navigation/routes';
@@ -42,7 +42,7 @@ export function EditTeamMemberScreen() {
 
   const [saveUserAccessControls, saving] = useAction(async () => {
     const { error } = await editUserAccess(changesOf(user, draft));
-    if (error) return notStoredSince('Error while saving a member : ', error);
+    if (error) return notStoredWithReason('Error while saving a member : ', error);
     setIsTyped(false);
     moveOn(() => navigation.goBack());
   });

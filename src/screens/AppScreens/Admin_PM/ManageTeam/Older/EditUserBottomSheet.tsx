@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
@@ -48,7 +48,7 @@ export function EditUserBottomSheet({ editUserBottomSheetRef, user, rolesArr, fe
   const [saveUserAccessControls, saving] = useAction(async () => {
     const role = selectedRole === user.roleName ? {} : { roleName: selectedRole };
     const { error } = await editUserAccess({ rolesAssigned: editAccessControlObj, teamMemberId: user._id, ...role });
-    if (error) return notStoredSince('Error while saving access : ', error);
+    if (error) return notStoredWithReason('Error while saving access : ', error);
     editUserBottomSheetRef.close();
     void load();
     fetchData();

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater, notStoredSince } from '@/components/feedback/snackbar';
+import { alertLater, notStoredWithReason } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
@@ -43,7 +43,7 @@ export function EditRoleScreen() {
     }
     const fields = { roleName, features, isAddedInAllProjects, description };
     const { error } = await (addNewRole ? addRole(fields, saveId) : editRole(given as RoleRecord, fields));
-    if (error) return notStoredSince('Error while saving a role : ', error);
+    if (error) return notStoredWithReason('Error while saving a role : ', error);
     setSaved(true);
     if (addNewRole && cameFrom === 'MemberDetails') setNewlyCreatedRoleNameWhileAddingMember(roleName);
     moveOn(() => navigation.goBack());

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SheetOption } from '@/components/buttons/SheetOption';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { Dialog } from '@/components/overlay/Dialog';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
@@ -44,7 +44,7 @@ export function Roles() {
     const { error } = await deleteRole(role._id);
     setAsks(false);
     menu.close();
-    if (error) return notStoredSince('Error while deleting a role : ', error);
+    if (error) return notStoredWithReason('Error while deleting a role : ', error);
     void search.reload();
     later(500, () => {
       setRemoved(role.roleName);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { SelectField } from '@/components/fields/PickerFields';
 import { whyEmpty } from '@/components/lists/ListStates';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
@@ -34,7 +34,7 @@ function Heirs({ heir, setHeir, sheet }: Props) {
     const userId = signedInUserId();
     if (!heir || !userId) return;
     const { error } = await changeOwnership(heir._id);
-    if (error) return notStoredSince('Error while transferring the ownership : ', error);
+    if (error) return notStoredWithReason('Error while transferring the ownership : ', error);
     if (heir._id !== userId) updateSignedInUser(userId, { isSuperAdmin: false });
     sheet.close();
   });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { lines, wraps } from '@/components/writing';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { card, colors, space, touch, type } from '@/theme';
 
 type Props = {
@@ -19,7 +19,7 @@ export function Card({ title, beside, onPress, onMenu, children }: Props) {
   const content = (
     <>
       <View style={[styles.head, onMenu && styles.besideMenu]}>
-        <Text numberOfLines={lines(1)} style={styles.title}>
+        <Text numberOfLines={scaledLines(1)} style={styles.title}>
           {title}
         </Text>
         {beside}
@@ -51,9 +51,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   pressed: { backgroundColor: colors.surface },
-  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, minHeight: 28, ...wraps() },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, minHeight: 28, ...wrapIfLargeText() },
   besideMenu: { paddingRight: touch - space.m },
   title: { ...type.heading, flexShrink: 1 },
   menu: { position: 'absolute', top: space.xs, right: 0 },
-  facts: { flexDirection: 'row', columnGap: space.m, rowGap: space.s, ...wraps() },
+  facts: { flexDirection: 'row', columnGap: space.m, rowGap: space.s, ...wrapIfLargeText() },
 });

@@ -6,7 +6,7 @@ import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import type { Loaded } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { space } from '@/theme';
 
 /** A tab's list, which loads again whenever the tab comes into sight. The search then begins anew. */
@@ -33,7 +33,7 @@ export const SearchedList = <Row,>({ list, typed, setTyped, nameOf, drawRow, non
     <SearchField left="magnify" placeholder="Search Here" value={typed} onChangeText={setTyped} style={styles.search} />
     <LoadedList
       list={list}
-      rows={list.data?.filter((row) => holds(nameOf(row), typed))}
+      rows={list.data?.filter((row) => containsText(nameOf(row), typed))}
       drawRow={drawRow}
       empty={<EmptyState icon="account-search-outline" title={none} />}
       style={styles.rows}

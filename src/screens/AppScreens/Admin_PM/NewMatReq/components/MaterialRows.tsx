@@ -5,7 +5,7 @@ import { alertLater } from '@/components/feedback/snackbar';
 import { Needed } from '@/components/fields/Needed';
 import { CellField, QuantityField } from '@/components/fields/QuantityField';
 import { MaterialLine } from '@/components/material/MaterialLine';
-import { fills } from '@/components/writing';
+import { fillRow } from '@/components/textScale';
 import type { UpdateItem } from '@/domain/material/draft';
 import { isAboveZero, limitOfItem, limitOfPart, takes, whole } from '@/domain/material/quantities';
 import type { BomPart, ItemMasterEntry, MaterialPart, MaterialRequestItem, MaterialRequestQuotationItem } from '@/domain/material/types';
@@ -106,7 +106,7 @@ export function MaterialItem2Bom({ item, itemIndex, myIndex, updateDataOfItem }:
         />
       </View>
       <View style={styles.figures}>
-        <Text style={[type.small, fills()]}>{` Part Qty: ${plain(copyQuantity)} ${unit}`}</Text>
+        <Text style={[type.small, fillRow()]}>{` Part Qty: ${plain(copyQuantity)} ${unit}`}</Text>
         <Figure>{`Pending ${pendingQuantity}`}</Figure>
         <Figure>{`Total ${plain(sum([quantity, pendingQuantity]))}`}</Figure>
       </View>

@@ -4,7 +4,7 @@ import { Fact } from '@/components/Fact';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { getOrderHistory } from '@/domain/material/requests';
 import type { MaterialOrderHistoryEntry } from '@/domain/material/types';
 import { convertDateToCreateTaskFormat } from '@/services/dates';
@@ -32,12 +32,12 @@ function Entries({ itemUid }: { itemUid: string }) {
       empty={<EmptyState icon="history" title="No History" />}
       drawRow={({ materialName, orderedByName, unit, total, issued, pending, createdAt }) => (
         <View style={styles.card}>
-          <View style={[styles.row, wraps()]}>
+          <View style={[styles.row, wrapIfLargeText()]}>
             <Fact label="Material Name" text={materialName} />
             <Fact label="Ordered By" text={orderedByName} />
             <Fact label="Unit" text={unit} />
           </View>
-          <View style={[styles.row, wraps()]}>
+          <View style={[styles.row, wrapIfLargeText()]}>
             <Fact label="Total" text={total || '0'} />
             <Fact label="Issued" text={issued || '0'} />
             <Fact label="Pending" text={pending || '0'} />

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Suggestions } from '@/components/fields/Suggestions';
 import type { ItemMasterEntry } from '@/domain/material/types';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
 
 type Handlers = { onChangeText: (text: string) => void; onBlur: () => void };
@@ -26,7 +26,7 @@ export function SuggestedName({ itemMasterItems, onChangeText, onPick, style, ch
       {children({
         onChangeText(text) {
           onChangeText(text);
-          const matching = text === '' ? [] : itemMasterItems.filter(({ itemName }) => holds(itemName, text));
+          const matching = text === '' ? [] : itemMasterItems.filter(({ itemName }) => containsText(itemName, text));
           // A slip of the finger leaves what was found before.
           if (text === '' || matching.length > 0) setFound(matching);
         },

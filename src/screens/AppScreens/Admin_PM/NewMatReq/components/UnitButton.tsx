@@ -1,14 +1,14 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { SearchPicker } from '@/components/create/SearchPicker';
 import { FittedText } from '@/components/FittedText';
-import { cell } from '@/components/fields/QuantityField';
+import { quantityCell } from '@/components/fields/QuantityField';
 import { Icon } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { materialUnits } from '@/domain/material/units';
-import { loadedAlready } from '@/services/loading';
+import { staticList } from '@/services/loading';
 import { colors, type } from '@/theme';
 
-const units = loadedAlready([...materialUnits]);
+const units = staticList([...materialUnits]);
 
 type Props = {
   unit: string;
@@ -25,7 +25,7 @@ export function UnitButton({ unit, onPick, style }: Props) {
         accessibilityRole="button"
         accessibilityLabel={`Unit ${unit || 'Select'}`}
         disabled={!onPick}
-        style={[cell.box, styles.button, !onPick && cell.fixed, style]}
+        style={[quantityCell.box, styles.button, !onPick && quantityCell.fixed, style]}
         onPress={sheet.open}
       >
         <FittedText numberOfLines={1} style={[type.body, styles.text, !unit && styles.none]}>

@@ -6,7 +6,7 @@ import { Dialog } from '@/components/overlay/Dialog';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { deleteClient, editUserDetails } from '@/domain/people/requests';
 import { useAction } from '@/services/loading';
-import { isLate, logFailure } from '@/services/requests';
+import { isConflict, logFailure } from '@/services/requests';
 import { signOut, signOutClient } from '@/services/session';
 import { after } from '@/services/timing';
 import { space, type } from '@/theme';
@@ -23,7 +23,7 @@ export function DeleteAccount({ userId, isClient }: { userId: string; isClient: 
     const { error } = isClient ? await deleteClient(userId) : await editUserDetails(userId, { isDeactivated: true });
     if (error) {
       logFailure('Error while deleting the account : ', error);
-      if (!isLate(error)) return void systemDialog({ title: 'Unable to delete account, Please try again later' });
+      if (!isConflict(error)) return void systemDialog({ title: 'Unable to delete account, Please try again later' });
       setAsking(false);
       return void systemDialog(ownerStays);
     }

@@ -3,11 +3,11 @@ import { ErrorAlert, notStored, SweetAlert } from '@/components/feedback/snackba
 import { notifyMemberAdded, notifyProjectCreated } from '@/domain/projects/notices';
 import { addClient, createProject } from '@/domain/projects/requests';
 import { useAction } from '@/services/loading';
-import { hadArrived, isLate, logFailure, reasonOf } from '@/services/requests';
+import { isAlreadyStored, isConflict, logFailure, reasonOf } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 import { after } from '@/services/timing';
 import { TEAM_MISSING, TeamStep } from '../form/TeamStep';
-import { type Draft, type Team, clientIn, projectIn } from './draft';
+import { clientIn, type Draft, projectIn, type Team } from './draft';
 
 type Props = {
   team: Partial<Team>;
@@ -36,13 +36,13 @@ export function AddTeam({ team, onTeam, finishDraft, fromLead, saveId, created, 
     if (client.error) {
       logFailure('Error while adding a client : ', client.error);
       // The address may be a colleague's.
-      const reason = isLate(client.error) && reasonOf(client.error);
+      const reason = isConflict(client.error) && reasonOf(client.error);
       after(100, () => SweetAlert(reason || 'Error! Please Try Again', 'error'));
       return;
     }
     const project = projectIn(draft, { admin, members }, { clientId: client.data._id, userId });
     const { data, error } = await createProject(userId, project, saveId);
-    if (error && hadArrived(error)) return notStored('Error while creating a project : ', error);
+    if (error && isAlreadyStored(error)) return notStored('Error while creating a project : ', error);
     if (error) {
       logFailure('Error while creating a project : ', error);
       after(100, () => ErrorAlert('Error! Try Again'));

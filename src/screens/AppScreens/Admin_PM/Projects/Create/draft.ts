@@ -3,7 +3,7 @@ import type { NewClient, NewProject } from '@/domain/projects/requests';
 import type { ProjectRecord, TeamMemberEntry } from '@/domain/projects/types';
 import { validateEmail } from '@/services/inputChecks';
 import type { Country } from '@/services/places';
-import { holdsTrimmed } from '@/services/textFilter';
+import { containsTrimmedText } from '@/services/textFilter';
 import type { Details } from '../form/details';
 import { type FoundPlace, pointFor } from '@/components/places/place';
 
@@ -91,7 +91,7 @@ export function addUploaded(attachments: Attachment[], pick: readonly string[], 
 
 /** Countries with the typed text in their names. */
 export function findCountries(countries: readonly Country[], typed: string): Country[] {
-  return typed === '' ? [] : countries.filter(({ name }) => holdsTrimmed(name, typed));
+  return typed === '' ? [] : countries.filter(({ name }) => containsTrimmedText(name, typed));
 }
 
 export const clientIn = (draft: Draft): NewClient => ({

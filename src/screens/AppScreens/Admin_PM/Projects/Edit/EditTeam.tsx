@@ -4,7 +4,7 @@ import { notifyMemberAdded, notifyMemberRemoved, notifyProjectAdminSaved } from 
 import { editProjectAdmin, editTeamMembers, getProject } from '@/domain/projects/requests';
 import type { ProjectRecord } from '@/domain/projects/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
-import { useAction, useFound } from '@/services/loading';
+import { useAction, useLookup } from '@/services/loading';
 import { mergeEdits } from '@/services/mergeEdits';
 import { readAnswer } from '@/services/requests';
 import { getUserNameById } from '@/services/userLookup';
@@ -18,7 +18,7 @@ export function EditTeam({ data, setData, buttonpress }: StepProps) {
   const moveOn = useMoveOn();
   // The name in the project's record is of when the project was made.
   const isNamed = !['', 'undefined', 'null'].includes(String(data.projectAdminName));
-  const found = useFound(isNamed ? data.projectAdmin : undefined, getUserNameById);
+  const found = useLookup(isNamed ? data.projectAdmin : undefined, getUserNameById);
   const admin = data.newAdmin ?? { id: data.projectAdmin, name: found?.name ?? '' };
   const members = data.newMembers ?? data.teamMembers;
 

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View, useWindowDimensions } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Icon, type IconName } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { isHuge, wraps } from '@/components/writing';
+import { isLargeText, wrapIfLargeText } from '@/components/textScale';
 import { type AddressKind, openAddress } from '@/platform/openAddress';
 import { currencyFormat } from '@/services/inputChecks';
 import { logFailure } from '@/services/requests';
@@ -139,9 +139,9 @@ const Row = ({ label, value, children }: { label: string; value?: string; childr
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: space.l, paddingBottom: space.xl },
-  buttons: { flexDirection: 'row', gap: space.s, paddingVertical: space.m, ...wraps() },
-  button: { flexGrow: 1, flexBasis: isHuge() ? 'auto' : 0, paddingHorizontal: space.s },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.l, minHeight: 36, ...wraps() },
+  buttons: { flexDirection: 'row', gap: space.s, paddingVertical: space.m, ...wrapIfLargeText() },
+  button: { flexGrow: 1, flexBasis: isLargeText() ? 'auto' : 0, paddingHorizontal: space.s },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.l, minHeight: 36, ...wrapIfLargeText() },
   label: { ...type.body, flexShrink: 0, color: colors.textSoft },
   // At the right also on a line of its own; a long address breaks.
   value: { ...type.body, flexShrink: 1, minWidth: 0, maxWidth: '100%', marginLeft: 'auto', textAlign: 'right' },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
-import { lines, wraps, writing } from '@/components/writing';
+import { scaledLines, textScale, wrapIfLargeText } from '@/components/textScale';
 import { projectAge } from '@/domain/projects/age';
 import type { ProjectRecord } from '@/domain/projects/types';
 import { formatDate } from '@/services/dates';
@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** Of a card with the space under it: the list places its rows by it. Large writing makes it higher. */
-export const CARD_HEIGHT = (writing() > 1 ? 150 : 116) * writing();
+export const CARD_HEIGHT = (textScale() > 1 ? 150 : 116) * textScale();
 
 const changed = (date?: string) => formatDate(date, 'D MMM YY');
 
@@ -30,10 +30,10 @@ export function ProjectFolderCard({ project, onOpen, onOptions }: Props) {
       >
         <View style={[styles.head, onOptions && styles.besideOptions]}>
           <View style={styles.names}>
-            <Text numberOfLines={Math.min(lines(1), 2)} style={type.heading}>
+            <Text numberOfLines={Math.min(scaledLines(1), 2)} style={type.heading}>
               {project.name}
             </Text>
-            <Text numberOfLines={Math.min(lines(1), 2)} style={type.small}>
+            <Text numberOfLines={Math.min(scaledLines(1), 2)} style={type.small}>
               Last Updated on: {changed(project.latestUpdatedAt)}
             </Text>
           </View>
@@ -74,9 +74,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   pressed: { backgroundColor: colors.surface },
-  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, ...wraps() },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, ...wrapIfLargeText() },
   besideOptions: { paddingRight: touch - space.s },
-  names: { flex: 1, minWidth: writing() > 1 ? '100%' : 0 },
+  names: { flex: 1, minWidth: textScale() > 1 ? '100%' : 0 },
   age: { ...type.small, color: colors.primaryLight },
   new: {
     ...tag,
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F1EBFF',
   },
   options: { position: 'absolute', top: space.m, right: space.m + space.xs },
-  counts: { flexDirection: 'row', ...wraps(), gap: space.xs, marginHorizontal: -space.xs },
+  counts: { flexDirection: 'row', ...wrapIfLargeText(), gap: space.xs, marginHorizontal: -space.xs },
   count: { ...type.small, padding: space.xs, borderRadius: radius.card, overflow: 'hidden', letterSpacing: -0.4 },
   approvals: { color: '#ED685D', backgroundColor: '#FCEAE8' },
   tasks: { color: '#296A87', backgroundColor: '#EBF5F9' },

@@ -2,22 +2,22 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SheetOption } from '@/components/buttons/SheetOption';
 import { Loader2 } from '@/components/feedback/Loader';
-import { alertLater, notStoredOrLate } from '@/components/feedback/snackbar';
+import { alertLater, notStoredOrConflict } from '@/components/feedback/snackbar';
 import type { IconName } from '@/components/Icon';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { askBefore, systemDialog } from '@/components/overlay/systemDialog';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { notifyClientInvited, notifyProjectMarked, prepareDeletionNotice } from '@/domain/projects/notices';
 import { changeProjectStatus, deleteProject, getClientEmail, getProjectToEdit, inviteClient } from '@/domain/projects/requests';
 import { statuses } from '@/domain/projects/statuses';
 import type { ProjectEditRecord, ProjectRecord, ProjectStatus } from '@/domain/projects/types';
-import { useAction, useFound, useLatest } from '@/services/loading';
+import { useAction, useLatest, useLookup } from '@/services/loading';
 import { capitalised } from '@/services/names';
-import { isOvertaken, logFailure, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
+import { isChangedOrDeleted, logFailure, readAnswer, type RequestFailure, type RequestResult } from '@/services/requests';
 import { useRight } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { findUser } from '@/services/userLookup';
-import { colors, space, type as text } from '@/theme';
+import { type as text, colors, space } from '@/theme';
 import { InviteDialog } from '../components/InviteDialog';
 import { ProjectOptionsUpdatedSheet } from './ProjectOptionsUpdatedSheet';
 
@@ -48,7 +48,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
   const { _id, name, clientId } = data;
   const mayDelete = useRight('pmt', 'canDeleteProject');
   const later = useLater();
-  const email = useFound(clientId, getClientEmail) ?? '';
+  const email = useLookup(clientId, getClientEmail) ?? '';
   const [inviting, setInviting] = useState(false);
   const [done, setDone] = useState<{ msg: string; update?: () => void }>({ msg: '' });
   const doneSheet = useSheet();
@@ -63,8 +63,8 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
   };
 
   const fail = (what: string, error: RequestFailure, words?: string) => {
-    notStoredOrLate(what, error, words);
-    if (!isOvertaken(error)) return;
+    notStoredOrConflict(what, error, words);
+    if (!isChangedOrDeleted(error)) return;
     // Somebody has deleted it: the list has to lack it, too.
     sheetRef.close();
     update();
@@ -137,7 +137,7 @@ export function ProjectOptionsSheet({ sheetRef, data, type, update, onEditProjec
     <>
       <Sheet control={sheetRef} height={type === 1 ? 390 : 250} onClosed={forget}>
         <View style={styles.head}>
-          <Text numberOfLines={Math.min(lines(1), 2)} accessibilityRole="header" style={styles.name}>
+          <Text numberOfLines={Math.min(scaledLines(1), 2)} accessibilityRole="header" style={styles.name}>
             {capitalised(name)}
           </Text>
           {loading && <ActivityIndicator size={20} color={colors.primary} accessibilityLabel="Loading" />}

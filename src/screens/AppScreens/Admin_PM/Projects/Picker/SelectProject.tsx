@@ -11,7 +11,7 @@ import type { ActiveProject } from '@/domain/projects/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { space } from '@/theme';
 import { ROW_HEIGHT, SelectProjectCard } from './SelectProjectCard';
 
@@ -27,7 +27,7 @@ export function SelectProject() {
       <SearchField left="magnify" placeholder="Search Here" value={wanted} onChangeText={setWanted} style={styles.search} />
       <LoadedList
         list={projects}
-        rows={projects.data?.filter(({ name }) => holds(name, wanted))}
+        rows={projects.data?.filter(({ name }) => containsText(name, wanted))}
         drawRow={(project) => <SelectProjectCard project={project} cameFrom={cameFrom} />}
         rowHeight={ROW_HEIGHT}
         empty={projects.data?.length ? <NoneFound by="search" /> : <NoProject />}

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { lines, writing } from '@/components/writing';
-import { type ProjectToolKey, projectHomeOf } from '@/domain/features';
+import { scaledLines, textScale } from '@/components/textScale';
+import { projectHomeOf, type ProjectToolKey } from '@/domain/features';
 import type { ActiveProject } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
@@ -9,7 +9,7 @@ import { useAppDispatch } from '@/store';
 import { setProID, setProName } from '@/store/loader/actions';
 import { colors, radius, space, type } from '@/theme';
 
-export const ROW_HEIGHT = 72 * writing();
+export const ROW_HEIGHT = 72 * textScale();
 
 /** A project; pressed, it becomes the current one and the tool opens for it. */
 export function SelectProjectCard({ project, cameFrom }: { project: ActiveProject; cameFrom: ProjectToolKey }) {
@@ -28,7 +28,7 @@ export function SelectProjectCard({ project, cameFrom }: { project: ActiveProjec
         <Icon name="folder" color={colors.primaryLight} />
       </View>
       <View style={styles.texts}>
-        <Text numberOfLines={Math.min(lines(1), 2)} style={type.heading}>
+        <Text numberOfLines={Math.min(scaledLines(1), 2)} style={type.heading}>
           {name}
         </Text>
         <Text style={type.small}>Last Updated : {formatDate(updatedAt, 'DD MMM YY')}</Text>

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
+import { BorderLabel, outlinedStyles } from '@/components/fields/BorderLabel';
 import { SearchField } from '@/components/fields/SearchField';
 import { Icon } from '@/components/Icon';
 import { FailedState, LoadingSpinner } from '@/components/lists/ListStates';
@@ -12,7 +12,7 @@ import type { TeamMemberEntry } from '@/domain/projects/types';
 import { useKeyboardOpen } from '@/platform/keyboard';
 import { listInData, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 import { MemberRow } from '@/components/MemberRow';
@@ -53,7 +53,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
   }, [adminId]);
 
   const rows = (team.data ?? []).filter(
-    ({ memberId, memberName }) => memberId !== adminId && holds(memberName, text),
+    ({ memberId, memberName }) => memberId !== adminId && containsText(memberName, text),
   );
   // A firm of one person has nobody else to pick.
   const isAlone = team.data?.every(({ memberId }) => memberId === adminId) ?? false;
@@ -83,7 +83,7 @@ export function TeamStep({ adminId, adminText, onAdmin, members, onMembers, sear
                     {adminText}
                   </Text>
                   <Icon name="menu-down" />
-                  {adminId !== '' && <BorderLabel text="Project Admin" style={outlined.label} />}
+                  {adminId !== '' && <BorderLabel text="Project Admin" style={outlinedStyles.label} />}
                 </>
               )}
               onPick={(admin) => {

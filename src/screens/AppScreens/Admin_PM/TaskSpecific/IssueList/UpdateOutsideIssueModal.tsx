@@ -22,7 +22,7 @@ import { editListItems } from '@/domain/issues/requests';
 import type { IssueListItem, TaskRecord } from '@/domain/tasks/types';
 import { useUnsent } from '@/navigation/useLeaving';
 import { useAction } from '@/services/loading';
-import { card, colors, radius, space, tones, touch, type } from '@/theme';
+import { card, colors, radius, space, tagColors, touch, type } from '@/theme';
 import { DoneSoFar } from '../components/DoneSoFar';
 import { PhotoRow } from './ViewIssueItemCard';
 
@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
   field: { flex: 1 },
   pill: { ...type.label, color: colors.primary },
   done: {
-    ...tones.green,
+    ...tagColors.green,
     alignSelf: 'flex-end',
     paddingHorizontal: space.m,
     paddingVertical: space.xs,
@@ -202,7 +202,7 @@ const styles = StyleSheet.create({
     minHeight: touch,
     paddingHorizontal: space.l,
     borderRadius: radius.pill,
-    backgroundColor: tones.violet.backgroundColor,
+    backgroundColor: tagColors.violet.backgroundColor,
   },
   pressed: { backgroundColor: colors.selected },
 });

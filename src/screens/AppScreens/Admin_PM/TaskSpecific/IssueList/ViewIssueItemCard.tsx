@@ -5,10 +5,10 @@ import { Icon } from '@/components/Icon';
 import { Backdrop } from '@/components/overlay/Backdrop';
 import { Overlay } from '@/components/overlay/Overlay';
 import { Picture } from '@/components/Picture';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import type { IssueListItem } from '@/domain/tasks/types';
 import { noImageLink } from '@/services/upload';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, radius, space, tagColors, type } from '@/theme';
 
 type Shown = { link: string; text: string };
 
@@ -60,7 +60,7 @@ export function PhotoRow({ link, text, onOpen }: RowProps) {
       onPress={() => onOpen?.({ link: photo, text })}
     >
       <Picture uri={photo} style={styles.photo} />
-      <Text numberOfLines={lines(4)} style={styles.description}>
+      <Text numberOfLines={scaledLines(4)} style={styles.description}>
         {text}
       </Text>
     </Pressable>
@@ -71,7 +71,7 @@ const SIZE = 60;
 
 const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, overflow: 'hidden', borderRadius: radius.card, backgroundColor: colors.quiet },
-  resolved: { backgroundColor: tones.green.backgroundColor },
+  resolved: { backgroundColor: tagColors.green.backgroundColor },
   tag: {
     ...type.small,
     position: 'absolute',

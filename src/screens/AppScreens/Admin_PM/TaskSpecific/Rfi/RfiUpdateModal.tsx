@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { notStoredOrLate } from '@/components/feedback/snackbar';
+import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { TaskField } from '@/components/fields/TaskField';
 import { FullPage } from '@/components/overlay/FullPage';
@@ -13,7 +13,7 @@ import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import type { RequestFailure } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
-import { radius, space, tones, type } from '@/theme';
+import { radius, space, tagColors, type } from '@/theme';
 import { UpdateFiles } from '../components/UpdateFiles';
 
 type Props = {
@@ -39,7 +39,7 @@ export function RfiUpdateModal({ isOpen, onClose, draft: { text, links }, setDra
 
   const failed = (what: string, error: RequestFailure) => {
     if (error.response) onRefused();
-    notStoredOrLate(what, error);
+    notStoredOrConflict(what, error);
   };
   const [updateTaskFunction, sending] = useAction(async () => {
     if (!stored) {
@@ -94,6 +94,6 @@ export function RfiUpdateModal({ isOpen, onClose, draft: { text, links }, setDra
 }
 
 const styles = StyleSheet.create({
-  unmarked: { ...type.body, ...tones.red, padding: space.m, borderRadius: radius.card, overflow: 'hidden' },
+  unmarked: { ...type.body, ...tagColors.red, padding: space.m, borderRadius: radius.card, overflow: 'hidden' },
   locked: { opacity: 0.5 },
 });

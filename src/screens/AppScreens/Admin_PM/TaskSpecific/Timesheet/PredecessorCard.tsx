@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { nameOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
-import { useFound } from '@/services/loading';
+import { useLookup } from '@/services/loading';
 import { getUserNameById } from '@/services/userLookup';
 import { type } from '@/theme';
 import { ChecklistDetailRow } from '../components/AnswerMark';
@@ -11,7 +11,7 @@ import { ItemCard } from '../components/ItemCards';
 /** What has to be done before a timesheet's task. */
 export function PredecessorCard({ preData }: { preData: TaskRecord }) {
   const { assignedTo = '', notes = [], fileLink, checkList = [] } = preData;
-  const assignee = useFound(assignedTo, getUserNameById);
+  const assignee = useLookup(assignedTo, getUserNameById);
   return (
     <ItemCard
       name={nameOf(preData)}

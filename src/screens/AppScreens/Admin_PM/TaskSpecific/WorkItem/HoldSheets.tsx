@@ -12,7 +12,7 @@ import { DayPicker } from '@/components/fields/PickerFields';
 import { TaskField } from '@/components/fields/TaskField';
 import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { dayBefore } from '@/domain/tasks/resuming';
 import { plannedDays } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
@@ -113,7 +113,7 @@ function HoldForm({ hold, setHold, busy, onSubmit, onCancel }: HoldProps) {
           Hold Task
         </Text>
       </View>
-      <View style={[styles.row, wraps()]}>
+      <View style={[styles.row, wrapIfLargeText()]}>
         <Text style={type.body}>Hold From :</Text>
         <Chips chipsArr={sides} selectedIndex={side} setSelectedIndex={(at) => setHold({ ...hold, side: at })} />
       </View>

@@ -10,7 +10,7 @@ import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
 import { allUnit, percentage, type Work, type WorkUnit } from '@/domain/tasks/work';
 import { typedAmount } from '@/services/inputChecks';
-import { loadedAlready } from '@/services/loading';
+import { staticList } from '@/services/loading';
 import { capitalised } from '@/services/names';
 import { after } from '@/services/timing';
 import { space, type } from '@/theme';
@@ -46,7 +46,7 @@ export function UnitRow({ work: { unit, total }, isFixed, disabled = false, onPr
   );
 }
 
-const units = loadedAlready([...allUnit]);
+const units = staticList([...allUnit]);
 
 type Props = {
   control: SheetControl;

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ErrorAlert, notStoredOrLate, notStoredSince, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
+import { ErrorAlert, notStoredOrConflict, notStoredWithReason, SuccessAlert, SweetAlert } from '@/components/feedback/snackbar';
 import type { AnsweredList } from '@/domain/tasks/answers';
 import { editChecklist, getTask } from '@/domain/tasks/requests';
 import type { TaskRecord, TaskScreenProps } from '@/domain/tasks/types';
-import { progressChanges, type WorkReport, type WorkUnit, workOf } from '@/domain/tasks/work';
+import { progressChanges, workOf, type WorkReport, type WorkUnit } from '@/domain/tasks/work';
 import { useLoaded } from '@/services/loading';
-import { isLate, type RequestResult } from '@/services/requests';
+import { isConflict, type RequestResult } from '@/services/requests';
 import { after, useLater } from '@/services/timing';
 import { taskOrNone, useTask } from '../useTask';
 import type { WorkItem } from './workItems';
@@ -62,7 +62,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     setLoading(true);
     const { error } = await request();
     setLoading(false);
-    if (error) (isLate(error) ? notStoredSince : notStoredOrLate)(`error from ${what} : `, error);
+    if (error) (isConflict(error) ? notStoredWithReason : notStoredOrConflict)(`error from ${what} : `, error);
     // What is refused was deleted or changed meanwhile.
     if (error?.response) getData();
     return !error;

@@ -6,7 +6,7 @@ import { isPdf, nameInLink } from '@/domain/files/pictures';
 import type { TaskComment } from '@/domain/tasks/types';
 import { formatDate } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, radius, space, tagColors, type } from '@/theme';
 
 const dayOf = (comment?: TaskComment) => formatDate(comment?.createdAt, 'DD MMM, YY');
 
@@ -52,7 +52,7 @@ const FirstFile = ({ link }: { link: string }) =>
 const FILE = 200;
 
 const styles = StyleSheet.create({
-  day: { ...type.small, ...tones.grey, alignSelf: 'center', paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: radius.pill },
+  day: { ...type.small, ...tagColors.grey, alignSelf: 'center', paddingHorizontal: space.m, paddingVertical: space.xs, borderRadius: radius.pill },
   bubble: { alignSelf: 'flex-start', maxWidth: '85%', minWidth: 120 },
   mine: { alignSelf: 'flex-end', borderBottomLeftRadius: radius.sheet, borderBottomRightRadius: 4, backgroundColor: colors.selected },
   file: { width: FILE, height: FILE, borderRadius: radius.card },

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, radius, space, tagColors, type } from '@/theme';
 
 /** Stands above the form in which a task is updated, and follows what is typed there. */
 export const DoneSoFar = ({ label, text }: { label: string; text: string }) => (
@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
     marginHorizontal: space.l,
     padding: space.m,
     borderRadius: radius.card,
-    backgroundColor: tones.green.backgroundColor,
+    backgroundColor: tagColors.green.backgroundColor,
   },
   done: { ...type.heading, color: colors.success },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import type { TaskRecord } from '@/domain/tasks/types';
-import { space, tones, type } from '@/theme';
+import { space, tagColors, type } from '@/theme';
 import { Fact } from './facts';
 
 type Props = {
@@ -22,7 +22,7 @@ export const FactGrid = ({ facts }: Props) => (
 
 /** At the head of a task's details. */
 export const AssignedTo = ({ assignedToName = '' }: Pick<TaskRecord, 'assignedToName'>) => (
-  <View style={[styles.assignee, wraps()]}>
+  <View style={[styles.assignee, wrapIfLargeText()]}>
     <Text style={styles.label}>Assigned To</Text>
     <Text numberOfLines={1} style={styles.chip}>
       {assignedToName}
@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
   label: { ...type.label, flexShrink: 0 },
   chip: {
     ...type.label,
-    ...tones.violet,
+    ...tagColors.violet,
     flexShrink: 1,
     paddingHorizontal: space.m,
     paddingVertical: space.xs,

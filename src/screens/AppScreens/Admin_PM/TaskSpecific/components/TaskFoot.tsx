@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import type { ReactNode } from 'react';
 import { BottomBar } from '@/components/feedback/BottomBar';
 import { Icon } from '@/components/Icon';
-import { isHuge } from '@/components/writing';
+import { isLargeText } from '@/components/textScale';
 import { colors, fonts, radius, space, type } from '@/theme';
 
 type Props = { /** How many comments there are. */ comments?: number; onComments: () => void; /** Beside "Comments". */ children?: ReactNode };
@@ -17,7 +17,7 @@ export const TaskFoot = ({ comments = 0, onComments, children }: Props) => (
       onPress={onComments}
     >
       {/* In large writing the word and the number take its room. */}
-      {!isHuge() && <Icon name="message-outline" size={20} color={colors.primary} />}
+      {!isLargeText() && <Icon name="message-outline" size={20} color={colors.primary} />}
       <Text maxFontSizeMultiplier={1.5} style={styles.label}>Comments</Text>
       {comments > 0 && <Text maxFontSizeMultiplier={1.5} style={styles.badge}>{comments > 99 ? '99+' : comments}</Text>}
     </Pressable>

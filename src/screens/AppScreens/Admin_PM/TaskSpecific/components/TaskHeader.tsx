@@ -3,12 +3,12 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { TouchArea } from '@/components/buttons/TouchArea';
 import { FittedText } from '@/components/FittedText';
 import { ThreeDotMenu } from '@/components/menus/dropDownMenuKit';
-import { isHuge } from '@/components/writing';
+import { isLargeText } from '@/components/textScale';
 import { statusOf } from '@/domain/tasks/labels';
 import { isCompleted, percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import { doneText, percentage, type Work } from '@/domain/tasks/work';
-import { colors, radius, space, tag, tones, type } from '@/theme';
+import { colors, radius, space, tag, tagColors, type } from '@/theme';
 
 export type TaskOption = { name: 'Edit' | 'Hold' | 'Delete' | 'Resume' };
 
@@ -41,7 +41,7 @@ export function TaskHeader({ taskName, task, work, isAdmin = false, statusExcept
       <View style={styles.row}>
         <IconButton icon="arrow-left" label="Go back" color={colors.text} onPress={onBack} />
         <View style={styles.name}>
-          <FittedText numberOfLines={isHuge() ? 3 : 2} accessibilityRole="header" style={type.heading}>
+          <FittedText numberOfLines={isLargeText() ? 3 : 2} accessibilityRole="header" style={type.heading}>
             {taskName}
           </FittedText>
         </View>
@@ -104,5 +104,5 @@ const styles = StyleSheet.create({
   // Under the name.
   standing: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: 48, paddingRight: space.m },
   status: { ...type.body, flexShrink: 1, color: colors.textSoft },
-  badge: { ...tag, ...tones.green, flexShrink: 0, paddingVertical: 2 },
+  badge: { ...tag, ...tagColors.green, flexShrink: 0, paddingVertical: 2 },
 });

@@ -8,7 +8,7 @@ import { CardRows } from '@/components/tasks/list/FoldingCard';
 import { type LastPosition, ProjectCollapsibleCard } from '@/components/tasks/list/ProjectCollapsibleCard';
 import { TaskHeadings } from '@/components/tasks/list/TaskLine';
 import { useListOf, useTaskChips } from '@/components/tasks/list/useTaskChips';
-import { type TaskFilters, filterRules, filterTasks } from '@/domain/tasks/filters';
+import { filterRules, filterTasks, type TaskFilters } from '@/domain/tasks/filters';
 import { getTasksOfProjects } from '@/domain/tasks/requests';
 import { taskNamedIn } from '@/domain/tasks/standing';
 import type { ProjectTaskGroup, TaskRecord } from '@/domain/tasks/types';
@@ -18,7 +18,7 @@ import { useReturnHere } from '@/navigation/useArrival';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { usePageVisited } from '@/services/analytics';
 import { listOf, useAction } from '@/services/loading';
-import { holdsTrimmed } from '@/services/textFilter';
+import { containsTrimmedText } from '@/services/textFilter';
 import { after } from '@/services/timing';
 import { space, type } from '@/theme';
 import { createLanding } from './landing';
@@ -110,7 +110,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
     await reload();
   });
 
-  const found = list.data?.filter(({ projectName }) => holdsTrimmed(projectName, text));
+  const found = list.data?.filter(({ projectName }) => containsTrimmedText(projectName, text));
   const cards = found
     ?.map((project) => ({ project, tasks: filterTasks(project.tasksArray, filters, filterRules.projectCards) }))
     .filter(({ tasks }) => tasks.length > 0);

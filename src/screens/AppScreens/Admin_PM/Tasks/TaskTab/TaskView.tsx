@@ -17,7 +17,7 @@ import { useReturnHere } from '@/navigation/useArrival';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf } from '@/services/loading';
-import { holdsTrimmed } from '@/services/textFilter';
+import { containsTrimmedText } from '@/services/textFilter';
 import { space } from '@/theme';
 import { TaskCollapsibleCard } from './TaskCollapsibleCard';
 import { chips, TaskTop } from './TaskTop';
@@ -40,7 +40,7 @@ const readTasks = (body: ProjectTasksByKind[]) =>
   listOf(body)?.flatMap((project) => kinds.flatMap((kind) => project[kind] ?? []));
 
 const isFound = ({ taskName, observationName, dependencyName, subTaskName }: TaskRecord, text: string) =>
-  [taskName, observationName, dependencyName, subTaskName].some((name) => holdsTrimmed(name, text));
+  [taskName, observationName, dependencyName, subTaskName].some((name) => containsTrimmedText(name, text));
 
 const nowhere: LastPosition = { group: '', id: '' };
 

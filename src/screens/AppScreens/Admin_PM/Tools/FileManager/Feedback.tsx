@@ -16,7 +16,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { listOf } from '@/services/loading';
 import { shortened } from '@/services/names';
-import { colors, radius, space, tag, tones, type } from '@/theme';
+import { colors, radius, space, tag, tagColors, type } from '@/theme';
 
 /** What people say about a file, the latest at the foot. */
 export function Feedback() {
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   mark: { width: 8, height: 8, backgroundColor: colors.primaryLight },
   name: { ...type.label, flexShrink: 1 },
-  sender: { ...tag, ...tones.violet, paddingVertical: 2 },
+  sender: { ...tag, ...tagColors.violet, paddingVertical: 2 },
   unknown: { minWidth: 48 },
   date: { ...type.small, marginLeft: 'auto' },
   foot: { gap: space.s, padding: space.m, borderTopWidth: 1, borderColor: colors.line },

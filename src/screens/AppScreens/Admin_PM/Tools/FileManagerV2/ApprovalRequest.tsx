@@ -2,14 +2,14 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { Screen } from '@/components/Screen';
 import { ApproverNameCard } from '@/components/SelectFiles';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import type { FilePerson } from '@/domain/drawings/types';
 import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { createReview } from '@/domain/files/requests';
@@ -60,7 +60,7 @@ export function ApprovalRequest() {
       },
       saveId,
     );
-    if (error) return notStoredSince('Error while asking for approval : ', error);
+    if (error) return notStoredWithReason('Error while asking for approval : ', error);
     setSent(true);
     moveOn(() => navigation.goBack());
   });
@@ -122,7 +122,7 @@ export function ApprovalRequest() {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', ...wraps() },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', ...wrapIfLargeText() },
   title: type.label,
   star: { color: colors.error },
   kind: { flexDirection: 'row', alignItems: 'center', gap: space.xs, minHeight: touch },

@@ -9,7 +9,7 @@ import type { FileReview } from '@/domain/files/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { latestFirst, useLoaded } from '@/services/loading';
-import { holdsTrimmed } from '@/services/textFilter';
+import { containsTrimmedText } from '@/services/textFilter';
 import { space } from '@/theme';
 import { ApprovalViewCard } from './components/ApprovalViewCard';
 import type { FileTabProps } from './fileTab';
@@ -27,7 +27,7 @@ export function ApprovalStatus({ projectId, searchTerm }: FileTabProps) {
       <Chips ticked inset={space.l} chipsArr={chips} selectedIndex={chip} setSelectedIndex={setChip} />
       <LoadedList
         list={list}
-        rows={list.data?.filter(({ reviewName }) => holdsTrimmed(reviewName, searchTerm))}
+        rows={list.data?.filter(({ reviewName }) => containsTrimmedText(reviewName, searchTerm))}
         refreshes
         style={styles.rows}
         drawRow={(review) => <ApprovalViewCard data={review} onApproved={() => void list.reload()} />}

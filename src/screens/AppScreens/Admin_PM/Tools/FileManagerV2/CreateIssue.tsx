@@ -4,7 +4,7 @@ import { storeFile } from '@/components/attachments/pickFile';
 import { UploadPicker } from '@/components/attachments/UploadPicker';
 import { useUploading } from '@/components/attachments/useUploading';
 import { FormFoot } from '@/components/buttons/FormFoot';
-import { notStoredSince } from '@/components/feedback/snackbar';
+import { notStoredWithReason } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { useSheet } from '@/components/overlay/Sheet';
@@ -14,7 +14,7 @@ import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
 import type { FilePerson } from '@/domain/drawings/types';
 import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { createFileIssue } from '@/domain/files/requests';
-import { type IssuePriority, issuePriorities } from '@/domain/files/siteIssues';
+import { issuePriorities, type IssuePriority } from '@/domain/files/siteIssues';
 import { useKept, useKeptForm, useKeptSaveId } from '@/navigation/keptForm';
 import type { StaffRoutes } from '@/navigation/routes';
 import { useLeaving } from '@/navigation/useLeaving';
@@ -86,7 +86,7 @@ export function CreateIssue() {
       },
       saveId,
     );
-    if (error) return notStoredSince('Error while raising an issue on a file : ', error);
+    if (error) return notStoredWithReason('Error while raising an issue on a file : ', error);
     setSent(true);
     moveOn(() => navigation.goBack());
   });

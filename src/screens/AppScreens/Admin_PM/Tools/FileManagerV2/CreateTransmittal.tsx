@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { IconButton } from '@/components/buttons/IconButton';
-import { notStored, notStoredSince, SweetAlert } from '@/components/feedback/snackbar';
+import { notStored, notStoredWithReason, SweetAlert } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
 import { ChoiceSheet } from '@/components/tasks/form/ChoiceSheet';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import type { FilePerson } from '@/domain/drawings/types';
 import { useFilePeople } from '@/domain/drawings/useFilePeople';
 import { getTransmittalCount, sendTransmittal } from '@/domain/files/requests';
@@ -70,7 +70,7 @@ export function CreateTransmittal() {
       },
       saveId,
     );
-    if (error) return notStoredSince('Error while sending a transmittal : ', error);
+    if (error) return notStoredWithReason('Error while sending a transmittal : ', error);
     setSent(true);
     // Somebody else has sent one meanwhile. Other services only say that it is stored.
     const sentAs = data?.transmittalNumber ?? transmittalNumber;
@@ -139,7 +139,7 @@ function TransmitFileCard({ data, deleteItem }: { data: SelectedFileEntry; delet
 const Column = ({ title, text, wide = false }: { title: string; text: string; wide?: boolean }) => (
   <View style={wide ? styles.wide : styles.column}>
     <Text style={styles.caption}>{title}</Text>
-    <Text numberOfLines={lines(2)} style={type.body}>
+    <Text numberOfLines={scaledLines(2)} style={type.body}>
       {text}
     </Text>
   </View>

@@ -7,7 +7,7 @@ import type { FolderEntry } from '@/domain/files/types';
 import type { FilesRoutes } from '@/navigation/routes';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
-import { orGone } from '@/services/requests';
+import { nullIfDeleted } from '@/services/requests';
 import { colors } from '@/theme';
 import { FilesHeader } from './components/FilesHeader';
 import { FolderContent } from './components/FolderContent';
@@ -17,7 +17,7 @@ export function InsideFolderScreen() {
   const { projectId, item } = useRoute<RouteProp<FilesRoutes, 'Inside Folder'>>().params;
   const content = useLoaded(
     item._id,
-    async () => orGone(await getAllFileFolders(item._id, projectId)),
+    async () => nullIfDeleted(await getAllFileFolders(item._id, projectId)),
     (body: FolderEntry[] | null) => body && listOf(body),
     { atOnce: false },
   );

@@ -6,7 +6,7 @@ import { Chips } from '@/components/Chips';
 import { EmptyState, NoneFound } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
-import { fills, wraps, writing } from '@/components/writing';
+import { fillRow, textScale, wrapIfLargeText } from '@/components/textScale';
 import { getAllSiteIssues } from '@/domain/files/requests';
 import type { FileSiteIssue } from '@/domain/files/types';
 import type { FilesRoutes, StaffRoutes } from '@/navigation/routes';
@@ -14,7 +14,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import type { RequestResult } from '@/services/requests';
-import { holdsTrimmed } from '@/services/textFilter';
+import { containsTrimmedText } from '@/services/textFilter';
 import { colors, space, type } from '@/theme';
 import { IssueStatus, PriorityFlag } from './components/issueMarks';
 import type { FileTabProps } from './fileTab';
@@ -54,7 +54,7 @@ function List({ projectId, searchTerm, load }: FileTabProps & Pick<(typeof chips
   return (
     <LoadedList
       list={list}
-      rows={list.data?.filter(({ issueName }) => holdsTrimmed(issueName, searchTerm))}
+      rows={list.data?.filter(({ issueName }) => containsTrimmedText(issueName, searchTerm))}
       refreshes
       style={styles.rows}
       drawRow={(item) => <IssueRow item={item} onPress={() => navigation.navigate('Site Issue Specific', { projectId, item })} />}
@@ -64,7 +64,7 @@ function List({ projectId, searchTerm, load }: FileTabProps & Pick<(typeof chips
 }
 
 const IssueRow = ({ item, onPress }: { item: FileSiteIssue; onPress: () => void }) => (
-  <Pressable accessibilityRole="button" style={({ pressed }) => [table.row, wraps(), pressed && table.pressed]} onPress={onPress}>
+  <Pressable accessibilityRole="button" style={({ pressed }) => [table.row, wrapIfLargeText(), pressed && table.pressed]} onPress={onPress}>
     <View style={styles.name}>
       <Text style={styles.caption}>Name</Text>
       <Text numberOfLines={1} style={type.body}>
@@ -89,9 +89,9 @@ const IssueRow = ({ item, onPress }: { item: FileSiteIssue; onPress: () => void 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: space.s },
   rows: { paddingBottom: UNDER_ADD_BUTTON },
-  name: { ...fills(), gap: 2 },
-  date: { width: 72 * writing(), gap: 2 },
-  status: { width: 56 * writing(), gap: 2 },
-  priority: { width: 76 * writing(), gap: 2 },
+  name: { ...fillRow(), gap: 2 },
+  date: { width: 72 * textScale(), gap: 2 },
+  status: { width: 56 * textScale(), gap: 2 },
+  priority: { width: 76 * textScale(), gap: 2 },
   caption: { ...type.small, color: colors.textFaint },
 });

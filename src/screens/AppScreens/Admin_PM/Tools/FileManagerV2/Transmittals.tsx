@@ -9,7 +9,7 @@ import type { FileTransmittal } from '@/domain/files/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { latestFirst, useLoaded } from '@/services/loading';
-import { holdsTrimmed } from '@/services/textFilter';
+import { containsTrimmedText } from '@/services/textFilter';
 import { space } from '@/theme';
 import { TransItem } from './components/TransItem';
 import type { FileTabProps } from './fileTab';
@@ -36,7 +36,7 @@ function List({ projectId, searchTerm, flag, none }: FileTabProps & (typeof chip
   const request = () => getAllRootTransmittor(projectId, flag);
   const list = useLoaded(projectId, request, latestFirst<FileTransmittal>, { atOnce: false });
   useReloadOnFocus(list);
-  const isFound = ({ name, transmittalNumber }: FileTransmittal) => holdsTrimmed(`${transmittalNumber} ${name}`, searchTerm);
+  const isFound = ({ name, transmittalNumber }: FileTransmittal) => containsTrimmedText(`${transmittalNumber} ${name}`, searchTerm);
   return (
     <LoadedList
       list={list}

@@ -3,10 +3,10 @@ import { uploadFile } from '@/components/files/uploads';
 import { newFile, saveFile } from '@/domain/files/requests';
 import { FilesUpload } from '@/services/filesUpload';
 import { logFailure } from '@/services/requests';
-import { watched } from '@/services/watched';
+import { createObservable } from '@/services/observable';
 
 /** The folder that got a file last. */
-const filled = watched('');
+const filled = createObservable('');
 
 /** Calls `run` each time that an upload into the folder has ended. */
 export const listenToUploads = (folderId: string, run: () => void) =>

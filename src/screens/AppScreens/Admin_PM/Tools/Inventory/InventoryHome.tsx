@@ -6,7 +6,7 @@ import { SearchBar2 } from '@/components/fields/searchBars';
 import { EmptyState, LoadingSpinner } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { getInventoryItems } from '@/domain/material/requests';
 import type { InventoryItem } from '@/domain/material/types';
 import { plain } from '@/domain/money/decimal';
@@ -14,7 +14,7 @@ import type { ProjectTabProps } from '@/domain/projects/types';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { latestFirst, type Loaded, useLoaded } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, space, touch, type } from '@/theme';
 import { InventoryOptionsRbsheet } from './components/InventoryOptionsRbsheet';
 
@@ -47,7 +47,7 @@ function Items({ items }: { items: Loaded<InventoryItem[]> }) {
       </View>
       <LoadedList
         list={items}
-        rows={items.data?.filter(({ itemsName }) => typed === '' || holds(itemsName, typed))}
+        rows={items.data?.filter(({ itemsName }) => typed === '' || containsText(itemsName, typed))}
         keyOf={({ itemUid }) => itemUid}
         style={styles.list}
         empty={<EmptyState icon="package-variant-closed" title="No Data Found" />}
@@ -57,7 +57,7 @@ function Items({ items }: { items: Loaded<InventoryItem[]> }) {
             style={({ pressed }) => [styles.row, styles.item, pressed && styles.chosen]}
             onPress={() => navigation.navigate('SingleItem', { itemUid })}
           >
-            <Text numberOfLines={lines(2)} style={[type.body, styles.name]}>
+            <Text numberOfLines={scaledLines(2)} style={[type.body, styles.name]}>
               {itemsName}
             </Text>
             <Text numberOfLines={1} style={[type.body, styles.amount]}>

@@ -21,7 +21,7 @@ import { useLeaving } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useAction } from '@/services/loading';
-import { isLate } from '@/services/requests';
+import { isConflict } from '@/services/requests';
 import { Column, Figure, StockItem } from './components/StockItem';
 import { SelectItemsModal } from './components/SelectItemsModal';
 
@@ -67,7 +67,7 @@ export function MaterialIssued() {
       setStored(true);
       return moveOn(() => navigation.goBack());
     }
-    if (!isLate(error)) return notStored('Error while issuing material : ', error, 'Try again later');
+    if (!isConflict(error)) return notStored('Error while issuing material : ', error, 'Try again later');
     SweetAlert('Others have taken some of it: less is left', 'info');
     await showStock();
   });

@@ -29,7 +29,7 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { toggled } from '@/services/lists';
 import { listOf, useAction, useLoaded } from '@/services/loading';
-import { countsOnce, readAnswer, type RequestFailure } from '@/services/requests';
+import { readAnswer, type RequestFailure, storesRetriesOnce } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { ChallanUpload } from './components/ChallanUpload';
 import { Column, Figure, StockItem } from './components/StockItem';
@@ -96,7 +96,7 @@ export function MaterialReceved() {
       setCleared(delivery);
       void store();
     };
-    if (cleared === delivery && countsOnce()) return proceed();
+    if (cleared === delivery && storesRetriesOnce()) return proceed();
     const ledgers = await Promise.all(entries.map(async ({ itemUid }) => readAnswer(await getLedger(itemUid, 'received'), listOf<InventoryEntry>)));
     const failed = ledgers.find(({ error }) => error);
     if (failed?.error) return fail(failed.error);

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { Button } from '@/components/buttons/Button';
-import { alertLater, notStoredSince } from '@/components/feedback/snackbar';
+import { alertLater, notStoredWithReason } from '@/components/feedback/snackbar';
 import { useForm } from '@/components/fields/form';
 import { Screen } from '@/components/Screen';
 import { momSections } from '@/domain/minutes/days';
@@ -101,7 +101,7 @@ export function CreateMoms() {
     }
     const mom = toStore(whole, isDraft);
     const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom, saveId);
-    if (error) return after(LATER, () => notStoredSince('Error while storing minutes : ', error, 'Try Again Later !!!'));
+    if (error) return after(LATER, () => notStoredWithReason('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
     // Nobody hears of a draft that is finished.
     if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);

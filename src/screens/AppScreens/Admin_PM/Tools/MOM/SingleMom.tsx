@@ -11,7 +11,7 @@ import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
 import { PictureOverlay } from '@/components/PictureOverlay';
 import { Screen } from '@/components/Screen';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { isLogPicture, isPdf } from '@/domain/files/pictures';
 import { whenOf } from '@/domain/minutes/days';
 import { bySection, isSelection } from '@/domain/minutes/material';
@@ -27,10 +27,10 @@ import {
 import type { MomComment, MomRecord, StoredMaterialItem } from '@/domain/minutes/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { openAddress } from '@/platform/openAddress';
-import { listOf, useFound } from '@/services/loading';
+import { listOf, useLookup } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { card, colors, space, tag, tones, type } from '@/theme';
+import { card, colors, space, tag, tagColors, type } from '@/theme';
 import { Attendees } from './components/Attendees';
 import { MaterialCard } from './components/MaterialCard';
 import { MomChatCard, OwnBadge } from './components/MomChatCard';
@@ -51,7 +51,7 @@ export function SingleMom() {
   const { _id, title, location, template, shareWith = [] } = mom;
   const heading = headings[template];
 
-  const unread = useFound(_id, openComments) ?? 0;
+  const unread = useLookup(_id, openComments) ?? 0;
 
   return (
     <Screen title="MOM">
@@ -154,8 +154,8 @@ function ItemComments({ mom, itemId }: { mom: MomRecord; itemId: string }) {
 }
 
 const styles = StyleSheet.create({
-  facts: { flexDirection: 'row', alignItems: 'center', gap: space.s, ...wraps() },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: space.s, ...wrapIfLargeText() },
   fact: { ...type.body, flexShrink: 1, color: colors.textSoft },
-  unread: { ...tag, ...tones.violet, paddingVertical: 2 },
+  unread: { ...tag, ...tagColors.violet, paddingVertical: 2 },
   card: { minHeight: 100, gap: space.s, padding: space.m, ...card },
 });

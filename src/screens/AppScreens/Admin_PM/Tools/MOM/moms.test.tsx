@@ -7,7 +7,7 @@ import { getActiveProjects } from '@/domain/projects/requests';
 import { pickNext, sampleFile } from '@/platform/pickers.fake';
 import { navigationRef } from '@/navigation/navigationRef';
 import { get } from '@/services/operations';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import { s3 } from '@/services/upload';
 import { failNext, goTo, holdNext, loseNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
@@ -24,7 +24,7 @@ async function openMoms(email = people.manager) {
 }
 
 const bells = async () => {
-  const { data = [] } = await get('/api/notifications/get-notifications', { userId: me().userId, limit: 1, skip: 1 });
+  const { data = [] } = await get('/api/notifications/get-notifications', { userId: userIdParam().userId, limit: 1, skip: 1 });
   return data[0];
 };
 

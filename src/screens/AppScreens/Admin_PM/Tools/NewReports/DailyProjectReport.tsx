@@ -13,7 +13,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
-import { space, tones, type } from '@/theme';
+import { space, tagColors, type } from '@/theme';
 import { Answer, ColumnHeadings, TaskCard } from './components/parts';
 import { ProjectExpandableCard } from './components/ProjectExpandableCard';
 import { issues, upcoming } from './sample';
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   projects: { gap: space.s, paddingHorizontal: space.l, paddingBottom: space.l },
   empty: { ...type.body, padding: space.xl, textAlign: 'center' },
   sheet: { gap: space.m, padding: space.l, paddingTop: 0 },
-  chip: { ...type.small, alignSelf: 'flex-start', paddingHorizontal: space.s, paddingVertical: space.xs, ...tones.violet },
+  chip: { ...type.small, alignSelf: 'flex-start', paddingHorizontal: space.s, paddingVertical: space.xs, ...tagColors.violet },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { ...type.body, flex: 1 },
 });

@@ -6,9 +6,9 @@ import { BottomBar } from '@/components/feedback/BottomBar';
 import { SearchField } from '@/components/fields/SearchField';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { useLater } from '@/services/timing';
-import { card, colors, space, tag, tones, type } from '@/theme';
+import { card, colors, space, tag, tagColors, type } from '@/theme';
 import { CreateSheet } from './components/CreateSheet';
 import { FilterRBSheet } from './components/FilterRBSheet';
 import { isFiltered, noFilters } from './filters';
@@ -38,7 +38,7 @@ export function RootScreen() {
       <View style={styles.list}>
         {reports.map((report) => (
           <View key={report.id} style={styles.row}>
-            <Text numberOfLines={lines(1)} style={styles.name}>
+            <Text numberOfLines={scaledLines(1)} style={styles.name}>
               {report.name}
             </Text>
             <Text style={styles.chip}>{report.type}</Text>
@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
     ...card,
   },
   name: { ...type.body, flex: 1 },
-  chip: { ...tag, paddingVertical: 2, ...tones.violet },
+  chip: { ...tag, paddingVertical: 2, ...tagColors.violet },
   foot: { padding: space.l, borderTopWidth: 1, borderColor: colors.line },
 });

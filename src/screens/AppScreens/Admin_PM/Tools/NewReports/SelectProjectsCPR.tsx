@@ -3,7 +3,7 @@ import { PickStep, type Row } from '@/components/reports/PickStep';
 import { getActiveProjects } from '@/domain/projects/requests';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { useReportNavigation } from './useReportNavigation';
 
 /** A custom report begins with its projects. */
@@ -18,7 +18,7 @@ export function SelectProjectsCPR() {
       list={projects}
       picked={picked}
       setPicked={setPicked}
-      finds={holds}
+      finds={containsText}
       emptyText="No Projects to Show"
       onNext={() => navigation.navigate('SelectUsersCPR', { selectedProjects: picked.map(({ _id }) => _id) })}
     />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { PickRow, PickStep } from '@/components/reports/PickStep';
-import { loadedAlready } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { staticList } from '@/services/loading';
+import { containsText } from '@/services/textFilter';
 import { useReportNavigation } from './useReportNavigation';
 
 const names = ['Completed Task', 'Timeline', 'Timesheet', 'To-do', 'Issues', 'Snaglist', 'RFI', 'Subtask', 'Approval Request'];
@@ -16,10 +16,10 @@ export function SelectTaskTypes() {
     <PickStep
       title="Custom Progress Report"
       question="Select task type(s) you want to incorporate in Report"
-      list={loadedAlready(taskTypes)}
+      list={staticList(taskTypes)}
       picked={picked}
       setPicked={setPicked}
-      finds={holds}
+      finds={containsText}
       emptyText="No Tasks to Show"
       above={<PickRow name="All" picked={all} onPress={() => setPicked(all ? [] : taskTypes)} />}
       onNext={() => navigation.navigate('AddRemarksCPR', { params: { selectedTasks: picked.map(({ _id }) => _id) } })}

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { PickRow, PickStep, type Row } from '@/components/reports/PickStep';
 import type { ReportRoutes } from '@/navigation/routes';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { space, type } from '@/theme';
 import { useReportMembers } from './useReportMembers';
 import { useReportNavigation } from './useReportNavigation';
@@ -25,7 +25,7 @@ export function SelectUsersCPR() {
       list={members}
       picked={picked}
       setPicked={setPicked}
-      finds={holds}
+      finds={containsText}
       emptyText="No Users to Show"
       above={
         <>

@@ -8,7 +8,7 @@ import { getNames, getOrderLogs } from '@/domain/orders/requests';
 import type { PoLogEntry } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
-import { latestFirst, useFound, useLoaded } from '@/services/loading';
+import { latestFirst, useLoaded, useLookup } from '@/services/loading';
 import { card, colors, space, type } from '@/theme';
 import { logLine } from './texts';
 
@@ -19,7 +19,7 @@ export function PoLogs() {
   const { poId, po_number } = useRoute<RouteProp<StaffRoutes, 'PoLogs'>>().params;
   const logs = useLoaded(poId, () => getOrderLogs(poId), latestFirst<PoLogEntry>);
   const people = new Set((logs.data ?? []).flatMap(({ assignedTo }) => assignedTo || []));
-  const names = useFound([...people].sort().join(' ') || undefined, findNames) ?? {};
+  const names = useLookup([...people].sort().join(' ') || undefined, findNames) ?? {};
   return (
     <Screen title="View Logs">
       <LoadedList

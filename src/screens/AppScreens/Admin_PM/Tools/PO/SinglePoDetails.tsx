@@ -8,7 +8,7 @@ import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { Screen } from '@/components/Screen';
-import { isHuge } from '@/components/writing';
+import { isLargeText } from '@/components/textScale';
 import { useCompanyDetails } from '@/domain/company/useCompanyDetails';
 import { getOrder } from '@/domain/orders/requests';
 import { enableTakeAction, isPriceHidden, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
@@ -16,7 +16,7 @@ import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import type { StaffRoutes } from '@/navigation/routes';
 import { recordWith, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, radius, space, tagColors, type } from '@/theme';
 import { Approval } from './components/Approval';
 import { ItemCard } from './components/ItemCard';
 import { PoDetailsSheet } from './components/PoDetailsSheet';
@@ -76,9 +76,9 @@ const Status = ({ text }: { text: string }) => (
 const styles = StyleSheet.create({
   status: {
     ...type.small,
-    ...tones.violet,
+    ...tagColors.violet,
     // The number beside it has to be read whole.
-    maxWidth: isHuge() ? '35%' : '50%',
+    maxWidth: isLargeText() ? '35%' : '50%',
     marginRight: space.m,
     paddingHorizontal: space.m,
     paddingVertical: space.xs,

@@ -12,7 +12,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import { listOf } from '@/services/loading';
-import { card, colors, space, tag, tones, type } from '@/theme';
+import { card, colors, space, tag, tagColors, type } from '@/theme';
 import { PoModal } from './components/PoModal';
 import { useWithAccess } from './useWithAccess';
 
@@ -46,9 +46,9 @@ function VendorPOsCard({ data, currencySymbol = '', hidePrices }: CardProps) {
           {po_number}
         </Text>
         {isApproved ? (
-          <Text style={[styles.chip, tones.green]}>Approved</Text>
+          <Text style={[styles.chip, tagColors.green]}>Approved</Text>
         ) : (
-          isSendForApproval && <Text style={[styles.chip, tones.violet]}>In-Discussion</Text>
+          isSendForApproval && <Text style={[styles.chip, tagColors.violet]}>In-Discussion</Text>
         )}
         <Text style={styles.modified}>{`Last Modified: ${convertDateToDayMonthYear(data.updatedAt)}`}</Text>
       </View>

@@ -1,12 +1,12 @@
 import { randomUUID } from 'expo-crypto';
 import { useRef } from 'react';
-import { notStoredOrLate } from '@/components/feedback/snackbar';
-import { type Verdict, countsAs, mayDecide, verdicts } from '@/domain/quotations/decisions';
+import { notStoredOrConflict } from '@/components/feedback/snackbar';
+import { countsAs, mayDecide, type Verdict, verdicts } from '@/domain/quotations/decisions';
 import { editQuotation, saveWorkOrder } from '@/domain/quotations/requests';
 import { calculateTotal2, ordered } from '@/domain/quotations/totals';
 import type { QuoData } from '@/domain/quotations/types';
 import { useAction } from '@/services/loading';
-import { isLate, type RequestFailure, type RequestResult } from '@/services/requests';
+import { isConflict, type RequestFailure, type RequestResult } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 
 type Sent = Pick<QuoData, 'isApprovedByTM'> & { approverId: string };
@@ -44,8 +44,8 @@ export function useDecision(
   const me = useSignedInUserId();
   const progress = useRef<Progress>(undefined);
   const fail = (error: RequestFailure) => {
-    notStoredOrLate('Error while deciding on a quotation : ', error);
-    if (isLate(error)) onLate();
+    notStoredOrConflict('Error while deciding on a quotation : ', error);
+    if (isConflict(error)) onLate();
   };
   return useAction(async (verdict: Verdict) => {
     if (!mayDecide(shown, me)) return;

@@ -7,7 +7,7 @@ import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { listOf, recordWith, useLatest, useLoaded, useReconnect } from '@/services/loading';
 import { logFailure, type RequestResult } from '@/services/requests';
-import { couldSee } from '@/services/signedInUser';
+import { hadFeatureAtSignIn } from '@/services/signedInUser';
 import { getState } from '@/store';
 import { colors, space } from '@/theme';
 import { Attendance } from '../Attendance/Attendance';
@@ -65,7 +65,7 @@ export function Activity({ navigation, setToggle }: Props) {
   };
 
   // Until it is known whether a section shows, its place stays free, so that nothing moves later.
-  const mayHave = (feature: string) => features.data?.includes(feature) ?? (!features.failed && couldSee(feature));
+  const mayHave = (feature: string) => features.data?.includes(feature) ?? (!features.failed && hadFeatureAtSignIn(feature));
   const sections = [
     taskCounts,
     ...(mayHave('crm') ? [leadCounts] : []),

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { FeatureIcon } from '@/components/FeatureIcon';
-import { writing } from '@/components/writing';
+import { textScale } from '@/components/textScale';
 import type { PendingApproval } from '@/domain/dashboard/types';
 import { approvalIcon } from '@/domain/features';
 import type { Loaded } from '@/services/loading';
@@ -43,7 +43,7 @@ const ApprovalSectionCard = ({ data: { taskName, featureName } }: { data: Pendin
   </View>
 );
 
-const ROW = 52 * writing();
+const ROW = 52 * textScale();
 
 const styles = StyleSheet.create({
   // As high as when it's full, so that what stands below never moves.

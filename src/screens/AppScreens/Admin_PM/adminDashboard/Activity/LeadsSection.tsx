@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { isHuge, lines, writing } from '@/components/writing';
+import { isLargeText, scaledLines, textScale } from '@/components/textScale';
 import type { LeadCounts } from '@/domain/dashboard/types';
 import type { useStaffNavigation } from '@/navigation/navigationRef';
 import { colors, radius, space, type } from '@/theme';
@@ -18,10 +18,10 @@ export function LeadsSection({ navigation, leadsCounts }: Props) {
       {leadShares(leadsCounts).map(({ label, color, count, share }) => (
         <View key={label} style={styles.row}>
           <View style={[styles.dot, { backgroundColor: color }]} />
-          <Text numberOfLines={lines(1)} style={styles.label}>
+          <Text numberOfLines={scaledLines(1)} style={styles.label}>
             {`${label} (${count})`}
           </Text>
-          {!isHuge() && (
+          {!isLargeText() && (
             <View style={styles.track}>
               <View style={[styles.fill, { width: `${share}%`, backgroundColor: color }]} />
             </View>
@@ -34,10 +34,10 @@ export function LeadsSection({ navigation, leadsCounts }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 32 * writing() },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 32 * textScale() },
   dot: { width: 8, height: 8, borderRadius: 4 },
-  label: { ...type.body, ...(isHuge() ? { flex: 1 } : { width: 136 * writing() }) },
+  label: { ...type.body, ...(isLargeText() ? { flex: 1 } : { width: 136 * textScale() }) },
   track: { flex: 1, height: 8, borderRadius: radius.pill, backgroundColor: colors.quiet, overflow: 'hidden' },
   fill: { height: '100%' },
-  share: { ...type.label, width: 40 * writing(), textAlign: 'right' },
+  share: { ...type.label, width: 40 * textScale(), textAlign: 'right' },
 });

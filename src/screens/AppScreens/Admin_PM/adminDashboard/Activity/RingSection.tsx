@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import { RingChart, type Share } from '@/components/RingChart';
-import { isHuge, writing } from '@/components/writing';
+import { isLargeText, textScale } from '@/components/textScale';
 import { colors, type } from '@/theme';
 import { Section } from './Section';
 
@@ -12,10 +12,10 @@ export const RingSection = ({ title, total, shares }: Props) => (
     <RingChart
       shares={shares}
       whole={100}
-      size={100 * writing()}
+      size={100 * textScale()}
       thickness={15}
       track={colors.quiet}
-      legend={isHuge() ? 'below' : 'beside'}
+      legend={isLargeText() ? 'below' : 'beside'}
     >
       <Text style={type.small}>{total.label}</Text>
       <Text numberOfLines={1} style={[type.small, { minHeight: type.small.lineHeight }]}>

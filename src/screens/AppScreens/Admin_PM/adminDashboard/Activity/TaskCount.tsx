@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import type { TaskCounts } from '@/domain/dashboard/types';
 import { card, colors, space, type } from '@/theme';
 import { type Counter, taskCounters } from './figures';
@@ -32,7 +32,7 @@ function Tile({ caption, count, trend, color = colors.text }: Counter & { color?
         {trend && (
           <>
             <Icon name={trend.rises ? 'arrow-up' : 'arrow-down'} size={12} />
-            <Text numberOfLines={lines(1)} style={styles.text}>
+            <Text numberOfLines={scaledLines(1)} style={styles.text}>
               {trend.text}
             </Text>
           </>

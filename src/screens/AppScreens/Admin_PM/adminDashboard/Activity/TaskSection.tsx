@@ -1,6 +1,6 @@
 import { type DimensionValue, StyleSheet, Text, View } from 'react-native';
 import { Chips } from '@/components/Chips';
-import { isHuge, lines, writing } from '@/components/writing';
+import { isLargeText, scaledLines, textScale } from '@/components/textScale';
 import type { TaskStatus } from '@/domain/dashboard/requests';
 import { identifyTaskDetailsFunction } from '@/domain/dashboard/taskDetails';
 import type { DashboardTask, TaskCounts } from '@/domain/dashboard/types';
@@ -64,17 +64,17 @@ export function TaskSection(props: Props) {
 }
 
 const Row = ({ task }: { task: DashboardTask }) => (
-  <View style={[styles.row, isHuge() && styles.wrapping]}>
-    <View style={[styles.name, isHuge() && styles.whole]}>
-      <Text numberOfLines={lines(1)} style={type.body}>
+  <View style={[styles.row, isLargeText() && styles.wrapping]}>
+    <View style={[styles.name, isLargeText() && styles.whole]}>
+      <Text numberOfLines={scaledLines(1)} style={type.body}>
         {identifyTaskDetailsFunction(task).taskName}
       </Text>
       <Text numberOfLines={1} style={type.small}>
         {task.projectName.name}
       </Text>
     </View>
-    <Fact label="Task Type" value={task.taskType} width={isHuge() ? undefined : '24%'} />
-    <Fact label="Due Date" value={formatDate(task.endDate, 'D/MM/YYYY')} width={64 * writing()} />
+    <Fact label="Task Type" value={task.taskType} width={isLargeText() ? undefined : '24%'} />
+    <Fact label="Due Date" value={formatDate(task.endDate, 'D/MM/YYYY')} width={64 * textScale()} />
   </View>
 );
 
@@ -91,11 +91,11 @@ const ROW = 60;
 
 const styles = StyleSheet.create({
   // As high as when it's full, so that what stands below never moves.
-  list: { minHeight: SHOWN * ROW * writing() },
+  list: { minHeight: SHOWN * ROW * textScale() },
   middle: { justifyContent: 'center' },
   // Until the other chip's rows are there.
   old: { opacity: 0.4 },
-  row: { minHeight: ROW * writing(), flexDirection: 'row', alignItems: 'center', gap: space.s },
+  row: { minHeight: ROW * textScale(), flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { flex: 1 },
   wrapping: { flexWrap: 'wrap', justifyContent: 'space-between', paddingVertical: space.s },
   whole: { flexBasis: '100%' },

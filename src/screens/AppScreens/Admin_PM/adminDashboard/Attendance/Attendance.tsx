@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { systemDialog } from '@/components/overlay/systemDialog';
-import { isHuge, wraps } from '@/components/writing';
+import { isLargeText, wrapIfLargeText } from '@/components/textScale';
 import { type Day, type DayState, radiusOf, sinceClockIn, stateOf } from '@/domain/attendance/rules';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useArrival } from '@/navigation/useArrival';
@@ -142,14 +142,14 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   // As high in every state, so that nothing below moves.
-  face: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 68, ...wraps() },
-  texts: { flex: 1, minWidth: isHuge() ? '70%' : 0 },
+  face: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 68, ...wrapIfLargeText() },
+  texts: { flex: 1, minWidth: isLargeText() ? '70%' : 0 },
   soft: { ...type.body, color: colors.textSoft },
   button: { minHeight: 48, justifyContent: 'center', paddingHorizontal: space.m, borderRadius: radius.field },
   pressed: { opacity: 0.8 },
   label: { ...type.heading, fontFamily: fonts.bold, color: colors.white },
   disabled: { color: colors.textFaint },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: touch, ...wraps() },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: touch, ...wrapIfLargeText() },
   chips: { gap: space.xs, alignItems: 'flex-start' },
   chip: {
     minHeight: 20,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
-import { wraps, writing } from '@/components/writing';
+import { textScale, wrapIfLargeText } from '@/components/textScale';
 import type { AttendanceEntry } from '@/domain/attendance/types';
 import { formatDate } from '@/services/dates';
 import { card, colors, radius, space, touch, type } from '@/theme';
@@ -19,7 +19,7 @@ export function AttendanceRecordCard({ data }: { data: AttendanceEntry }) {
   const { text, color, backgroundColor } = statuses[data.status] ?? leave;
   return (
     <View style={styles.card}>
-      <View style={[styles.columns, wraps()]}>
+      <View style={[styles.columns, wrapIfLargeText()]}>
         <Column caption="Date" value={formatDate(data.date, 'DD/MM/YYYY')} />
         <Column caption="Project" value={data.projectName || '-'} wide />
         <Column caption="Punch In" value={formatDate(data.punch_in, 'h:mm A')} />
@@ -76,10 +76,10 @@ const styles = StyleSheet.create({
   },
   columns: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   column: { minWidth: 56 },
-  wide: { flex: 1, minWidth: writing() > 1 ? '40%' : 0 },
+  wide: { flex: 1, minWidth: textScale() > 1 ? '40%' : 0 },
   value: { ...type.small, color: colors.text },
   // As wide for every status, so that the columns stand in line from card to card.
-  status: { width: 64 * writing(), alignItems: 'center', paddingVertical: space.xs, borderRadius: radius.pill },
+  status: { width: 64 * textScale(), alignItems: 'center', paddingVertical: space.xs, borderRadius: radius.pill },
   statusText: type.small,
   part: { gap: space.xs },
   box: { ...type.body, padding: space.s, borderRadius: radius.field, backgroundColor: colors.surface },

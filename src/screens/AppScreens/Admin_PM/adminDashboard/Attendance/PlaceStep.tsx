@@ -6,7 +6,7 @@ import { EmptyState, FailedState, LoadingSpinner } from '@/components/lists/List
 import type { CompanyLocation } from '@/domain/company/types';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { card, colors, space, type } from '@/theme';
 import { StatusLine } from './StatusLine';
 import type { Fix } from './usePosition';
@@ -39,7 +39,7 @@ export function PlaceStep({ hidden, action, fix, failed, projects, locations, re
   const [text, setText] = useState('');
   const { data } = projects;
   const recent = data?.find(({ _id }) => _id === recentProjectId);
-  const shown = data?.filter(({ name }) => holds(name, text));
+  const shown = data?.filter(({ name }) => containsText(name, text));
 
   const drawProject = (project: ActiveProject, isRecent = false) => (
     <PlaceRow

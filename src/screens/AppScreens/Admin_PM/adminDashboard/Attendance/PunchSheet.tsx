@@ -5,14 +5,14 @@ import { Icon } from '@/components/Icon';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { notifyClockIn, notifyClockOut } from '@/domain/attendance/notices';
 import { markAttendance, punchOut } from '@/domain/attendance/requests';
-import { type Day, type Place, type Point, isAway, punchInBody, punchOutBody } from '@/domain/attendance/rules';
+import { type Day, isOutsideRadius, type Place, type Point, punchInBody, punchOutBody } from '@/domain/attendance/rules';
 import type { CompanyLocation } from '@/domain/company/types';
 import { getProjectToEdit } from '@/domain/projects/requests';
 import type { ActiveProject } from '@/domain/projects/types';
 import { type Loaded, useAction, useLatest } from '@/services/loading';
 import { findAddress } from '@/services/places';
 import { logFailure } from '@/services/requests';
-import { toRead, useLater } from '@/services/timing';
+import { afterReading, useLater } from '@/services/timing';
 import { space, type } from '@/theme';
 import { PlaceStep } from './PlaceStep';
 import { ReasonStep } from './ReasonStep';
@@ -67,8 +67,8 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
   const [failed, setFailed] = useState(false);
   const [done, setDone] = useState<'Clocked In' | 'Clocked Out'>();
   const askPoint = useLatest();
-  const whenRead = useLater(toRead);
-  const away = isAway(position, choice?.point, radius);
+  const whenRead = useLater(afterReading);
+  const away = isOutsideRadius(position, choice?.point, radius);
 
   const [punch, punching] = useAction(async (place: Place, isFar: boolean) => {
     setFailed(false);
@@ -93,7 +93,7 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
     Keyboard.dismiss();
     setReason('');
     setFailed(false);
-    if (isAway(position, point, radius)) setChoice({ place, point });
+    if (isOutsideRadius(position, point, radius)) setChoice({ place, point });
     else void punch(place, false);
   };
 
@@ -116,7 +116,7 @@ function Steps({ userId, day: today, projects, locations, radius, recentProjectI
   // The position can arrive after the choice.
   const punchIfNear = useEffectEvent(() => {
     if (!choice || !position || done) return;
-    if (!isAway(position, choice.point, radius)) void punch(choice.place, false);
+    if (!isOutsideRadius(position, choice.point, radius)) void punch(choice.place, false);
     else void findAddress(position).then((found) => found && setAddress(found));
   });
   useEffect(() => punchIfNear(), [choice, position]);

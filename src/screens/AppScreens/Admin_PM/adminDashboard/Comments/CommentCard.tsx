@@ -1,14 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { AdminCommentRecord } from '@/domain/comments/types';
 import { commentInk } from '@/domain/features';
-import { useFound } from '@/services/loading';
+import { useLookup } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 import { commentTime } from './commentTime';
 
 type Props = { comment: AdminCommentRecord; nameOf: (userId: string) => Promise<string> };
 
 export function CommentCard({ comment: { text, featureName, createdBy, createdAt }, nameOf }: Props) {
-  const author = useFound(createdBy, nameOf);
+  const author = useLookup(createdBy, nameOf);
   return (
     <View style={styles.card}>
       <Text numberOfLines={1} style={type.body}>

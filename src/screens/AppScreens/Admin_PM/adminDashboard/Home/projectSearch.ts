@@ -1,10 +1,10 @@
 import type { ProjectRecord } from '@/domain/projects/types';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { statusColors } from '@/theme';
 
 /** Nothing typed finds nothing. */
 export const findProjects = (projects: ProjectRecord[], text: string) =>
-  text === '' ? [] : projects.filter(({ name }) => holds(name, text));
+  text === '' ? [] : projects.filter(({ name }) => containsText(name, text));
 
 /** The search names the states in its own words. */
 export function stateOf(status?: number): { label: string; color: string } {

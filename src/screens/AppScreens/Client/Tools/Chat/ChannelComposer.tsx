@@ -3,7 +3,7 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { ComposerRow, Mentions } from '@/components/chat/ComposerRow';
 import { useDraft } from '@/components/chat/useChat';
-import { writing } from '@/components/writing';
+import { textScale } from '@/components/textScale';
 import { beginsMention, endsMention } from '@/domain/chat/tags';
 import type { ChatMessage, ClientChannel } from '@/domain/chat/types';
 import { colors, radius, space, type } from '@/theme';
@@ -73,7 +73,7 @@ const HEIGHT = 80;
 function ReplyPreview({ text, isOpen, onCancel }: { text: string; isOpen: boolean; onCancel: () => void }) {
   const [height] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const moving = Animated.timing(height, { toValue: isOpen ? HEIGHT * writing() : 0, duration: isOpen ? 300 : 500, useNativeDriver: false });
+    const moving = Animated.timing(height, { toValue: isOpen ? HEIGHT * textScale() : 0, duration: isOpen ? 300 : 500, useNativeDriver: false });
     moving.start();
     return () => moving.stop();
   }, [height, isOpen]);

@@ -7,7 +7,7 @@ import { Picture } from '@/components/Picture';
 import { repliedId } from '@/domain/chat/rules';
 import type { ChatAttachment, ChatMessage } from '@/domain/chat/types';
 import { signOf } from '@/domain/files/kinds';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { useClientNavigation } from '@/navigation/navigationRef';
 import { formatDate } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
@@ -44,7 +44,7 @@ export function MessageCard({ message, find, onLongPress }: Props) {
           ))}
         </>
       )}
-      <View style={[styles.foot, wraps()]}>
+      <View style={[styles.foot, wrapIfLargeText()]}>
         <View style={styles.text}>{isDeleted ? <Deleted isOwn={isOwn} /> : <MessageText message={message} isOwn={isOwn} selectable={false} />}</View>
         <Text style={[styles.time, isOwn && styles.onClient]}>{formatDate(createdAt, 'h:mm A')}</Text>
       </View>

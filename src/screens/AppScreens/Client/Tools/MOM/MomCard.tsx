@@ -4,7 +4,7 @@ import { Icon } from '@/components/Icon';
 import { MomFrame } from '@/components/minutes/MomFrame';
 import { TemplateChip } from '@/components/minutes/TemplateChip';
 import { PersonBadge } from '@/components/PersonBadge';
-import { lines, writing } from '@/components/writing';
+import { scaledLines, textScale } from '@/components/textScale';
 import { isSelection } from '@/domain/minutes/material';
 import type { MomRecord } from '@/domain/minutes/types';
 import { formatDate } from '@/services/dates';
@@ -18,7 +18,7 @@ export function MomCard({ data, onPress }: Props) {
   return (
     <MomFrame isNew={data.new} style={styles.content} onPress={onPress}>
       <View style={styles.row}>
-        <Text numberOfLines={lines(1)} style={styles.title}>
+        <Text numberOfLines={scaledLines(1)} style={styles.title}>
           {capitalised(title)}
         </Text>
         <AttendeeBadges addresses={shareWith} />
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   content: { gap: space.s },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   title: { ...type.heading, flex: 1 },
-  preview: { height: 30 * writing(), overflow: 'hidden' },
+  preview: { height: 30 * textScale(), overflow: 'hidden' },
   points: { ...type.small, lineHeight: 15 },
   date: { ...type.small, flex: 1 },
   badges: { flexDirection: 'row' },

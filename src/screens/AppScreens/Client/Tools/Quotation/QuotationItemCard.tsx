@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
-import { notStoredOrLate } from '@/components/feedback/snackbar';
+import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { Icon } from '@/components/Icon';
 import { useSheet } from '@/components/overlay/Sheet';
 import { PictureOverlay } from '@/components/PictureOverlay';
@@ -15,9 +15,9 @@ import { approveItem, checkApproval } from '@/domain/quotations/requests';
 import { amountsOf } from '@/domain/quotations/totals';
 import type { QuoData, QuotationGroup, QuotationItem } from '@/domain/quotations/types';
 import { recordWith, useAction, useLoaded } from '@/services/loading';
-import { isLate } from '@/services/requests';
+import { isConflict } from '@/services/requests';
 import { wait } from '@/services/timing';
-import { colors, radius, space, tones, type } from '@/theme';
+import { colors, radius, space, tagColors, type } from '@/theme';
 
 type Props = {
   data: QuotationItem;
@@ -69,7 +69,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
       },
       amountsOf(item),
     );
-    if (error) return isLate(error) ? onChanged() : notStoredOrLate('Error while approving an item : ', error);
+    if (error) return isConflict(error) ? onChanged() : notStoredOrConflict('Error while approving an item : ', error);
     await wait(500);
     return checkIsItemApproved();
   });
@@ -83,7 +83,7 @@ export function QuotationItemCard({ data: item, quoData2: quotation, ...props }:
         <View style={styles.answers}>
           {isApproved ? (
             <View style={styles.approved}>
-              <Icon name="check" size={16} color={tones.green.color} />
+              <Icon name="check" size={16} color={tagColors.green.color} />
               <Text style={styles.approvedText}>Approved</Text>
             </View>
           ) : (
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   closed: { borderColor: colors.client, backgroundColor: colors.client },
   approve: { borderColor: colors.success, backgroundColor: colors.success },
   approved: {
-    ...tones.green,
+    ...tagColors.green,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.xs,
@@ -138,6 +138,6 @@ const styles = StyleSheet.create({
     paddingVertical: space.xs,
     borderRadius: radius.pill,
   },
-  approvedText: { ...type.label, color: tones.green.color },
+  approvedText: { ...type.label, color: tagColors.green.color },
   talk: { padding: space.s, borderRadius: radius.card, backgroundColor: colors.quiet },
 });

@@ -10,7 +10,7 @@ import { TypingList } from '@/components/lists/TypingList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { SummarySheet } from '@/components/quotations/SummarySheet';
 import { Screen } from '@/components/Screen';
-import { isHuge } from '@/components/writing';
+import { isLargeText } from '@/components/textScale';
 import { asStored } from '@/domain/quotations/amounts';
 import { currentOf, getQuotation } from '@/domain/quotations/requests';
 import { amountsOf, itemsOf } from '@/domain/quotations/totals';
@@ -113,7 +113,7 @@ export function SingleQuotation() {
       />
       <BottomBar style={styles.bar}>
         <Pressable accessibilityRole="button" accessibilityHint="Shows the summary" style={styles.total} onPress={summary.open}>
-          <Text style={[type.body, isHuge() && styles.half]}>Total BOQ Value : </Text>
+          <Text style={[type.body, isLargeText() && styles.half]}>Total BOQ Value : </Text>
           <View style={styles.fill}>
             <FittedText numberOfLines={1} style={styles.amount}>{`₹ ${asStored(record.total)}`}</FittedText>
           </View>

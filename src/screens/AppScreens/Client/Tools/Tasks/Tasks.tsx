@@ -7,13 +7,13 @@ import { Drawing } from '@/components/EmptyPicture';
 import { FittedText } from '@/components/FittedText';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { Screen } from '@/components/Screen';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { getClientTasks } from '@/domain/portal/requests';
 import type { ClientTask } from '@/domain/portal/types';
 import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { formatDate } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
-import { colors, space, tag, tones, type } from '@/theme';
+import { colors, space, tag, tagColors, type } from '@/theme';
 import { type CurrentProject, OfProject } from '@/components/portal/OfProject';
 import { overdueDays } from '@/domain/portal/overdue';
 
@@ -51,7 +51,7 @@ function TaskView({ task }: { task: ClientTask }) {
     <View style={styles.task}>
       <View style={styles.row}>
         <Text style={styles.day}>{formatDate(startDate, 'DD MMM')}</Text>
-        <Text numberOfLines={lines(1)} style={[type.label, styles.name]}>
+        <Text numberOfLines={scaledLines(1)} style={[type.label, styles.name]}>
           {taskName}
         </Text>
         <Text style={styles.day}>{formatDate(endDate, 'DD MMM')}</Text>
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   day: { ...type.small, width: 48 },
   name: { flex: 1, minWidth: 0 },
   progress: { width: 66, alignItems: 'flex-end' },
-  pill: { ...tag, ...tones.green, paddingVertical: 2 },
+  pill: { ...tag, ...tagColors.green, paddingVertical: 2 },
   late: { ...type.small, color: colors.late, textAlign: 'right' },
   picture: { width: '60%', aspectRatio: 4 / 3, margin: 'auto' },
 });

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Fact } from '@/components/Fact';
-import { fills, wraps } from '@/components/writing';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import type { SubscriptionAddOn, SubscriptionRecord } from '@/domain/billing/types';
-import { card, colors, space, tag, tones, touch, type } from '@/theme';
+import { card, colors, space, tag, tagColors, touch, type } from '@/theme';
 
 type Props = {
   item: Partial<SubscriptionRecord> | SubscriptionAddOn;
@@ -44,9 +44,9 @@ export function PurchaseCard({ item, nextBilling, onCancel }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: space.m, padding: space.m, ...card },
-  row: { flexDirection: 'row', gap: space.m, ...wraps() },
-  amount: { ...fills(), flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
-  tag: { ...tag, ...tones.violet, paddingVertical: 2 },
+  row: { flexDirection: 'row', gap: space.m, ...wrapIfLargeText() },
+  amount: { ...fillRow(), flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  tag: { ...tag, ...tagColors.violet, paddingVertical: 2 },
   cancel: { alignSelf: 'flex-end', minHeight: touch },
   ended: { ...type.body, color: colors.textFaint },
 });

@@ -5,7 +5,7 @@ import { useOpenTask } from '@/components/tasks/list/useOpenTask';
 import type { ProjectTimelineGroup, TimelineTask } from '@/domain/timelines/types';
 import { capitalised } from '@/services/names';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { type Band, type groupTasks, type View, daysLate, rowOf, titleOf } from './grouping';
+import { type Band, fullDaysSinceEnd, type groupTasks, rowOf, titleOf, type View } from './grouping';
 
 type Props = { data: ProjectTimelineGroup; tasks: ReturnType<typeof groupTasks>; selectedTab: View; projectName?: string };
 
@@ -28,7 +28,7 @@ export function TimelineCollapsibleCard({ data, tasks, selectedTab, projectName 
         startDate={task.startDate}
         endDate={task.endDate}
         about={[capitalised(task.taskType), ...(isOwn ? ['Assigned To You'] : [])]}
-        daysLate={band === 'delayed' ? daysLate(task) : 0}
+        daysLate={band === 'delayed' ? fullDaysSinceEnd(task) : 0}
         issue={task.dependencies.length > 0 && 'chip'}
         background={isOwn ? '#F4F1F4' : undefined}
         onPress={() => openTask({ id: task._id, data: { ...task, projectName }, cameFrom })}

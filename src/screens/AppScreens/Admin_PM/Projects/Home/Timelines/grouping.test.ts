@@ -1,5 +1,5 @@
 import type { ProjectTimelineGroup, TimelineTask } from '@/domain/timelines/types';
-import { daysLate, groupTasks, rowOf, titleOf } from './grouping';
+import { fullDaysSinceEnd, groupTasks, rowOf, titleOf } from './grouping';
 
 const today = new Date('2026-07-15T14:00:00+02:00');
 const taskFrom = (startDate: string, endDate: string, more: Partial<TimelineTask> = {}) =>
@@ -40,7 +40,7 @@ test('"My Task" holds only what is assigned to the user, and late tasks carry th
 test.each([
   ['at midnight three days ago', '2026-07-11T22:00:00Z', 3],
   ['yesterday evening', '2026-07-14T16:00:00Z', 0],
-])('a task that should have ended %s', (_, end, days) => expect(daysLate(taskFrom('', end), today)).toBe(days));
+])('a task that should have ended %s', (_, end, days) => expect(fullDaysSinceEnd(taskFrom('', end), today)).toBe(days));
 
 test('a title leaves out dates that are not set', () => {
   expect(titleOf(timeline())).toEqual({ name: 'Site Work', dates: ' - 02 Aug 26' });

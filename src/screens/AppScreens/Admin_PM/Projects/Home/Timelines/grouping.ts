@@ -30,7 +30,7 @@ export function groupTasks(group: ProjectTimelineGroup, view: View, userId: stri
 }
 
 /** Whole days since a task should have ended. */
-export const daysLate = ({ endDate }: TimelineTask, day = new Date()) => dayjs(day).startOf('day').diff(endDate, 'day');
+export const fullDaysSinceEnd = ({ endDate }: TimelineTask, day = new Date()) => dayjs(day).startOf('day').diff(endDate, 'day');
 
 const shortDay = (date: string) => (date === '' ? '' : dayjs(date).format('DD MMM YY'));
 

@@ -1,13 +1,13 @@
 import { StyleSheet, Text } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { notStoredOrLate } from '@/components/feedback/snackbar';
+import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { approveFiles } from '@/domain/files/requests';
 import { awaitedIn, isApproved } from '@/domain/files/reviews';
 import type { FileReview } from '@/domain/files/types';
 import { formatDate } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { useRight, useSignedInUserId } from '@/services/signedInUser';
-import { tag, tones } from '@/theme';
+import { tag, tagColors } from '@/theme';
 import { Coins } from './CoinIcon';
 import { FilesToOpen } from './FilesToOpen';
 import { Fact, Facts, FoldingEntry } from './FoldingEntry';
@@ -21,7 +21,7 @@ export function ApprovalViewCard({ data, onApproved }: Props) {
   const mayApprove = useRight('fileManager', 'approval') && files.length > 0 && awaitedIn(data).includes(me);
   const [approve, approving] = useAction(async () => {
     const { error } = await approveFiles(data);
-    if (error) notStoredOrLate('Error while approving files : ', error);
+    if (error) notStoredOrConflict('Error while approving files : ', error);
     onApproved();
   });
   return (
@@ -30,9 +30,9 @@ export function ApprovalViewCard({ data, onApproved }: Props) {
       detail={`Created on ${formatDate(createdAt, 'DD MMM YY')}`}
       badge={
         isApproved(data) ? (
-          <Text style={[styles.badge, tones.green]}>Approved</Text>
+          <Text style={[styles.badge, tagColors.green]}>Approved</Text>
         ) : (
-          <Text style={[styles.badge, tones.violet]}>In-Discussion</Text>
+          <Text style={[styles.badge, tagColors.violet]}>In-Discussion</Text>
         )
       }
     >

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { CustomThreeDotMenu } from '@/components/menus/dropDownMenuKit';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { formatDate } from '@/services/dates';
 import { colors, space, touch, type } from '@/theme';
 
@@ -37,7 +37,7 @@ export const EntryRow = ({ name, updatedAt, tile, children, onPress, actions, bu
       {tile}
       <View style={styles.texts}>
         <View style={styles.top}>
-          <Text numberOfLines={lines(2)} style={styles.name}>
+          <Text numberOfLines={scaledLines(2)} style={styles.name}>
             {name}
           </Text>
           {children}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FileViewer } from '@/components/attachments/FileViewer';
 import { Icon } from '@/components/Icon';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { signOf } from '@/domain/files/kinds';
 import type { FileRecord } from '@/domain/files/types';
 import { colors, radius, space, touch, type } from '@/theme';
@@ -21,7 +21,7 @@ export function FilesToOpen({ files }: { files: FileRecord[] }) {
           onPress={() => setShown(file)}
         >
           <Icon name={signOf(file.fileLink)} size={20} color={colors.primary} />
-          <Text numberOfLines={lines(2)} style={styles.name}>
+          <Text numberOfLines={scaledLines(2)} style={styles.name}>
             {file.fileName}
           </Text>
         </Pressable>

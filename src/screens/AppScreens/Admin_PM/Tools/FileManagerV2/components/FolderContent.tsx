@@ -14,7 +14,7 @@ import type { FilesRoutes, StaffRoutes } from '@/navigation/routes';
 import { downloadFile } from '@/platform/download';
 import type { Loaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
-import { holdsTrimmed } from '@/services/textFilter';
+import { containsTrimmedText } from '@/services/textFilter';
 import { colors, space } from '@/theme';
 import { addFile, listenToUploads } from '../addFile';
 import { CreateFolders } from './CreateFolders';
@@ -127,7 +127,7 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
     onPress: otherProjects.open,
   };
 
-  const shown = list.data?.filter((entry) => holdsTrimmed(nameOf(entry), searchTerm));
+  const shown = list.data?.filter((entry) => containsTrimmedText(nameOf(entry), searchTerm));
   const rows = shown && [...shown.filter(isFolder), ...shown.filter((entry) => !isFolder(entry))];
   const isSearched = rows?.length === 0 && list.data !== undefined && list.data.length > 0;
   return (

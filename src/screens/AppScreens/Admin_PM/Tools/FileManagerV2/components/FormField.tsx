@@ -2,10 +2,10 @@ import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { CustomMaterialInput } from '@/components/fields/CustomMaterialInput';
-import { useGap } from '@/components/fields/form';
+import { useMissingMark } from '@/components/fields/form';
 import { DayPicker } from '@/components/fields/PickerFields';
 import { Icon } from '@/components/Icon';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { formatDate } from '@/services/dates';
 import { colors, radius, space, type } from '@/theme';
 
@@ -15,7 +15,7 @@ type FieldProps = ComponentProps<typeof CustomMaterialInput> & { /** Empty thoug
 
 /** Typed into, or with `onPressIn` and without `editable` filled from a picker. */
 export function FormField({ missing, ...field }: FieldProps) {
-  const { place, marked } = useGap(field.label, missing);
+  const { place, marked } = useMissingMark(field.label, missing);
   return (
     <View ref={place} style={styles.field}>
       <CustomMaterialInput required={missing !== undefined} {...field} {...(marked && red)} />
@@ -52,7 +52,7 @@ type PartProps = {
 
 /** A part of a form that takes files, at least one. */
 export function FilesPart({ title, count, add, hint, more, onAdd, children }: PartProps) {
-  const { place, marked } = useGap(title, count === 0);
+  const { place, marked } = useMissingMark(title, count === 0);
   return (
     <View ref={place} style={styles.part}>
       <View style={styles.head}>
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   required: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingHorizontal: space.s },
   text: { ...type.small, color: colors.error },
   part: { gap: space.s },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48, ...wraps() },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48, ...wrapIfLargeText() },
   title: { ...type.label, flexShrink: 1 },
   // Its text ends where the fields do.
   more: { marginRight: -space.l },

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import type { FileTransmittal } from '@/domain/files/types';
 import { formatDate } from '@/services/dates';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { card, space, tag, tones, type } from '@/theme';
+import { card, space, tag, tagColors, type } from '@/theme';
 import { Coins } from './CoinIcon';
 import { FilesToOpen } from './FilesToOpen';
 import { Fact, Facts, FoldingEntry } from './FoldingEntry';
@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     ...card,
   },
-  sent: { ...tag, ...tones.green },
+  sent: { ...tag, ...tagColors.green },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import type { FileSiteIssue } from '@/domain/files/types';
-import { colors, space, tag, tones, type } from '@/theme';
+import { colors, space, tag, tagColors, type } from '@/theme';
 
 const flags: Partial<Record<string, string>> = { High: colors.high, Medium: colors.medium };
 
@@ -13,7 +13,7 @@ export const PriorityFlag = ({ issueType }: Pick<FileSiteIssue, 'issueType'>) =>
 );
 
 export const IssueStatus = ({ status }: Pick<FileSiteIssue, 'status'>) => (
-  <Text style={[styles.status, status === 1 ? tones.grey : tones.green]}>{status === 1 ? 'Closed' : 'Open'}</Text>
+  <Text style={[styles.status, status === 1 ? tagColors.grey : tagColors.green]}>{status === 1 ? 'Closed' : 'Open'}</Text>
 );
 
 const styles = StyleSheet.create({

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { patient, storeFile, toStorage } from '@/components/attachments/pickFile';
+import { retryWhenOnline, storeFile, toStorage } from '@/components/attachments/pickFile';
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
 import { Needed } from '@/components/fields/Needed';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { PickingCancelled, pickDocument } from '@/platform/documentPicker';
+import { pickDocument, PickingCancelled } from '@/platform/documentPicker';
 import { useAction } from '@/services/loading';
 import { card, colors, space } from '@/theme';
 
@@ -17,7 +17,7 @@ const refusal = (message = '') => (message.includes('picking in progress') ? 'co
 async function pickChallan(): Promise<string | undefined> {
   try {
     const [file] = await pickDocument({ types: ['image/*', 'application/pdf'] });
-    return await storeFile(file, patient(toStorage('clientChat/')));
+    return await storeFile(file, retryWhenOnline(toStorage('clientChat/')));
   } catch (error) {
     if (!(error instanceof PickingCancelled)) SweetAlert(refusal((error as Error).message), 'error');
     return undefined;

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SweetAlert } from '@/components/feedback/snackbar';
-import { isHuge, lines, wraps } from '@/components/writing';
+import { isLargeText, scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { challanName, isReceipt } from '@/domain/material/inventory';
 import type { InventoryEntry } from '@/domain/material/types';
 import { plain } from '@/domain/money/decimal';
@@ -29,7 +29,7 @@ export function EntryCard({ entry }: { entry: InventoryEntry }) {
     <View style={styles.card}>
       <View style={styles.row}>
         <Text style={type.small}>{formatDate(createdAt, 'DD MMM, YY')}</Text>
-        <Text numberOfLines={lines(1)} style={[type.label, styles.fill]}>
+        <Text numberOfLines={scaledLines(1)} style={[type.label, styles.fill]}>
           {itemsName}
         </Text>
         <Text style={[type.heading, cameIn ? styles.plus : styles.minus]}>
@@ -39,8 +39,8 @@ export function EntryCard({ entry }: { entry: InventoryEntry }) {
       {cameIn ? (
         <View>
           <Fact label="Vendor name:  " value={vendorId?.companyName} />
-          <View style={[styles.row, wraps()]}>
-            <View style={[styles.fill, isHuge() && styles.whole]}>
+          <View style={[styles.row, wrapIfLargeText()]}>
+            <View style={[styles.fill, isLargeText() && styles.whole]}>
               <Fact label="Location:  " value={location} />
               <Fact label="Challan no.:  " value={challanNumber} />
             </View>
@@ -62,7 +62,7 @@ export function EntryCard({ entry }: { entry: InventoryEntry }) {
 }
 
 const Fact = ({ label, value = '' }: { label: string; value?: string }) => (
-  <Text numberOfLines={lines(1)} style={type.small}>
+  <Text numberOfLines={scaledLines(1)} style={type.small}>
     {label}
     <Text style={styles.value}>{value}</Text>
   </Text>

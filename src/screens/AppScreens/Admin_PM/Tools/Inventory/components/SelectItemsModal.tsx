@@ -14,7 +14,7 @@ import type { InventoryItem } from '@/domain/material/types';
 import { plain } from '@/domain/money/decimal';
 import { toggled } from '@/services/lists';
 import { listOf, useLoaded } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, radius, space, touch, type } from '@/theme';
 
 type Props = {
@@ -64,7 +64,7 @@ function Page({ projId, selectedMaterialItems, ...calls }: Omit<Props, 'isSelect
       </View>
       <LoadedList
         list={items}
-        rows={items.data?.filter(({ itemsName }) => typed === '' || holds(itemsName, typed))}
+        rows={items.data?.filter(({ itemsName }) => typed === '' || containsText(itemsName, typed))}
         keyOf={({ itemUid }) => itemUid}
         empty={<EmptyState icon="package-variant-closed" title="No Data Found" />}
         drawRow={(item) => {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
-import { cell } from '@/components/fields/QuantityField';
-import { lines } from '@/components/writing';
+import { quantityCell } from '@/components/fields/QuantityField';
+import { scaledLines } from '@/components/textScale';
 import { nameParts } from '@/domain/material/inventory';
 import { type Amount, plain } from '@/domain/money/decimal';
 import { card, colors, space, type } from '@/theme';
@@ -38,8 +38,8 @@ export function StockItem({ itemsName, itemName, exceeded, children }: Props) {
 
 export const Figure = ({ label, value }: { label: string; value: Amount }) => (
   <Column label={label}>
-    <View style={[cell.box, cell.fixed]}>
-      <Text numberOfLines={lines(1)} style={type.body}>
+    <View style={[quantityCell.box, quantityCell.fixed]}>
+      <Text numberOfLines={scaledLines(1)} style={type.body}>
         {plain(value)}
       </Text>
     </View>

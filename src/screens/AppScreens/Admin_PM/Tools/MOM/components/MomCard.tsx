@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { MomFrame } from '@/components/minutes/MomFrame';
 import { TemplateChip } from '@/components/minutes/TemplateChip';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import type { MomRecord } from '@/domain/minutes/types';
 import { formatDate } from '@/services/dates';
 import { space, type } from '@/theme';
@@ -11,7 +11,7 @@ type Props = { mom: MomRecord; onPress: () => void };
 export const MomCard = ({ mom: { title, date, template, new: isNew }, onPress }: Props) => (
   <MomFrame isNew={isNew} style={styles.content} onPress={onPress}>
     <View style={styles.texts}>
-      <Text numberOfLines={lines(1)} style={type.heading}>
+      <Text numberOfLines={scaledLines(1)} style={type.heading}>
         {title}
       </Text>
       <Text style={type.small}>{formatDate(date, 'D MMM YYYY')}</Text>

@@ -1,9 +1,9 @@
 import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
+import { BorderLabel, outlinedStyles } from '@/components/fields/BorderLabel';
 import { IconButton } from '@/components/buttons/IconButton';
 import type { IconName } from '@/components/Icon';
-import { keepsCursor } from '@/components/keepsCursor';
+import { keepFieldFocused } from '@/components/keepFieldFocused';
 import { Dialog } from '@/components/overlay/Dialog';
 import { RichText, type RichTextControl, type RichTextTool } from '@/platform/RichText';
 import { useLater } from '@/services/timing';
@@ -57,7 +57,7 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
   );
   return (
     <View ref={box} role="group" aria-label="Points" style={styles.box}>
-      {points.length > 1 && <BorderLabel text="Points" style={outlined.label} />}
+      {points.length > 1 && <BorderLabel text="Points" style={outlinedStyles.label} />}
       <RichText
         ref={editor}
         firstText={points}
@@ -67,7 +67,7 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
         onFocus={() => onTyping(box.current)}
         onBlur={() => onTyping(null)}
       />
-      <View {...keepsCursor} style={styles.tools}>
+      <View {...keepFieldFocused} style={styles.tools}>
         {marks.map(toggle)}
         {inks.map(({ icon, label, ink: chosen }) => (
           <IconButton key={label} icon={icon} label={label} color={colors.textSoft} style={styles.tool} onPress={() => later(300, () => setInk(chosen))} />
@@ -85,7 +85,7 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
         />
       </View>
       <Dialog visible={ink !== undefined} title="Pick Color :" onDismiss={() => setInk(undefined)}>
-        <View {...keepsCursor} style={styles.swatches}>
+        <View {...keepFieldFocused} style={styles.swatches}>
           {swatches.map((color) => (
             <Pressable
               key={color}

@@ -2,12 +2,12 @@ import { type ComponentRef, useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { IconButton } from '@/components/buttons/IconButton';
 import { SweetAlert } from '@/components/feedback/snackbar';
-import { BorderLabel, outlined } from '@/components/fields/BorderLabel';
+import { BorderLabel, outlinedStyles } from '@/components/fields/BorderLabel';
 import { Needed } from '@/components/fields/Needed';
 import { Suggestions } from '@/components/fields/Suggestions';
 import { addressOf, addressRefusal, isListed, nameOf } from '@/domain/minutes/sharing';
 import type { ShareWithEntry } from '@/domain/minutes/types';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { useAppSelector } from '@/store';
 import { type EditorProps, tryAgain } from '../editor';
@@ -24,7 +24,7 @@ export function ShareWithField({ momDetails, setMomDetails, membersOfProject, mi
   const { shareWith, typedAddress: typed = '' } = momDetails;
 
   // Members may arrive after the first letters.
-  const suggested = typed === '' ? [] : (membersOfProject.data ?? []).filter(({ fullName }) => holds(fullName, typed));
+  const suggested = typed === '' ? [] : (membersOfProject.data ?? []).filter(({ fullName }) => containsText(fullName, typed));
   const isSuggesting = suggested.length > 0;
   const tellSuggesting = useEffectEvent(onSuggesting);
   useEffect(() => tellSuggesting(isSuggesting), [isSuggesting]);
@@ -43,8 +43,8 @@ export function ShareWithField({ momDetails, setMomDetails, membersOfProject, mi
   return (
     <View style={styles.over}>
       <Needed label="Share With" missing={missing.shareWith}>
-        <BorderLabel text="Share With" style={[outlined.label, styles.label]} />
-        <View style={outlined.box}>
+        <BorderLabel text="Share With" style={[outlinedStyles.label, styles.label]} />
+        <View style={outlinedStyles.box}>
           <ScrollView
             ref={row}
             horizontal

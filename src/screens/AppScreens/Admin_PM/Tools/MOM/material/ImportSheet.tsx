@@ -7,7 +7,7 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { Picture } from '@/components/Picture';
 import { toggled } from '@/services/lists';
 import type { Loaded } from '@/services/loading';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { space, touch, type } from '@/theme';
 import { type ImportEntry, type SourceKey, sources, textIn } from './imports';
 
@@ -46,7 +46,7 @@ function Entries({ source, entries, onImport, onClose }: Props & { onClose: () =
       <SearchField left="magnify" placeholder="Search" value={typed} onChangeText={setTyped} style={styles.search} />
       <LoadedList
         list={entries}
-        rows={entries.data?.filter((entry) => holds(textIn(source, entry), typed))}
+        rows={entries.data?.filter((entry) => containsText(textIn(source, entry), typed))}
         keyOf={({ uuid }) => uuid}
         drawRow={(entry) => {
           const isPicked = picked.includes(entry);

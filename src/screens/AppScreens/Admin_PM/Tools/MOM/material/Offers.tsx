@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { hanging } from '@/components/fields/Suggestions';
+import { dropdownStyles } from '@/components/fields/Suggestions';
 import { Picture } from '@/components/Picture';
 import { colors, space, touch, type } from '@/theme';
 import { type ImportEntry, type SourceKey, sources, textIn } from './imports';
@@ -22,14 +22,14 @@ export function Offers({ source, entries, typed, onPick, onImport, onClose }: Pr
   if (entries.length === 0) {
     const { text, add } = missing(typed);
     return (
-      <View style={hanging.list}>
+      <View style={dropdownStyles.list}>
         <Text style={styles.missing}>{text}</Text>
         <Button kind="text" icon="plus" label={add} onPress={onClose} />
       </View>
     );
   }
   return (
-    <View style={hanging.list}>
+    <View style={dropdownStyles.list}>
       {entries.slice(0, SHOWN).map((entry) => (
         <Pressable
           key={entry.uuid}

@@ -18,9 +18,9 @@ import { useOwnBack } from '@/navigation/useLeaving';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { today } from '@/services/days';
 import { isValidEmail } from '@/services/inputChecks';
-import { useAction, useFound } from '@/services/loading';
+import { useAction, useLookup } from '@/services/loading';
 import { useSaveId } from '@/services/saveId';
-import { me } from '@/services/signedInUser';
+import { userIdParam } from '@/services/signedInUser';
 import { SaveAsDraftDialog } from '../components/SaveDialogs';
 import { AddMaterialItems } from './AddMaterialItems';
 
@@ -36,7 +36,7 @@ export function CreateMom() {
   const navigation = useNavigation();
   const moveOn = useMoveOn();
   const saveId = useSaveId();
-  const clientEmail = useFound(projectId, getClientEmail) ?? '';
+  const clientEmail = useLookup(projectId, getClientEmail) ?? '';
   const [date, setDate] = useState(() => (draft ? new Date(draft.createdAt) : today()));
   const [template, setTemplate] = useState(draft?.template === selection.name ? selection : discussion);
   const [texts, setTexts] = useState({ location: draft?.location ?? '', title: draft?.title ?? '', points: draft?.points ?? '' });
@@ -54,7 +54,7 @@ export function CreateMom() {
     const { points, ...same } = texts;
     if (!draft && same.title === '') return alertLater(100, 'MOM Title is Required!!!', 'error');
     const mom = {
-      ...me(),
+      ...userIdParam(),
       ...same,
       date: date.toISOString(),
       isDraft,

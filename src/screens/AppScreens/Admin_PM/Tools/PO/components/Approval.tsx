@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/feedback/BottomBar';
-import { notStoredOrLate } from '@/components/feedback/snackbar';
+import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { SuccessSheet } from '@/components/feedback/SuccessSheet';
 import { Sheet, type SheetControl, useSheet } from '@/components/overlay/Sheet';
 import { decided } from '@/domain/orders/decisions';
@@ -10,7 +10,7 @@ import { decideOrder, saveOrderLog } from '@/domain/orders/requests';
 import { enableTakeAction, getSequenence } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
 import { type Loaded, useAction } from '@/services/loading';
-import { isLate } from '@/services/requests';
+import { isConflict } from '@/services/requests';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useLater } from '@/services/timing';
 import { space } from '@/theme';
@@ -34,9 +34,9 @@ export function Approval({ control, order: { data: order, setData, reload }, com
     setRunning(isApproved);
     const { error } = await decideOrder(order, isApproved, myId);
     if (error) {
-      notStoredOrLate('Error while deciding on an order : ', error);
+      notStoredOrConflict('Error while deciding on an order : ', error);
       // Somebody else has decided. Where only the answer was lost, the next press brings it.
-      if (isLate(error)) {
+      if (isConflict(error)) {
         control.close();
         await reload();
       }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
-import { column, lines as scaled } from '@/components/writing';
+import { flexColumn, scaledLines as scaled } from '@/components/textScale';
 import { colors, space, type } from '@/theme';
 
 type Props = {
@@ -13,7 +13,7 @@ type Props = {
 };
 
 export const Field = ({ label, value, lines, flex = 1 }: Props) => (
-  <View style={[styles.field, column(flex)]}>
+  <View style={[styles.field, flexColumn(flex)]}>
     <FittedText style={styles.label}>{label}</FittedText>
     <FittedText numberOfLines={lines && scaled(lines)} style={styles.value}>
       {value}

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import { inThrees, plain, times } from '@/domain/money/decimal';
 import type { PoItem } from '@/domain/orders/types';
 import { card, colors, space, type } from '@/theme';
@@ -45,6 +45,6 @@ export function ItemCard({ item, position, showsBoq, price }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: space.m, padding: space.m, ...card, backgroundColor: colors.white },
-  row: { flexDirection: 'row', gap: space.s, ...wraps() },
+  row: { flexDirection: 'row', gap: space.s, ...wrapIfLargeText() },
   position: { ...type.small, minWidth: 44 },
 });

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/components/Icon';
 import { FloatingList } from '@/components/overlay/FloatingList';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { deliveryLabel, isPriceHidden, paymentLabel, poNumber, poStatusLine, poValue } from '@/domain/orders/rules';
 import type { NameMap, PoAccess, PurchaseOrderRecord } from '@/domain/orders/types';
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: colors.surface },
   head: { paddingRight: touch },
   panel: { gap: space.m, paddingVertical: space.m, paddingHorizontal: space.s, borderRadius: radius.field, backgroundColor: colors.surface },
-  row: { flexDirection: 'row', gap: space.s, ...wraps() },
+  row: { flexDirection: 'row', gap: space.s, ...wrapIfLargeText() },
   menu: { position: 'absolute', top: space.xs, right: space.xs },
   dots: { width: touch, height: touch, alignItems: 'center', justifyContent: 'center' },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space.m },

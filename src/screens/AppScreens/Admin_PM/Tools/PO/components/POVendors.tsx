@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { EmptyState } from '@/components/lists/ListStates';
 import { LoadedList } from '@/components/lists/LoadedList';
-import { wraps } from '@/components/writing';
+import { wrapIfLargeText } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { getVendors } from '@/domain/orders/requests';
 import type { Vendor } from '@/domain/orders/types';
@@ -50,6 +50,6 @@ function POVendorCard({ vendor, compDetails }: Props & { vendor: Vendor }) {
 const styles = StyleSheet.create({
   list: { gap: space.m, padding: space.m, paddingBottom: space.xxl },
   card: { padding: space.m, ...card, backgroundColor: colors.white },
-  buttons: { flexDirection: 'row', ...wraps(), gap: space.s, paddingTop: space.m },
+  buttons: { flexDirection: 'row', ...wrapIfLargeText(), gap: space.s, paddingTop: space.m },
   button: { flexGrow: 1, minHeight: 44, gap: space.xs, paddingHorizontal: space.s },
 });

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { FittedText } from '@/components/FittedText';
-import { together } from '@/components/fitting';
+import { joinCurrencySign } from '@/components/fitting';
 import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
-import { lines } from '@/components/writing';
+import { scaledLines } from '@/components/textScale';
 import { inThrees, plain, times } from '@/domain/money/decimal';
 import { getGrandTotal, getGst, getNetTotal, getTotalMargin, marginOf } from '@/domain/orders/rules';
 import type { PurchaseOrderRecord } from '@/domain/orders/types';
@@ -40,7 +40,7 @@ export function PoDetailsSheet({ control, order, price }: Props) {
 const Row = ({ cells, head = false }: { cells: string[]; head?: boolean }) => (
   <View style={styles.row}>
     {cells.map((text, at) => (
-      <FittedText key={at} numberOfLines={at === 0 ? lines(1) : undefined} style={[styles.cell, columns[at], head && styles.head]}>
+      <FittedText key={at} numberOfLines={at === 0 ? scaledLines(1) : undefined} style={[styles.cell, columns[at], head && styles.head]}>
         {text}
       </FittedText>
     ))}
@@ -50,7 +50,7 @@ const Row = ({ cells, head = false }: { cells: string[]; head?: boolean }) => (
 const Sum = ({ label, value, strong = false }: { label: string; value: string; strong?: boolean }) => (
   <View style={styles.sum}>
     <Text style={strong ? type.label : type.body}>{label}</Text>
-    <Text style={strong ? type.label : type.body}>{together(value)}</Text>
+    <Text style={strong ? type.label : type.body}>{joinCurrencySign(value)}</Text>
   </View>
 );
 

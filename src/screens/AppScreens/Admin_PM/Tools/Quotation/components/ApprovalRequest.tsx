@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FormFoot } from '@/components/buttons/FormFoot';
 import { IconButton } from '@/components/buttons/IconButton';
-import { notStoredOrLate, SweetAlert } from '@/components/feedback/snackbar';
+import { notStoredOrConflict, SweetAlert } from '@/components/feedback/snackbar';
 import { Checkbox } from '@/components/fields/Checkbox';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { SearchField } from '@/components/fields/SearchField';
@@ -14,15 +14,15 @@ import { MemberRow } from '@/components/MemberRow';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { FullPage } from '@/components/overlay/FullPage';
 import { TopTabBar } from '@/components/TopTabBar';
-import { isHuge, wraps } from '@/components/writing';
+import { isLargeText, wrapIfLargeText } from '@/components/textScale';
 import { getProjectClient } from '@/domain/projects/requests';
 import { editQuotation, getQuotationApprovers } from '@/domain/quotations/requests';
 import type { QuotationMember } from '@/domain/quotations/types';
-import { type Loaded, listInData, useAction, useLoaded } from '@/services/loading';
+import { listInData, type Loaded, useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
-import { holds } from '@/services/textFilter';
+import { containsText } from '@/services/textFilter';
 import { colors, fonts, radius, space, touch, type } from '@/theme';
-import { AddMe, FindMe, RemoveMe, type Share, approvalKinds, newShare, sharedRecord } from '../share';
+import { AddMe, approvalKinds, FindMe, newShare, RemoveMe, type Share, sharedRecord } from '../share';
 import type { Review } from '../useQuotation';
 
 type Props = { visible: boolean; onClose: () => void; review: Review; onShared: () => void };
@@ -51,7 +51,7 @@ export function ApprovalRequest({ visible, onClose, review, onShared }: Props) {
     }
     const record = sharedRecord(shown, share, clientId);
     const { error } = await editQuotation(shown._id, 'share', record, saveId);
-    if (error) return notStoredOrLate('Error while sharing a quotation : ', error);
+    if (error) return notStoredOrConflict('Error while sharing a quotation : ', error);
     setSaveId(randomUUID());
     onShared();
     await review.shared(shown, record);
@@ -175,7 +175,7 @@ type MembersProps = {
 function Members({ members, chosen, badgeOf, onAdd, onRemove }: MembersProps) {
   const [typed, setTyped] = useState('');
   if (!members.data) return <NotLoaded of={members} />;
-  const found = members.data.filter(({ fullName }) => holds(fullName, typed));
+  const found = members.data.filter(({ fullName }) => containsText(fullName, typed));
   return (
     <View style={styles.members}>
       <SearchField placeholder="Search by name" left="magnify" value={typed} onChangeText={setTyped} style={styles.search} />
@@ -201,8 +201,8 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingLeft: space.l, paddingRight: space.xs },
   title: { ...type.title, flex: 1 },
   content: { gap: space.s, paddingHorizontal: 0 },
-  section: { flexDirection: 'row', ...wraps(), alignItems: 'center', minHeight: touch, paddingLeft: space.l, paddingRight: space.xs },
-  heading: { ...type.label, flex: 1, minWidth: isHuge() ? 170 : 0 },
+  section: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'center', minHeight: touch, paddingLeft: space.l, paddingRight: space.xs },
+  heading: { ...type.label, flex: 1, minWidth: isLargeText() ? 170 : 0 },
   kind: { flexDirection: 'row', alignItems: 'center', minHeight: touch },
   kindName: { ...type.label, color: colors.primary },
   members: { paddingBottom: space.s, borderBottomWidth: 1, borderColor: colors.line },

@@ -6,7 +6,7 @@ import { QuantityField } from '@/components/fields/QuantityField';
 import { useSheet } from '@/components/overlay/Sheet';
 import { FittedText } from '@/components/FittedText';
 import { PictureOverlay } from '@/components/PictureOverlay';
-import { column, wraps } from '@/components/writing';
+import { flexColumn, wrapIfLargeText } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import type { Amount } from '@/domain/money/decimal';
 import { isPublished } from '@/domain/quotations/status';
@@ -144,11 +144,11 @@ const Value = ({ label, value, shown, onChange }: ValueProps) =>
 
 const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
-  prices: { flexDirection: 'row', ...wraps(), gap: space.s },
-  unit: column(2),
-  quantity: column(3),
-  price: column(4),
-  amount: column(4),
+  prices: { flexDirection: 'row', ...wrapIfLargeText(), gap: space.s },
+  unit: flexColumn(2),
+  quantity: flexColumn(3),
+  price: flexColumn(4),
+  amount: flexColumn(4),
   right: { textAlign: 'right' },
   value: { ...type.body, lineHeight: 24 },
   total: { fontFamily: type.label.fontFamily, textAlign: 'right' },

@@ -7,9 +7,9 @@ import { Fact } from '@/components/Fact';
 import { FormScroll } from '@/components/fields/FormScroll';
 import { Icon } from '@/components/Icon';
 import { Sheet, useSheet } from '@/components/overlay/Sheet';
-import { shares } from '@/components/quotations/shares';
+import { columnShares } from '@/components/quotations/shares';
 import { useCurrentQuotation } from '@/components/quotations/useCurrentQuotation';
-import { lines, wraps } from '@/components/writing';
+import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import type { CompanySettingDetails } from '@/domain/company/types';
 import { useUserName } from '@/domain/people/useUser';
 import { withSign } from '@/domain/quotations/amounts';
@@ -56,7 +56,7 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
     <View>
       <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={open}>
         <View style={styles.head}>
-          <Text numberOfLines={lines(2)} style={styles.name}>
+          <Text numberOfLines={scaledLines(2)} style={styles.name}>
             {name}
           </Text>
           {known?.versionName && (
@@ -70,16 +70,16 @@ export function QuotationCard({ data: listed, compDetails }: Props) {
         <View style={styles.box}>
           <View style={styles.row}>
             <Fact
-              share={shares.amount}
+              share={columnShares.amount}
               label="BOQ Value"
               text={withSign(`${compDetails?.currencySymbol ?? ''} `, currencyFormat(full?.netTotal ?? listed.netTotal))}
             />
-            <Fact share={shares.date} label="Last Updated" text={formatDate(known?.updatedTime, 'DD MMM, YYYY')} />
+            <Fact share={columnShares.date} label="Last Updated" text={formatDate(known?.updatedTime, 'DD MMM, YYYY')} />
             <Fact label="Created By" text={known ? creator : '-'} />
           </View>
           <View style={styles.row}>
-            <Fact share={shares.amount} label="Sent To" text={known?.clientId ? 'Client' : assignee || '-'} />
-            <Fact share={shares.rest} label="Status" text={status ?? '-'} />
+            <Fact share={columnShares.amount} label="Sent To" text={known?.clientId ? 'Client' : assignee || '-'} />
+            <Fact share={columnShares.rest} label="Status" text={status ?? '-'} />
           </View>
         </View>
         {failed && !full && <Text style={styles.failed}>This could not be loaded. Tap to try again.</Text>}
@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
   },
   opening: { position: 'absolute', top: touch + space.m, right: space.m },
   box: { gap: space.m, padding: space.m, borderRadius: radius.field, backgroundColor: colors.surface },
-  row: { flexDirection: 'row', ...wraps() },
+  row: { flexDirection: 'row', ...wrapIfLargeText() },
   failed: { ...type.small, color: colors.error },
   buttons: { position: 'absolute', top: space.s, right: space.s, flexDirection: 'row', gap: space.xs },
   button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.quiet },

@@ -3,7 +3,7 @@ import { FittedText } from '@/components/FittedText';
 import { Icon } from '@/components/Icon';
 import { LoadedList } from '@/components/lists/LoadedList';
 import { table } from '@/components/lists/tableStyles';
-import { writing } from '@/components/writing';
+import { textScale } from '@/components/textScale';
 import { useUserName } from '@/domain/people/useUser';
 import { type DayRange, isInRange, type RangeOption, reportTime } from '@/domain/reports/range';
 import { getReports } from '@/domain/reports/requests';
@@ -13,7 +13,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { convertDateToDayMonthYear } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
-import { holdsTrimmed } from '@/services/textFilter';
+import { containsTrimmedText } from '@/services/textFilter';
 import { utilFunctions } from '@/services/utilFunctions';
 import { colors, space, type } from '@/theme';
 
@@ -24,7 +24,7 @@ type Props = {
   range?: DayRange;
 };
 
-const ROW = 52 * writing();
+const ROW = 52 * textScale();
 
 export function DPRTable({ wanted, option, range }: Props) {
   const userId = useSignedInUserId();
@@ -35,7 +35,7 @@ export function DPRTable({ wanted, option, range }: Props) {
   const reportee = useUserName(userId);
 
   const dayOf = ({ createdAt }: DprReport) => convertDateToDayMonthYear(createdAt);
-  const isWanted = (report: DprReport) => holdsTrimmed([dayOf(report), reportee, reportTime(report)].join('\n'), wanted);
+  const isWanted = (report: DprReport) => containsTrimmedText([dayOf(report), reportee, reportTime(report)].join('\n'), wanted);
   return (
     <View style={styles.table}>
       <View style={[table.row, table.headings]}>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { DayPicker } from '@/components/fields/PickerFields';
-import { cell } from '@/components/fields/QuantityField';
+import { quantityCell } from '@/components/fields/QuantityField';
 import { Icon, type IconName } from '@/components/Icon';
 import { whyEmpty } from '@/components/lists/ListStates';
 import { ItemEditor } from '@/components/material/ItemEditor';
@@ -10,7 +10,7 @@ import { OutsideItemsSheet } from '@/components/material/OutsideItemsSheet';
 import { FloatingList } from '@/components/overlay/FloatingList';
 import { useSheet } from '@/components/overlay/Sheet';
 import { FoldingCard } from '@/components/tasks/list/FoldingCard';
-import { fills, wraps } from '@/components/writing';
+import { fillRow, wrapIfLargeText } from '@/components/textScale';
 import { addLine, changeItem, changeLine, removeLine } from '@/domain/material/draft';
 import { blankReportItem, blankReportLine } from '@/domain/material/reportItems';
 import type { MaterialRequestItem } from '@/domain/material/types';
@@ -51,8 +51,8 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
       onToggle={() => setOpen(!open)}
     >
       <View style={styles.content}>
-        <View style={[styles.row, wraps()]}>
-          <View style={fills()}>
+        <View style={[styles.row, wrapIfLargeText()]}>
+          <View style={fillRow()}>
             <Text style={type.small}>ASSIGN TO</Text>
             <FloatingList
               rows={allTeamMembers.data ?? []}
@@ -60,19 +60,19 @@ export function MaterialReqCollapsableCard({ projectDetails, projectName, allTea
               text={({ memberName }) => memberName}
               isSelected={({ memberId }) => memberId === assignee.userId}
               buttonLabel={`ASSIGN TO ${assignee.name || 'Team Members'}`}
-              buttonStyle={[cell.box, styles.choice]}
+              buttonStyle={[quantityCell.box, styles.choice]}
               button={() => <Choice value={assignee.name || 'Team Members'} icon="chevron-down" />}
               onPick={({ memberId, memberName }) => onChange(() => ({ assignee: { name: memberName, userId: memberId } }))}
             />
           </View>
-          <View style={fills()}>
+          <View style={fillRow()}>
             <Text style={type.small}>EXPECTED DATE</Text>
             <DayPicker value={dueDate} min="today" onPick={(day) => onChange(() => ({ dueDate: day.toString() }))}>
               {(pick) => (
                 <Pressable
                   accessibilityRole="button"
                   accessibilityLabel={`EXPECTED DATE ${convertDateToPlainFormat(dueDate)}`}
-                  style={[cell.box, styles.choice]}
+                  style={[quantityCell.box, styles.choice]}
                   onPress={pick}
                 >
                   <Choice value={convertDateToPlainFormat(dueDate)} icon="calendar-blank-outline" />

@@ -51,7 +51,7 @@ function filled(found: unknown, least: unknown, isOurs = false): unknown {
 }
 
 /** An answer with all that its readers count on. One that isn't there, or is something else, stays as it is. */
-export function withLeast(address: string, answer: unknown): unknown {
+export function withDefaults(address: string, answer: unknown): unknown {
   const path = isRecord(answer) && paths.find((one) => address.endsWith(one));
   return path ? filled(answer, answers[path]) : answer;
 }

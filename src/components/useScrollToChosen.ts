@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { type ScrollViewInstance, useWindowDimensions, type ViewInstance } from 'react-native';
 
 /** Brings the chosen one of a row that scrolls sideways into sight. The first one starts there. */
-export function useInSight(at: number) {
+export function useScrollToChosen(at: number) {
   const scroll = useRef<ScrollViewInstance>(null);
   const row = useRef<ViewInstance>(null);
   const chosen = useRef<ViewInstance>(null);

@@ -1,5 +1,5 @@
 /** A value outside all components, for `useSyncExternalStore`: who subscribes hears of each change. */
-export function watched<T>(value: T) {
+export function createObservable<T>(value: T) {
   const listeners = new Set<() => void>();
   return {
     get: () => value,

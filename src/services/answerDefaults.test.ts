@@ -1,4 +1,4 @@
-import { withLeast } from './least';
+import { withDefaults } from './answerDefaults';
 
 const _id = 'a';
 
@@ -9,5 +9,5 @@ test.each([
   ['/api/timelines2/get-timeline', { signIn: true }, { signIn: true }],
   ['/api/timelines2/get-timeline', null, null],
 ])('what %s leaves out is there: %j', (path, answer, whole) => {
-  expect(withLeast(`http://services${path}`, answer)).toEqual(whole);
+  expect(withDefaults(`http://services${path}`, answer)).toEqual(whole);
 });

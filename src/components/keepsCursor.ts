@@ -1,2 +1,0 @@
-/** Spread over the view around the buttons of a field: in a browser a press on them would take the cursor out of it. */
-export const keepsCursor: object = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };
