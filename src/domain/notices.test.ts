@@ -74,6 +74,7 @@ const sent: Record<string, [string, () => Promise<unknown>][]> = {
     ['Follow Up -> Not Interested', () => leads.notifyLeadCalled(record(), 5)],
   ],
   Chat: [
+    ['Message', () => chat.notifyMessage(record({ fileLink: [] }), 'save')],
     ['Create', () => chat.notifyChannelCreated(record(), [record()])],
     ['Add', () => chat.notifyMemberAdded(record(), record(), 'Site')],
     ['Three Dots>Channel Info>Channel members', () => chat.notifyMemberRemoved(record(), record(), 'Site')],

@@ -29,6 +29,7 @@ const answers: Record<string, (query: URLSearchParams, body: { userIds?: string[
     data: Object.keys(people).map(contact).filter(({ email }) => emails.includes(email)),
   }),
   '/api/projects/get-specific-project': () => ({ projectAdmin: 'meera', clientId: 'rohan' }),
+  '/rooms/getRoomData': () => ({ projectId: 'villa', projectName: 'Villa', memberDetails: ['asha', 'meera'].map(contact), removedMembers: [] }),
 };
 
 /**
