@@ -32,12 +32,12 @@ const NAME = 18;
 
 type Texts = Pick<RoomData, 'roomName' | 'description'>;
 
-/** What a channel is for and who is in it. */
+/** Shows and edits the description and members of a channel. */
 export function ChannelInfo() {
   const { channelId, currentProject: project } = useRoute().params as StaffRoutes['ChannelInfo'];
   const channel = useLoaded(channelId, () => getRoomData(channelId), recordWith<RoomData>('memberDetails'));
   const channels = useLoaded(project._id, () => getChannels(project._id), listOf);
-  // As "Edit" found them, and as they are typed.
+  // `read` has the texts as "Edit" found them, `edited` as the user has typed them since.
   const [read, setRead] = useState<Texts>();
   const [edited, setEdited] = useState<Texts>();
   const [removing, setRemoving] = useState<MemberDetails>();
@@ -50,7 +50,7 @@ export function ChannelInfo() {
 
   const isChanged = edited !== undefined && (edited.roomName !== room?.roomName || edited.description !== room.description);
   const leave = useLeaving(isChanged);
-  // Whatever lies over this screen: the channel is gone, or no longer the user's.
+  // Back to the chat: the channel is deleted, or the user is no longer in it.
   const moveOn = useMoveOn();
   const goBack = () => moveOn(() => navigation.navigate('Single_Chat', { project: { _id: project._id } }, { pop: true }));
 

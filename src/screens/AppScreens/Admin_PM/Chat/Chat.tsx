@@ -25,7 +25,7 @@ import { ProjectCard } from './components/ProjectCard';
 
 const nameOf = ({ isItPersonalChat, memberName, projectName }: ListedRoom) => (isItPersonalChat ? memberName : projectName);
 
-/** The rooms of the user, and the projects in which nobody has written to them yet. */
+/** Lists the user's rooms, and the projects in which nobody has written to them yet. */
 export function Chat() {
   const navigation = useStaffNavigation();
   const rooms = useLoaded('rooms', getListedRooms, listOf, { atOnce: false });
@@ -34,13 +34,13 @@ export function Chat() {
   const newChat = useSheet();
   usePageVisited('Chat');
   useReloadOnFocus(rooms);
-  // The tab's number follows at these moments, too.
+  // Reload when the user returns to the app or a push message arrives, as the unread count on the tab does.
   const isFocused = useFocused();
   const follow = () => void (isFocused && rooms.reload());
   const hear = useEffectEvent(follow);
   useReturn(follow);
   useEffect(() => pushCount.subscribe(() => hear()), []);
-  // What one wrote in a room arrives when one has left it, if the connection is slow.
+  // On a slow connection a message can go out after the user has left its room: reload once it is stored.
   const waiting = useAppSelector(({ chatReducer }) => chatReducer.unsent.filter(({ stored }) => !stored).length);
   useEffect(() => (waiting > 0 ? () => hear() : undefined), [waiting]);
   useFocusEffect(() => {

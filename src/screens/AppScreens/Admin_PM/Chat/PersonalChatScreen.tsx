@@ -17,7 +17,7 @@ import { getNameByUserId } from '@/services/userLookup';
 
 type Room = { _id: string };
 
-/** The room of the user and somebody else; it is made when there is none. */
+/** Returns the private room of the user and `memberId`. Creates it if there is none. */
 async function findRoom(memberId: string): Promise<RequestResult<Room>> {
   const found = readAnswer(await getPrivateRoom(memberId), (rooms) => (Array.isArray(rooms) ? rooms : undefined));
   if (found.error) return found;
@@ -29,7 +29,7 @@ async function findRoom(memberId: string): Promise<RequestResult<Room>> {
 const memberOf = ({ personalChatRoom, currentUserToChat, senderId }: PersonalChatParams) =>
   personalChatRoom?.memberId ?? currentUserToChat?._id ?? senderId ?? '';
 
-/** Two people by themselves. */
+/** A private chat between the user and one colleague or client. */
 export function PersonalChatScreen() {
   const params = useRoute().params as PersonalChatParams;
   const memberId = memberOf(params);

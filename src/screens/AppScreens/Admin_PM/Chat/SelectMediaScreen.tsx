@@ -3,7 +3,7 @@ import { MediaChooser } from '@/components/chat/MediaChooser';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 
-/** Files of a project, to be sent into a room. */
+/** Lets the user choose files of a project, to send them into a room. */
 export function SelectMediaScreen() {
   const { projectId, fileType, ...rest } = useRoute().params as StaffRoutes['Select_Media_Screen'];
   const navigation = useStaffNavigation();

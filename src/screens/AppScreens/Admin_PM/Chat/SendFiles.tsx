@@ -4,7 +4,7 @@ import { staffChat } from '@/components/chat/staffChat';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import type { StaffRoutes } from '@/navigation/routes';
 
-/** The chosen files, once more before they are sent. It ends where it began: in the chat. */
+/** Shows the chosen files once more and sends them, then returns to the chat. */
 export function SendFiles() {
   const { selectedFiles, project, roomId, paramsOfPersonalChatScreen } = useRoute().params as StaffRoutes['Send_Files'];
   const navigation = useStaffNavigation();

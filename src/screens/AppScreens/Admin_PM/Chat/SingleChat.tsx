@@ -39,10 +39,10 @@ const options = ['Add Member', 'Create Channel', 'Channel info'].map((option, in
 
 const read = ({ project, channels }: Partial<ProjectChat>) => (project && Array.isArray(channels) ? { project, channels } : undefined);
 
-/** By user and project: what was open before shows at once. */
+/** Cache of loaded chats, by user and project: a chat that was open before shows at once. */
 const known = new Map<string, ProjectChat>();
 
-/** Enough of a channel to begin with, as its list has it. */
+/** Builds a first version of the chat from its entry in the list of rooms, to show until the request is answered. */
 const listedAs = ({ _id, projectId, projectName, roomName }: StaffRoutes['Single_Chat']['project']): ProjectChat | undefined =>
   projectId && projectName && roomName
     ? {
@@ -51,7 +51,7 @@ const listedAs = ({ _id, projectId, projectName, roomName }: StaffRoutes['Single
       }
     : undefined;
 
-/** The channels of a project. */
+/** The chat of a project, with a tab for each channel. */
 export function SingleChat() {
   const { project: listed } = useRoute().params as StaffRoutes['Single_Chat'];
   const projectId = listed.projectId ?? listed._id;
@@ -59,7 +59,7 @@ export function SingleChat() {
   useReloadOnFocus(chat, afterPaint);
   useReturnHere(() => void chat.reload());
   const [selected, setSelected] = useState(listed._id);
-  /** The channel whose tab was pressed; the one before stays open until the services have answered. */
+  /** The channel whose tab the user pressed. The previous one stays open until the services have answered. */
   const [asked, setAsked] = useState<string>();
   const [message, setMessage] = useState('');
   const navigation = useStaffNavigation();
@@ -74,26 +74,26 @@ export function SingleChat() {
     if (data) known.set(key, data);
   }, [key, data]);
   const before = known.get(key);
-  // One that is newer than what is known must not open another.
+  // If the cached chat lacks the selected channel, which is newer, don't use it: it would open another channel.
   const isKnown = before?.channels.some(({ _id }) => _id === selected);
   const { project, channels = [] } = data ?? (isKnown ? before : listedAs(listed)) ?? {};
-  // The open one may have been deleted.
+  // The selected channel may have been deleted: the first one opens instead.
   const selectedIndex = Math.max(channels.findIndex(({ _id }) => _id === selected), 0);
   const channel = channels.at(selectedIndex);
   const isRemoved = channel?.removedMembers.some((removed) => removed.userId === userId) ?? false;
 
-  // What shows may lack channels and people by then, and has no button to load them.
+  // After a failed request the screen may lack channels and people, and has no button to reload: retry by itself.
   const isPoor = project !== undefined && chat.failed;
   const reload = useEffectEvent(() => void chat.reload());
   useEffect(() => (isPoor ? after(RETRY, reload) : undefined), [isPoor]);
-  // Somebody may have opened a channel here, or taken in more people.
+  // A push message can mean that a colleague has added a channel or members: reload.
   const isFocused = useFocused();
   const hear = useEffectEvent(() => void (isFocused && chat.reload()));
   useEffect(() => pushCount.subscribe(() => hear()), []);
 
   const open = (index: number) => {
     const { _id } = channels[index];
-    // What is known of it can be read without a connection, too.
+    // Without a connection, open the channel directly: its stored messages can still be read.
     if (!isReady) return setSelected(_id);
     setAsked(_id);
     staffChat.emit('changeRoom', { roomIdOfOtherRoom: _id, index });
@@ -102,7 +102,7 @@ export function SingleChat() {
     if (asked) setSelected(asked);
     setAsked(undefined);
   };
-  // A connection can be dead long before anybody notices.
+  // Open the channel even if no answer comes: the connection may be dead without the app knowing.
   const stopWaiting = useEffectEvent(change);
   useEffect(() => (asked ? afterReading(PATIENCE, () => stopWaiting()) : undefined), [asked]);
   useChatEvent(staffChat, 'changeRoomSuccessful', change);
@@ -110,12 +110,12 @@ export function SingleChat() {
     if (!asked) return;
     setAsked(undefined);
     SweetAlert('could not switch channel !!!', 'error');
-    // It may be gone.
+    // The channel may have been deleted.
     void chat.reload();
   });
   useChatEvent(staffChat, 'deleteroomsuccessful', (told) => {
     if (told.projectId !== projectId) return;
-    // What they were opened for must not go to another channel.
+    // Both sheets were opened for the deleted channel: their files or members must not go to another one.
     if (told.roomId === channel?._id) for (const sheet of [attachments, addMembers]) sheet.close();
     void chat.reload();
   });

@@ -15,7 +15,7 @@ import { delayNext, failNext, goTo, leaveAndReturn, openApp, openStaffRoute, peo
 const sockets: Socket[] = [];
 afterEach(() => sockets.splice(0).forEach((socket) => socket.disconnect()));
 
-/** Somebody else, on a device of their own. */
+/** Signs in another user, on a device of their own. */
 async function other(email: string) {
   const { token, _id } = await signIn(email);
   const socket = io(process.env.TEST_SERVER, { transports: ['websocket'], forceNew: true, auth: { token } });
@@ -29,7 +29,7 @@ async function other(email: string) {
   return { _id, token, rooms, socket, heard, bells, join: (room: string) => socket.emitWithAck('joinChat', room) };
 }
 
-/** Kabir in the site's channel of a project, in which Meera listens. */
+/** Opens a project's "Site" channel as Kabir, while Meera listens to it. */
 async function openSite() {
   const meera = await other(people.manager);
   const room = (await meera.rooms()).find(({ roomName }) => roomName === 'Site')!;
@@ -86,7 +86,7 @@ test('a message is answered, copied and deleted', async () => {
 test('what is refused comes back to be written again', async () => {
   const { meera, room } = await openSite();
   await type('Write Something', 'Still there?');
-  // Removed a moment ago; the screen hasn't heard of it yet.
+  // The services remove Kabir from the channel; his screen doesn't know it yet.
   const { _id } = getState().userInfoReducer.userInfo.data!;
   const members = (ids: string[]) => ask(`/rooms/addNewMembers?roomId=${room._id}`, { token: meera.token, body: { members: ids } });
   await ask(`/rooms/removed-members?roomId=${room._id}`, { token: meera.token, body: [{ userId: _id }] });
@@ -215,7 +215,7 @@ test('what is said while the history is on its way stays, and what was sent is n
   await openStaffRoute('Single_Chat', { project: room }, people.designer);
   expect(await screen.findByLabelText('Write Something')).toHaveProp('value', 'Half a sent');
   await press('Send');
-  // Also when the app ends before anybody leaves the chat.
+  // Sending clears the draft at once, not only when the user leaves the chat: the app may end before that.
   expect(getState().chatReducer.drafts).toEqual({});
 });
 
@@ -236,7 +236,7 @@ test('the tab counts what another device has read, and its list shows what arriv
   await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'And this' });
   await act(async () => receivePush({ notification: { body: 'Meera Nair wrote' } }));
   await screen.findByText('Meera Nair: And this');
-  // Written in the room, which somebody has left before it went out.
+  // A message that goes out after the user has left the room.
   await act(() => staffChat.send('newMessage', { roomId: room._id, text: 'On my way' }));
   await screen.findByText('Kabir Sethi: On my way');
 });
@@ -272,7 +272,7 @@ test('whoever has a chat in sight gets no banner for it', async () => {
   await waitFor(() => expect(staffChat.isReady.get()).toBe(true));
   await settle();
   shown.length = 0;
-  // It hears nothing more, as with a dead connection.
+  // Kabir's connection gets no more messages, as if it were dead.
   staffChat.emit('leaveChat', room._id);
   await settle();
   await meera.socket.emitWithAck('newMessage', { roomId: room._id, text: 'Look here' });

@@ -21,12 +21,12 @@ test('a tap makes its tab current for every bar, counts unread messages anew and
   await fireEvent.press(projects);
   expect(projects).toBeSelected();
   expect(navigate.mock.calls).toEqual([['Admin_PMHome'], ['Admin_PMHome']]);
-  // Once when it appeared, once for the new tab.
+  // One request when the bar appeared, one for the new tab.
   expect(getUnreadMsgCountFunction).toHaveBeenCalledTimes(2);
 
   await act(async () => void getStore().dispatch(getUnreadMessagesCount(150)));
   expect(screen.getByText('150')).toBeOnTheScreen();
-  // The home-owner portal's tabs come through the same action.
+  // The home owner's portal sets its tabs by the same action.
   await act(async () => void getStore().dispatch(setFooterTab('notes')));
   for (const tab of screen.getAllByRole('tab')) expect(tab).not.toBeSelected();
 });

@@ -19,7 +19,7 @@ const tabs: { name: TabName; label: string }[] = [
 
 type Props = { navigation: Pick<NavigationProp<StaffRoutes>, 'navigate'> };
 
-/** The tab bar of staff screens; the current tab is the store's, so that every bar shows the same. */
+/** The tab bar of staff screens. The current tab is in the store, so that all screens' bars show the same one. */
 export default function Footer({ navigation }: Props) {
   const dispatch = useAppDispatch();
   const userId = useAppSelector((state) => state.userInfoReducer.userInfo.data?._id);

@@ -17,7 +17,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { DetailFields } from './components/DetailFields';
 import { PlaceField } from './components/PlaceField';
 
-/** One of the firm's places of work: a new one, or `locationToEdit`. */
+/** Adds a place of work to the firm, or edits `locationToEdit`. */
 export function AddOrEditLocation() {
   const { companyId, isEditingLocation, locationToEdit } = useRoute<RouteProp<StaffRoutes, 'AddOrEditLocation'>>().params;
   const navigation = useNavigation();

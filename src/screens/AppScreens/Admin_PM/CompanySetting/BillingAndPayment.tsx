@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { MenuEntry, menuStyle } from './components/MenuEntry';
 
-/** The way to what the firm pays for the app. */
+/** A menu that leads to the subscription and its invoices. */
 export function BillingAndPayment() {
   const navigation = useStaffNavigation();
   return (

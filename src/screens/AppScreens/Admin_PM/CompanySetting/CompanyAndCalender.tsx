@@ -6,7 +6,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { useLoaded } from '@/services/loading';
 import { MenuEntry, menuStyle } from './components/MenuEntry';
 
-/** The way to working hours, attendance and holidays. */
+/** A menu that leads to working hours, attendance and holidays. */
 export function CompanyAndCalender() {
   const navigation = useStaffNavigation();
   const settings = useLoaded('settings', getCompanySettingDetails, settingsIn, { atOnce: false });

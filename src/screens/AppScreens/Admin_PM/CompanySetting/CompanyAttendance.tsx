@@ -26,7 +26,7 @@ const rulesOf = ({ attendanceRadius, attendanceClockIn, attendancePunchOut }: Pa
   attendancePunchOut,
 });
 
-/** How near to a place people clock in, and when. */
+/** Edits the rules for clocking in: how near people must be to a place of work, and at which times. */
 export function CompanyAttendance() {
   const { companySettingDetails } = useRoute<RouteProp<StaffRoutes, 'CompanyAttendance'>>().params;
   const navigation = useNavigation();

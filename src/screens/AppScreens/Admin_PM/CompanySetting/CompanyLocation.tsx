@@ -17,7 +17,7 @@ import { useAction, useLoaded } from '@/services/loading';
 import { useRight } from '@/services/signedInUser';
 import { card, colors, radius, space, touch, type } from '@/theme';
 
-/** The firm's places of work. */
+/** Lists the firm's places of work. */
 export function CompanyLocation() {
   const navigation = useStaffNavigation();
   const mayEdit = useRight('companyDetails', 'edit');

@@ -23,7 +23,7 @@ import { PlaceField } from './components/PlaceField';
 
 export type CompanyProfileHandle = { editCompanySettingDetails: () => Promise<void> };
 
-/** What was changed since the settings were loaded, and isn't saved yet. */
+/** Fields that the user has changed since the settings were loaded, and not saved yet. */
 export type ProfileEdits = Partial<ProfileDetails>;
 
 type Props = {
@@ -35,7 +35,10 @@ type Props = {
   onUploading: (running: boolean) => void;
 };
 
-/** Fields that one choice fills. They are saved together: one of them would not fit to what somebody else has chosen meanwhile. */
+/**
+ * Groups of fields that one choice fills. Each is saved as a whole: half of it would not match what a colleague has chosen
+ * meanwhile.
+ */
 const choices: (keyof ProfileDetails)[][] = [
   ['country', 'countryCode', 'currency', 'currencySymbol'],
   ['location', 'latitude', 'longitude'],
@@ -45,7 +48,7 @@ const billing = ['billingAddress', 'billingCity', 'billingPincode'] as const;
 
 const pickLogo = () => pickPhotos({ transparent: true });
 
-/** What the firm says about itself. Its "Edit" and "Save" stand in the header of the screen around it. */
+/** Shows and edits the firm's profile. "Edit" and "Save" are in the header of the screen around it. */
 export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProfileFuncRef, ...props }: Props) {
   const { settings, edits, setEdits, onUploading } = props;
   const form = useForm();
@@ -70,7 +73,7 @@ export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProf
       return void alertLater(1000, fault, 'error');
     }
     const tell = await prepareProfileNotice(details.companyName);
-    // Only what was changed here: others may have changed the rest.
+    // Send only the user's own changes on top of the latest profile: colleagues may have changed other fields.
     const latest = await latestSettings();
     const profile = withTexts({ ...profileOf(latest.data), ...edits });
     const { error } = latest.error ? latest : await editCompanySettings(profile);
@@ -102,7 +105,7 @@ export function CompanyProfile({ isCompanyDetailsEditable: editable, CompanyProf
         />
       </Needed>
       <DetailFields {...fields} names={['companyName', 'about', 'email']} />
-      {/* It brings the currency, too. */}
+      {/* Choosing a country sets the currency. Without a currency, the country is marked as missing. */}
       <Needed label="Country" missing={details.currency === ''}>
         {editable ? (
           <SelectField

@@ -13,7 +13,7 @@ test('a new firm’s profile shows what it lacks, after the refusal and while it
   await openStaffRoute('CompanySettingMainScreen', undefined, people.newOwner);
   await press('Edit');
   await press('Save');
-  // While it can be changed, it lies in a button of the same name.
+  // In edit mode the field is in a button with the same label: take the last match.
   const isMarked = () => expect(screen.getAllByLabelText('Location', { includeHiddenElements: true }).at(-1)).toHaveStyle({ color: colors.error });
   await waitFor(isMarked);
   await press('Edit');
@@ -44,7 +44,7 @@ test('an administrator changes the company profile; what others changed meanwhil
   failNext('/api/enterprise/edit-company-settings');
   await press('Save');
   expect(await screen.findByText('Try Again Later !!!')).toBeOnTheScreen();
-  // The tab shows the same after a look at another one.
+  // The edited profile is still there after a look at another tab.
   await press('Location', 'tab');
   await press('Company Profile', 'tab');
   expect(await screen.findByDisplayValue('Alder & Sons')).toBeOnTheScreen();

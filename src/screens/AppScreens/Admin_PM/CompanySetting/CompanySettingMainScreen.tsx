@@ -13,10 +13,10 @@ import { CompanyAndCalender } from './CompanyAndCalender';
 import { CompanyLocation } from './CompanyLocation';
 import { CompanyProfile, type CompanyProfileHandle, type ProfileEdits } from './CompanyProfile';
 
-/** Only the brand's own build sells the app. */
+/** Only the brand's own build has the billing tab: other builds don't sell the app. */
 const sellsTheApp = companyDetails.name === 'Korvane';
 
-/** All that a firm sets for itself. Who may not change it reads it. */
+/** The firm's settings. Users without the right to edit can only read them. */
 export function CompanySettingMainScreen() {
   const mayEdit = useRight('companyDetails', 'edit');
   const [tab, setTab] = useState(0);
@@ -35,7 +35,7 @@ export function CompanySettingMainScreen() {
 
   const changeTab = (at: number) => {
     setTab(at);
-    // What somebody typed waits to be saved.
+    // With unsaved changes the profile stays in edit mode.
     if (at === 0 && !isTyped) setIsCompanyDetailsEditable(false);
   };
 

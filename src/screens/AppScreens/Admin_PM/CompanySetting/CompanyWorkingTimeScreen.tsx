@@ -21,14 +21,14 @@ import { card, colors, radius, space, type } from '@/theme';
 
 const NO_TIME = '-';
 
-/** The week's working hours. */
+/** Shows and edits the working hours of each weekday. */
 export function CompanyWorkingTimeScreen() {
   const mayEdit = useRight('companyDetails', 'edit');
   const settings = useLoaded('settings', getCompanySettingDetails, settingsIn, { atOnce: false });
   useReloadOnFocus(settings);
   const stored = settings.data?.workTiming;
   const [isEditing, setEditing] = useState(false);
-  /** The days that were edited, each as a whole: its mark and its times belong together. They stay until they are saved. */
+  /** Days that the user has edited and not saved yet. Each is kept whole: its holiday mark and its times belong together. */
   const [edited, setEdited] = useState<WorkTimingEntry[]>([]);
   const withEdited = (days: WorkTimingEntry[]) => days.map((entry) => edited.find(({ day }) => day === entry.day) ?? entry);
   const week = isEditing && stored ? withEdited(stored) : stored;
@@ -39,7 +39,7 @@ export function CompanyWorkingTimeScreen() {
   const [save, saving] = useAction(async () => {
     setEditing(false);
     if (edited.length === 0) return;
-    // Others may have changed other days.
+    // Put the edited days into the latest week: colleagues may have changed other days.
     const latest = await latestSettings();
     const { error } = latest.error ? latest : await editWorkTiming({ workTiming: withEdited(latest.data.workTiming) });
     if (error) return notStored('Error while saving the working time : ', error);
@@ -74,7 +74,7 @@ export function CompanyWorkingTimeScreen() {
           <Day
             entry={entry}
             onChange={isEditing ? (changes) => change(entry, changes) : undefined}
-            // The times that were there before the day became a holiday.
+            // The stored times, which return when the user unmarks a holiday.
             times={stored?.[at]}
           />
         )}
@@ -86,7 +86,7 @@ export function CompanyWorkingTimeScreen() {
 type DayProps = {
   entry: WorkTimingEntry;
   times?: Pick<WorkTimingEntry, 'startTime' | 'endTime'>;
-  /** Without it the day is only shown. */
+  /** Missing while the day can only be read. */
   onChange?: (changes: Partial<WorkTimingEntry>) => void;
 };
 

@@ -48,17 +48,17 @@ const BANNER = 'Filter and assign leads';
 
 type Props = {
   compDetails?: Partial<CompanySettingDetails>;
-  /** Filters the list. */
+  /** Search text, from the search bar of the staff home. */
   searchInputValue?: string;
   featuresList?: string[];
-  /** "home": it stands on the staff home, without a header of its own. */
+  /** "home" if the list is on the staff home, without a header of its own. */
   cameFrom?: string;
 };
 
-/** Some of the leads that were loaded. Those of a later load show whole. */
+/** The leads that a search or filter has left of the list `from`. Once that list is reloaded, all leads show again. */
 type Narrowed = { from?: LeadRecord[]; rows: LeadRecord[]; by: 'search' | 'filter' };
 
-/** The firm's leads, one status at a time. */
+/** Lists the firm's leads, one status at a time. */
 export function LeadsHome({ compDetails, searchInputValue = '', featuresList, cameFrom }: Props) {
   const navigation = useStaffNavigation();
   const isHome = cameFrom === 'home';
@@ -79,7 +79,8 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
 
   const [chosen, setPicked] = useState<LeadRecord[]>([]);
   const canPick = !isHome && rights.canAssign && chip.type === UNASSIGNED;
-  // Without those that others have assigned or deleted meanwhile: nobody could take them out again.
+  // Drop picked leads that colleagues have assigned or deleted meanwhile: they don't show, so the user couldn't unpick
+  // them.
   const picked = canPick && leads.data ? chosen.filter((lead) => leads.data?.some(({ _id }) => _id === lead._id)) : chosen;
   const isPicking = canPick && picked.length > 0;
   const pick = (lead: LeadRecord) => setPicked((before) => toggled(before, lead, ({ _id }) => _id));
@@ -182,7 +183,7 @@ export function LeadsHome({ compDetails, searchInputValue = '', featuresList, ca
   );
 }
 
-/** Opens the project that was made from a lead; says which one is on the way. */
+/** Returns a function that opens the project made from a lead, and the id of the project that is being opened. */
 function useOpenLeadProject(featuresList?: string[]): [open: (projectId: string) => void, opening: string | undefined] {
   const [asked, setAsked] = useState<string>();
   const openProject = useOpenProject();

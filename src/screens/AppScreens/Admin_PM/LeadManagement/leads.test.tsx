@@ -116,7 +116,7 @@ test('what was written of a call, and of a new lead, is there after the system e
   const followUp = () => screen.getByRole('button', { name: /^To follow up on/ }).props.accessibilityLabel;
   const proposed = followUp();
   const chosen = screen.getAllByText('Interested').length;
-  // Days ago.
+  // Move the stored dates into the past, as if the user had written this days ago.
   await waitFor(async () => expect(await storage.getItem('unsentForms')).toContain('quiet'));
   const written = (await storage.getItem('unsentForms')) ?? '';
   await storage.setItem('unsentForms', written.replaceAll(/"\$day":"[^"]+"/g, '"$day":"2026-03-04T09:00:00.000Z"'));
@@ -263,7 +263,7 @@ test('a lead is called from its card, deleted, or opened as the project that cam
   await press('Close sheet');
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Open RAHUL KHANNA' })).toBeNull());
 
-  // The answer to the chip before comes late.
+  // The list for the previous chip arrives after the user has pressed the next one.
   const release = holdNext('/user/newLeadsData?type=3');
   await press('Interested', 'tab');
   await press('Won', 'tab');

@@ -20,7 +20,7 @@ type Props = {
   addMembersRef: SheetControl;
   project: ChatProject;
   channel: Pick<Channel, '_id' | 'roomName' | 'members'>;
-  /** They are in the channel, and the sheet is closing. */
+  /** Called once the members are added and the sheet is closing. */
   onAdded: () => void;
 };
 

@@ -25,11 +25,11 @@ const noDraft = (): Draft => ({ saveId: randomUUID(), channelName: '', channelDe
 type Props = {
   createChannelRef: SheetControl;
   project: ChatProject;
-  /** It is there, and the sheet is closing. */
+  /** Called once the channel is created and the sheet is closing. */
   onCreated: (channel: Omit<Channel, 'members'>) => void;
 };
 
-/** What was entered stays until the channel is there. */
+/** Keeps what the user entered, even while the sheet is closed, until the channel is created. */
 export function CreateChannel({ createChannelRef: control, ...props }: Props) {
   const [draft, setDraft] = useState(noDraft);
   const { height } = useWindowDimensions();

@@ -16,7 +16,7 @@ import { colors, space, type } from '@/theme';
 
 type Props = { NewPersonalChatRbSheetRef: SheetControl };
 
-/** Everybody at the firm, to write to. */
+/** Lists the firm's members, to start a private chat with one of them. */
 export const NewPersonalChatRbSheet = ({ NewPersonalChatRbSheetRef: control }: Props) => (
   <Sheet control={control} height={600} title="Start New Chat">
     <Members control={control} />

@@ -13,7 +13,7 @@ const TEXT = 15;
 
 type Props = { project: ListedRoom; onPress: () => void };
 
-/** A room in the chat tab. */
+/** A room's row in the chat tab. */
 export function ProjectCard({ project: room, onPress }: Props) {
   const { isItPersonalChat, latestMessage, senderName, unReadCount } = room;
   const { createdAt } = latestMessage;
@@ -35,7 +35,7 @@ export function ProjectCard({ project: room, onPress }: Props) {
           <Text numberOfLines={scaledLines(1)} style={styles.title}>
             {title}
           </Text>
-          {/* Several channels of one project would look the same. */}
+          {/* Without the channel's name, several channels of one project would look the same. */}
           {!isItPersonalChat && room.roomName && (
             <Text numberOfLines={1} style={[styles.channel, textScale() > 1 && styles.wide]}>
               {room.roomName}

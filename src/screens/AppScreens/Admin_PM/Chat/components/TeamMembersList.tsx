@@ -10,13 +10,13 @@ type Props = {
   membersList: ChannelCandidate[];
   selectedMembers: ChannelCandidate[];
   setSelectedMembers: (members: ChannelCandidate[]) => void;
-  /** Of the project, without which the client stands alone. */
+  /** State of the request for the project's team. If it failed, the list has a button to try again. */
   team: Pick<Loaded<unknown>, 'failed' | 'reload'>;
-  /** In place of people when there are none. */
+  /** Shown when there is nobody to pick. */
   empty?: ReactNode;
 };
 
-/** People to pick, each with one tap. */
+/** Lists people, of whom the user picks several, each with one tap. */
 export function TeamMembersList({ membersList, selectedMembers, setSelectedMembers, team, empty }: Props) {
   const userId = useSignedInUserId();
   const offered = membersList.filter(({ memberId, memberName }) => memberName !== '' && memberId !== userId);

@@ -2,10 +2,10 @@ import type { Channel, ChatProject } from '@/domain/chat/types';
 import { getProjectMembers } from '@/domain/tasks/requests';
 import { listInData, useLoaded } from '@/services/loading';
 
-/** Somebody who can join a channel. */
+/** Somebody who can be added to a channel. */
 export type ChannelCandidate = { memberId: string; memberName: string; email: string };
 
-/** The client first, then the project's team; without an answer the client alone. */
+/** Loads who can join the project's channels: the client first, then the team. Until the team is loaded, only the client. */
 export function useCandidates(project: ChatProject) {
   const team = useLoaded(project._id, () => getProjectMembers(project._id), listInData);
   const { clientId, clientName, clientEmail = '' } = project;
@@ -14,6 +14,6 @@ export function useCandidates(project: ChatProject) {
   return { team, candidates };
 }
 
-/** Those who could be added to a channel. */
+/** Returns the candidates who are not in the channel yet. */
 export const outsideOf = (candidates: ChannelCandidate[], { members }: Pick<Channel, 'members'>) =>
   candidates.filter(({ memberId }) => !members.some(({ _id }) => _id === memberId));

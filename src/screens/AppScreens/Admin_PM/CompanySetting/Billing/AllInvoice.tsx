@@ -15,7 +15,7 @@ import { listInData, useAction, useLoaded } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { card, colors, radius, space, type } from '@/theme';
 
-/** What the firm paid for the app. */
+/** Lists the firm's invoices for the app. */
 export function AllInvoice() {
   const invoices = useLoaded('invoices', getInvoices, listInData<InvoiceRecord>, { atOnce: false });
   useReloadOnFocus(invoices);

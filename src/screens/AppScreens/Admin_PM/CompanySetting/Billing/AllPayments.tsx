@@ -21,10 +21,10 @@ import { PurchaseCard } from './components/PurchaseCard';
 import { UserQuerysModal } from './components/UserQuerysModal';
 
 const noPlan: Partial<SubscriptionRecord> = {};
-// A firm without a subscription is an answer too.
+// `null` is a valid answer: the firm has no subscription.
 const readSubscription = ({ data }: { data: SubscriptionRecord | null }) => data ?? noPlan;
 
-/** What the firm subscribed to, with all that it added. */
+/** Shows the firm's subscription and its add-ons. */
 export function AllPayments() {
   const navigation = useStaffNavigation();
   const mayEdit = useRight('companyDetails', 'edit');

@@ -9,7 +9,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { card, colors, space, type } from '@/theme';
 import { SecurelyPayUsing } from './components/SecurelyPayUsing';
 
-/** What the storage costs with its tax. */
+/** Shows the price of the chosen storage, with its tax. */
 export function CheckoutSummery() {
   const { selectedPlan } = useRoute<RouteProp<StaffRoutes, 'CheckoutSummery'>>().params;
   const navigation = useStaffNavigation();
@@ -32,7 +32,7 @@ export function CheckoutSummery() {
         </View>
         <SecurelyPayUsing />
       </ScrollView>
-      {/* Nobody takes the money yet. */}
+      {/* The button does nothing yet: no payment service is connected. */}
       <FormFoot label={`Pay  ${total}`} onPress={() => {}} />
     </Screen>
   );

@@ -19,7 +19,7 @@ type Typed = Omit<CheckoutDetails, 'contact' | 'country'>;
 
 const MOST = 24;
 
-/** Who buys the storage. */
+/** Asks for the buyer's name, contact and billing address. */
 export function PersonalDetailsForCheckout() {
   const { selectedPlan } = useRoute<RouteProp<StaffRoutes, 'PersonalDetailsForCheckout'>>().params;
   const navigation = useStaffNavigation();

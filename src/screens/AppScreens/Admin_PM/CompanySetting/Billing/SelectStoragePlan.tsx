@@ -5,7 +5,7 @@ import { storagePacks } from '@/domain/billing/rules';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { card, space, type } from '@/theme';
 
-/** Storage that can be bought. */
+/** Lists the storage packs for sale. */
 export function SelectStoragePlan() {
   const navigation = useStaffNavigation();
   return (

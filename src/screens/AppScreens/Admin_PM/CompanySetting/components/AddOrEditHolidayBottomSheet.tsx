@@ -18,7 +18,7 @@ import { colors, space, type } from '@/theme';
 
 type Props = {
   addOrEditHolidayBottomSheetRef: SheetControl;
-  /** Loads the list behind again. */
+  /** Reloads the list behind the sheet. */
   getAllHolidays: () => void;
 };
 
@@ -26,11 +26,11 @@ type Draft = { key: number; picked?: Date; event: string };
 
 const empty: Draft[] = [{ key: 0, event: '' }];
 
-/** New holidays, any number at once. Dragged down, the sheet forgets them. */
+/** Adds any number of holidays at once. Closing the sheet discards what was entered. */
 export function AddOrEditHolidayBottomSheet({ addOrEditHolidayBottomSheetRef: control, getAllHolidays }: Props) {
   const [drafts, setDrafts] = useState(empty);
   return (
-    // People tap beside a field to be rid of the keyboard: that must not lose what they typed.
+    // People tap outside a field to hide the keyboard. After an entry, such a tap must not close the sheet.
     <Sheet control={control} height={470} closesOutside={drafts === empty} onClosed={() => setDrafts(empty)}>
       <Rows
         drafts={drafts}
@@ -46,7 +46,7 @@ export function AddOrEditHolidayBottomSheet({ addOrEditHolidayBottomSheetRef: co
 
 type RowsProps = { drafts: Draft[]; setDrafts: (change: (before: Draft[]) => Draft[]) => void; onSaved: () => void };
 
-// Mounted anew with each opening: each has a save of its own.
+// A component of its own: it mounts at each opening, which gives each save a new id.
 function Rows({ drafts, setDrafts, onSaved }: RowsProps) {
   const form = useForm();
   const saveId = useSaveId();

@@ -7,13 +7,13 @@ type Props<Name extends string> = {
   rules: Record<Name, FieldRule>;
   details: Record<Name, string>;
   onChange: (changes: Partial<Record<Name, string>>) => void;
-  /** Those that can't stay empty. */
+  /** Names of the fields that must be filled. */
   needed: readonly string[];
   editable?: boolean;
   prefix?: string;
 };
 
-/** Text fields of a company's details, one below the other. */
+/** Draws text fields for a company's details, one below the other. */
 export const DetailFields = <Name extends string>({ names, rules, details, onChange, needed, editable = true, prefix }: Props<Name>) =>
   names.map((name) => {
     const { label, most, takes, kind } = rules[name];

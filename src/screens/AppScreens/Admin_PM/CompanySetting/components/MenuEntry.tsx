@@ -4,7 +4,7 @@ import { card, colors, space, type } from '@/theme';
 
 type Props = { icon: IconName; label: string; onPress: () => void };
 
-/** Leads to a screen of its own. */
+/** A row of a menu, which opens another screen. */
 export const MenuEntry = ({ icon, label, onPress }: Props) => (
   <Pressable
     accessibilityRole="button"
@@ -20,7 +20,7 @@ export const MenuEntry = ({ icon, label, onPress }: Props) => (
   </Pressable>
 );
 
-/** Around such entries. */
+/** Style of the view around the rows. */
 export const menuStyle = { gap: space.m, padding: space.m } as const;
 
 const styles = StyleSheet.create({

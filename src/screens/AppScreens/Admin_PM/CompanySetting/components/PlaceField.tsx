@@ -8,16 +8,16 @@ import { SelectCompanyLocationModal } from './SelectCompanyLocationModal';
 type Props<Details extends Place> = {
   details: Details;
   setDetails: (change: (before: Details) => Details) => void;
-  /** The map starts from the place that the details have. */
+  /** Whether the map opens at the location that `details` has. */
   startsThere?: boolean;
   editable?: boolean;
 };
 
-/** Shows an address, which is picked on a map. */
+/** Shows an address, which the user picks on a map. */
 export function PlaceField<Details extends Place>({ details, setDetails, startsThere = true, editable = true }: Props<Details>) {
   const [picking, setPicking] = useState(false);
   const { location } = details;
-  // Here, so that the mark outlasts a change of `editable`.
+  // Called here because the field below mounts anew when `editable` changes, and would lose its mark.
   const { place, marked } = useMissingMark('Location', !location);
   const field = { label: 'Location', value: location, error: marked };
   if (!editable) {

@@ -15,7 +15,7 @@ type Props<Details extends Place> = {
   isSelectCompanyLocationModalVisible: boolean;
   setIsSelectCompanyLocationModalVisible: (visible: boolean) => void;
   setLocationDetails: (change: (before: Details) => Details) => void;
-  /** The map starts from the place that the details have. */
+  /** Whether the map opens at the location that `locationDetails` has. */
   isEditingLocation: boolean;
   locationDetails: Details;
 };
@@ -25,7 +25,7 @@ type Chosen = { address: string; point?: Position };
 const placeIn = ({ location, latitude, longitude }: Place): Chosen | undefined =>
   location && latitude && longitude ? { address: location, point: { latitude, longitude } } : undefined;
 
-/** Finds an address and sets its pin on the map. What was chosen is still there when it opens again. */
+/** Lets the user find an address and set its pin on the map. The choice is still there at the next opening. */
 export function SelectCompanyLocationModal<Details extends Place>(props: Props<Details>) {
   const { isSelectCompanyLocationModalVisible, setIsSelectCompanyLocationModalVisible, setLocationDetails } = props;
   const { location, latitude, longitude } = props.locationDetails;

@@ -14,7 +14,7 @@ import { colors, radius, space, type } from '@/theme';
 
 type ChipsProps = { rows: OutcomeKey[][]; chosen?: OutcomeKey; onChoose: (key: OutcomeKey) => void };
 
-/** What a call can end with, in this build. */
+/** Chips for the possible outcomes of a call. Those without a label in this build are left out. */
 export function OutcomeChips({ rows, chosen, onChoose }: ChipsProps) {
   const keys = rows.flat().filter((key) => labelOf('call', outcomes[key]));
   return (
@@ -29,7 +29,7 @@ export function OutcomeChips({ rows, chosen, onChoose }: ChipsProps) {
 
 type Props = { call: CallDraft; setCall: (call: CallDraft) => void };
 
-/** What an outcome asks for comes into sight with it. */
+/** Holds the fields that the chosen outcome asks for, and scrolls to them as they appear. */
 function Asked({ children }: { children: ReactNode }) {
   const place = useScrolledTo();
   return (
@@ -39,7 +39,7 @@ function Asked({ children }: { children: ReactNode }) {
   );
 }
 
-/** When to follow up, and what was said. */
+/** Asks when to follow up, and what was said in the call. */
 export const CallMinutes = ({ call, setCall }: Props) => {
   const key = call.selectedFilterTab;
   if (!hasMinutes(key)) return null;
@@ -78,11 +78,11 @@ export const CallMinutes = ({ call, setCall }: Props) => {
 const OWN = 'Create Your Own';
 const reasons = [OWN, 'Interior', 'Discussed', 'Architecture'];
 
-type FarewellProps = Props & { name: string; /** What the reason is for. */ label: string };
+type FarewellProps = Props & { name: string; /** Name of the outcome, for "Reason for …". */ label: string };
 
-/** For calls that led to nothing: why, and whether a mail follows. */
+/** After a call that led to nothing: asks for the reason, and whether to send a mail. */
 export function Farewell({ call, setCall, name, label }: FarewellProps) {
-  // While an own reason is written: the one before it.
+  // The previous reason, set while the user types one of their own. Discarding that restores it.
   const [before, setBefore] = useState<string>();
   const { selectedFilterTab: key, reasonForNotInterested: reason, sendMail } = call;
   const setReason = (reasonForNotInterested: string) => setCall({ ...call, reasonForNotInterested });

@@ -6,7 +6,7 @@ import { useUserName } from '@/domain/people/useUser';
 import { formatDate } from '@/services/dates';
 import { card, space, tag, tagColors, type } from '@/theme';
 
-/** What was said in a call, or written about the lead. */
+/** Shows the minutes of a call, or a comment on the lead. */
 export function CommentCard({ item }: { item: LeadUpdate }) {
   const author = useUserName(item.isComment ? item.senderId : undefined);
   return (

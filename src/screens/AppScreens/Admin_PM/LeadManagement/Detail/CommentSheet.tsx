@@ -18,11 +18,11 @@ import { colors, space, type } from '@/theme';
 
 type Props = { control: SheetControl; leadId: string; onAdded: () => void };
 
-/** Adds a comment to a lead's history. Closed by a slip, it keeps the text. */
+/** Adds a comment to a lead's history. If the user closes the sheet, it keeps the text. */
 export function CommentSheet({ control, leadId, onAdded }: Props) {
   const moveOn = useMoveOn();
   const [text, setText] = useState('');
-  /** As it was last sent: the same one counts once. */
+  /** The comment as it was last sent. A retry sends exactly this one, so that the services store it only once. */
   const [sent, setSent] = useState<CommentEntry>();
   const [addCommentToRemarks, adding] = useAction(async () => {
     if (text === '') return void after(300, () => ErrorAlert('Please Enter Comment!!!'));

@@ -12,7 +12,7 @@ const rows: OutcomeKey[][] = [
 
 export type CallFormProps = { data: LeadRecord; call: CallDraft; setCall: (call: CallDraft) => void };
 
-/** How the first call of a new lead went. */
+/** Asks how the first call of a new lead went. */
 export function FreshLead({ data, call, setCall }: CallFormProps) {
   const key = call.selectedFilterTab;
   return (

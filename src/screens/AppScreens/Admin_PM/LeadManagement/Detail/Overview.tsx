@@ -31,7 +31,7 @@ type Month = (typeof months)[number]['month'];
 
 type Props = CallFormProps & {
   compDetails?: Partial<CompanySettingDetails>;
-  /** Nobody had called when the screen opened. */
+  /** Whether nobody has called the lead yet. */
   isFresh: boolean;
   setData: (lead: LeadRecord) => void;
   updateData: () => void;
@@ -39,7 +39,7 @@ type Props = CallFormProps & {
   updating: boolean;
 };
 
-/** Who the lead is, and the call of today. */
+/** Shows the lead's details and the form for today's call. */
 export function Overview({ data, compDetails, isFresh, setData, updateData, onUpdate, updating, ...form }: Props) {
   const mailSheet = useSheet();
   const { phoneNumber = '', assignedTo, clouserMonth } = data;
@@ -79,7 +79,7 @@ export function Overview({ data, compDetails, isFresh, setData, updateData, onUp
               data={months}
               selectedItem={clouserMonth}
               placeHolder="month"
-              // What is stored, not what was picked.
+              // Show the stored month: the user still has to confirm the picked one.
               selectedButtonItem={() => clouserMonth || 'month'}
               onSelect={askForMonth}
             />

@@ -18,12 +18,12 @@ const rows: OutcomeKey[][] = [
   ['notInterested', 'inactive'],
 ];
 const statuses: LeadStatus[] = [3, 2, 5, 6, 10];
-/** A lead at another status is not talked about any more. */
+/** Statuses at which colleagues still talk to the lead. Only at these its remarks show. */
 const remarked: (LeadStatus | undefined)[] = [3, 2, 10];
 
-type Props = CallFormProps & { /** Loads the history again. */ updateData: () => void };
+type Props = CallFormProps & { /** Reloads the lead with its history. */ updateData: () => void };
 
-/** How a later call went, and what was said before. */
+/** Asks how a later call went, and shows the remarks on earlier ones. */
 export function RottenLead({ data, call, setCall, updateData }: Props) {
   const entries = statuses.flatMap((index) => {
     const name = labelOf('call', index);
@@ -31,7 +31,7 @@ export function RottenLead({ data, call, setCall, updateData }: Props) {
   });
   const stored = data.leadStatus ?? 2;
   const { selectedFilterTab: key, statusCode } = call;
-  // A call that was kept while the app was closed had moved it.
+  // A call that was restored after the app had closed brings the status that it had moved to.
   const [picked, setPosition] = useState(statusCode);
   const position = picked ?? stored;
   const [showsRemarks, setShowsRemarks] = useState(false);

@@ -31,7 +31,7 @@ import { useDeleteLead } from '../components/useDeleteLead';
 import { sendMailFunction } from './followUpMail';
 import { Overview } from './Overview';
 
-/** One lead: who it is, how the call of today went, and the project that came of it. */
+/** Shows a lead's details, the form for today's call, and the tabs of its project. */
 export function SingleLead() {
   const navigation = useStaffNavigation();
   const { data: listed, compDetails } = useRoute<RouteProp<StaffRoutes, 'Single_Lead'>>().params;
@@ -41,14 +41,15 @@ export function SingleLead() {
   const rights = useLeadRights();
 
   const [isPosted, setIsPosted] = useState(false);
-  // Written between calls, with the phone's own app in front.
+  // Kept across restarts: during a call the phone app is in front, and the system may end this one.
   const kept = useKeptForm(`call of ${listed._id}`, isPosted);
   const saveId = useKeptSaveId(kept);
   const [blank] = useState(() => newCall(new Date()));
   const [call, setCall] = useKept(kept, 'call', blank);
   const correctTime = useEffectEvent(() => setCall((before) => withoutPastFollowUp(before, new Date())));
   useEffect(() => correctTime(), []);
-  // Nobody calls twice what somebody else has just called; but that must not exchange the form that one fills in.
+  // If a colleague has just called the lead, show the form for its new status, unless the user has begun to fill in this
+  // one.
   const [status, setStatus] = useState(listed.leadStatus);
   if (status !== lead.leadStatus && !call.selectedFilterTab) setStatus(lead.leadStatus);
   const referenceSheet = useSheet();
@@ -92,7 +93,7 @@ export function SingleLead() {
   ];
   const label = labelOf('call', status);
   const { projectId } = lead;
-  // What somebody writes about a call stays before them.
+  // If a colleague deletes the lead while the user writes about a call, the form stays on the screen.
   if (loaded.data === null && !call.selectedFilterTab) {
     return (
       <Screen title={listed.name} oneLine>
@@ -107,7 +108,7 @@ export function SingleLead() {
       onBack={leave}
       right={
         <>
-          {/* Large letters leave room for the name alone; the status stands below too. */}
+          {/* Large text leaves room only for the name. The status also shows further down. */}
           {label && !isLargeText() && <Text style={styles.status}>{label}</Text>}
           {options.length > 0 && <ThreeDotMenu options={options} onSelect={({ act }) => act()} />}
         </>
@@ -146,7 +147,7 @@ export function SingleLead() {
         duration={800}
         delay={800}
         isFunction
-        // Somebody may have begun a comment or a mail while the call was on its way.
+        // `leave` asks first: the user may have begun a comment or a mail while the call was being sent.
         next={leave}
       />
       {deletion.sheet}

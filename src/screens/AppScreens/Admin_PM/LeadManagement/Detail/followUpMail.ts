@@ -35,7 +35,7 @@ const INDENT = `\n${' '.repeat(20)}`;
 
 type Mailed = Pick<LeadRecord, 'name' | 'email'>;
 
-/** The mail that goes out by itself after a call; none when it isn't ticked, or after other outcomes. */
+/** Returns the mail that the app sends after a call. None if the user hasn't ticked it, or after outcomes without a mail. */
 export function followUpMail({ name, email = '' }: Mailed, { sendMail, selectedFilterTab: key }: CallDraft): LeadEmailRequest | undefined {
   if (!sendMail || !hasFollowUpMail(key)) return undefined;
   const { subject, lines } = letters[key as keyof typeof letters];

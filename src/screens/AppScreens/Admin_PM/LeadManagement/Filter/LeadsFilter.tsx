@@ -9,12 +9,12 @@ import { SpanPane } from './SpanPane';
 
 type Props = {
   leadsFilterRef: SheetControl;
-  /** All that were loaded. */
+  /** All loaded leads. */
   leadsArrToShow2?: LeadRecord[];
   setleadsArrToShow: (leads: LeadRecord[]) => void;
 };
 
-/** Narrows the list of leads. Each opening begins with nothing chosen. */
+/** Filters the list of leads. */
 export function LeadsFilter({ leadsFilterRef, ...props }: Props) {
   const { height } = useWindowDimensions();
   return (
@@ -24,7 +24,7 @@ export function LeadsFilter({ leadsFilterRef, ...props }: Props) {
   );
 }
 
-/** Lives as long as the sheet is open. */
+/** Mounts at each opening, so that the filter starts empty. */
 function Panes({ leadsArrToShow2 = [], setleadsArrToShow, close }: Omit<Props, 'leadsFilterRef'> & { close: () => void }) {
   const [choices, setChoices] = useState<Choices>({});
   const [filterSelected, setFilterSelected] = useState<GroupKey>('date');

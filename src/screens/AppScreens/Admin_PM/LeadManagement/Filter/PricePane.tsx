@@ -19,7 +19,7 @@ export function PricePane({ range = [0, 0], step, onChange }: Props) {
         range={[from, to]}
         minimumValue={0}
         maximumValue={MOST}
-        // Both thumbs begin at one end.
+        // Lets both thumbs start at 0.
         minimumRange={0}
         step={step}
         thumbSize={24}

@@ -5,7 +5,7 @@ import type { Span } from './filters';
 
 type Props = { kind: 'days' | 'time'; span?: Span; onChange: (span: Span) => void };
 
-/** From one day, or time of day, to another. */
+/** Picks a first and a last day, or time of day. */
 export function SpanPane({ kind, span = {}, onChange }: Props) {
   const ends = [
     { form: 'Do MMM, YY', value: span.start, onPick: (start: Date) => onChange({ ...span, start }) },

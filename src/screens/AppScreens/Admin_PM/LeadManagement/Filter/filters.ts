@@ -4,25 +4,24 @@ import type { LeadRecord } from '@/domain/leads/types';
 
 export const ALL = 'Select All';
 
-/** Both ends count; one alone leaves nothing out. */
+/** Both ends are included. With only one of them the filter lets all leads pass. */
 export type Span = { start?: Date; end?: Date };
-/** From the lower to the upper bound. */
 export type PriceRange = readonly [from: number, to: number];
 
-type ListGroup = { kind: 'list'; read: (lead: LeadRecord) => string | undefined; /** Without them, what the leads have. */ options?: string[] };
+type ListGroup = { kind: 'list'; read: (lead: LeadRecord) => string | undefined; /** Fixed options. If missing, the values found in the leads. */ options?: string[] };
 type SpanGroup = { kind: 'days' | 'time'; read: (lead: LeadRecord) => string | undefined };
 type PriceGroup = { kind: 'price'; step: number; read: (lead: LeadRecord) => number };
 type Group = { name: string } & (ListGroup | SpanGroup | PriceGroup);
 
 const months = ['Jan', 'Feb', 'March', 'April', 'May', 'June', 'July', 'Aug', 'Sept', 'Oct', 'Nov', 'Dec'];
 
-/** An empty amount is 0; what is absent or no number fits no range. */
+/** Parses an amount. An empty one is 0. A missing or invalid one is NaN, which no range includes. */
 function amount(value: unknown): number {
   if (value === undefined) return NaN;
   return Number(String(value ?? '').replaceAll(',', ''));
 }
 
-/** What leads can be narrowed by, in the order of the tabs. */
+/** The filter's groups, in the order of their tabs. */
 export const groups = {
   date: { name: 'Date', kind: 'days', read: ({ createdAt }) => createdAt },
   status: { name: 'Status', kind: 'list', read: ({ leadStatus }) => leadStatus && String(leadStatus) },
@@ -31,7 +30,7 @@ export const groups = {
     name: 'Exp. Closure',
     kind: 'list',
     options: months,
-    // Leads have the first three letters.
+    // Leads store the first three letters of the month.
     read: ({ clouserMonth }) => months.find((month) => month.slice(0, 3) === clouserMonth?.slice(0, 3)),
   },
   budget: { name: 'Budget', kind: 'price', step: 5, read: ({ budget }) => amount(budget) },
@@ -46,7 +45,7 @@ export const groups = {
     options: ['Yes', 'No'],
     read: ({ isQuotationSent }) => (isQuotationSent === undefined ? undefined : isQuotationSent ? 'Yes' : 'No'),
   },
-  // An offer of nothing is none.
+  // A quotation with a total of 0 counts as none.
   quotationValue: { name: 'Quotation Value', kind: 'price', step: 1, read: ({ quotations }) => amount(quotations?.at(-1)?.total) || NaN },
   time: { name: 'Time', kind: 'time', read: ({ createdAt }) => createdAt },
 } satisfies Record<string, Group>;
@@ -55,7 +54,7 @@ export type GroupKey = keyof typeof groups;
 export const keys = Object.keys(groups) as GroupKey[];
 export const groupOf = (key: GroupKey): Group => groups[key];
 
-/** What is chosen in each group; nothing where none is. */
+/** What the user has chosen in each group. Groups without a choice are missing. */
 export type Choices = { [Key in GroupKey]?: string[] | Span | PriceRange };
 
 const units = { days: (date: dayjs.Dayjs) => date.startOf('day').valueOf(), time: (date: dayjs.Dayjs) => date.hour() * 60 + date.minute() };
@@ -81,10 +80,10 @@ function testOf(key: GroupKey, choice: Choices[GroupKey]): ((lead: LeadRecord) =
   };
 }
 
-/** Whether a group leaves something out. */
+/** Returns whether the choice in this group filters the list. */
 export const narrows = (key: GroupKey, choices: Choices) => testOf(key, choices[key]) !== undefined;
 
-/** The leads that pass every group. */
+/** Returns the leads that match the choices in all groups. */
 export function applyFilter(leads: LeadRecord[], choices: Choices): LeadRecord[] {
   const tests = keys.flatMap((key) => testOf(key, choices[key]) ?? []);
   return leads.filter((lead) => tests.every((passes) => passes(lead)));
@@ -106,7 +105,7 @@ export function optionsOf(key: GroupKey, leads: LeadRecord[] = []): Option[] {
   return [all, ...labelled];
 }
 
-/** What is ticked stays so, until everything is chosen or the sheet closes. */
+/** Ticks an option. A second tap doesn't untick it: only "Select All" or a new opening of the sheet does. */
 export function withOption(chosen: string[], value: string): string[] {
   if (chosen.includes(value)) return chosen;
   return value === ALL ? [ALL] : [...chosen.filter((one) => one !== ALL), value];

@@ -39,7 +39,7 @@ function tellNotSaved(error: RequestFailure) {
   else after(100, () => ErrorAlert(isChangedOrDeleted(error) ? LEAD_GONE : 'Error !!! Try Later!'));
 }
 
-/** Adds a lead, or edits who they are and what they asked for. */
+/** Adds a lead, or edits its contact details and requirements. */
 export function AddLeads() {
   const navigation = useStaffNavigation();
   const { addNewLead, leadDetails } = useRoute<RouteProp<StaffRoutes, 'Add_Lead'>>().params;
@@ -47,7 +47,7 @@ export function AddLeads() {
   const { canAssign } = useLeadRights();
   const form = useForm();
   const [isSaved, setIsSaved] = useState(false);
-  // What others have changed since must not be changed back.
+  // The name includes the lead's last change: a draft from before a colleague's change would undo it, so it isn't restored.
   const kept = useKeptForm(`lead ${lead?._id ?? ''} ${lead?.updatedAt ?? ''}`, isSaved);
   const saveId = useKeptSaveId(kept);
   const success = useSheet();
@@ -83,7 +83,7 @@ export function AddLeads() {
         label={needed ? `${label}*` : label}
         placeholder={placeholder}
         value={draft[field]}
-        // An older lead may lack a name.
+        // An older lead may lack a name, and can be saved without one.
         missing={needed && draft[field].trim() === '' && (!lead || lead[field] !== undefined)}
         onChangeText={(typed) => takes(typed) && change({ [field]: typed })}
         {...look}

@@ -22,7 +22,7 @@ const empty: Draft = {
 };
 const fields = Object.keys(empty) as Field[];
 
-/** The same fields of a lead that is there already; nothing of a new one. */
+/** Returns the form's fields of an existing lead. For a new lead all are empty. */
 const textsOf = (lead?: LeadRecord): Draft => ({ ...empty, ...lead, assignedTo: lead?.assignedTo?._id ?? '' });
 
 export function draftOf(lead?: LeadRecord): Draft {
@@ -31,13 +31,13 @@ export function draftOf(lead?: LeadRecord): Draft {
   return { ...own, budget: own.budget.replaceAll(',', '') };
 }
 
-/** What somebody has changed. An emptied field is sent empty; what others change meanwhile stays. */
+/** Returns the fields that the user has changed, emptied ones as ''. Only these are sent, so that colleagues' changes stay. */
 export function changesOf(draft: Draft, lead?: LeadRecord): Partial<Draft> {
   const before = textsOf(lead);
   return Object.fromEntries(fields.filter((field) => draft[field] !== before[field]).map((field) => [field, draft[field]]));
 }
 
-/** The fixed lists of choices, by build. */
+/** Fixed options of the form's select fields. */
 export const choices = {
   city: ['Bangalore', 'Shimoga', 'Others'],
   budget: ['2-5 Lakh', '5-10 Lakh', '10-15 Lakh', '15-20 Lakh', 'Above 25 Lakh'],

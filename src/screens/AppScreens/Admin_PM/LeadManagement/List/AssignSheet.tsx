@@ -20,18 +20,18 @@ type Props = {
   control: SheetControl;
   leads: LeadRecord[];
   onAssigned: () => void;
-  /** Somebody may have deleted one of them meanwhile. */
+  /** Called when the request failed: a colleague may have deleted one of the leads. */
   onRefused: () => void;
 };
 
-/** Gives the picked leads to somebody. */
+/** Assigns the picked leads to a colleague. */
 export const AssignSheet = ({ control, ...props }: Props) => (
   <Sheet control={control} height={400}>
     <Choice {...props} close={() => control.close()} />
   </Sheet>
 );
 
-/** Lives as long as the sheet is open. */
+/** Mounts at each opening, so that the form starts empty. */
 function Choice({ leads, onAssigned, onRefused, close }: Omit<Props, 'control'> & { close: () => void }) {
   const form = useForm();
   const moveOn = useMoveOn();

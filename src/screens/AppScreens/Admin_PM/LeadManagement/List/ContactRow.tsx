@@ -12,7 +12,7 @@ const whatsappOpen = ({ phoneNumber = '' }: LeadRecord) =>
     alertLater(100, 'Invalid Phone Number or Whatsapp Unavailable!!!', 'warning'),
   );
 
-/** The ways to reach a lead, under its card. */
+/** Buttons below a lead's card to call, message or mail the lead. */
 export const ContactRow = ({ lead, onMail }: { lead: LeadRecord; onMail: () => void }) => (
   <View style={styles.row}>
     <Way icon="phone-outline" label="Call" color={colors.primary} onPress={() => phoneOpen(lead)} />

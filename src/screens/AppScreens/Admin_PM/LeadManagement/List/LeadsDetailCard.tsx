@@ -16,20 +16,20 @@ export type MenuOption = { label: string; act: (lead: LeadRecord) => void };
 type Props = {
   data: LeadRecord;
   currencySymbol?: string;
-  /** Leads are being picked to be assigned: whether this one is. */
+  /** Whether this lead is picked to be assigned. Undefined while the user isn't picking leads. */
   picked?: boolean;
-  /** Its project is on the way. */
+  /** Whether the lead's project is being opened. */
   opening: boolean;
   options: MenuOption[];
   /** Opens the lead, or the project that was made from it. */
   onPress: (lead: LeadRecord) => void;
   onLongPress?: (lead: LeadRecord) => void;
-  /** Always the lead itself. */
+  /** Opens the lead, even if it has a project. */
   onName: (lead: LeadRecord) => void;
   onMail: (lead: LeadRecord) => void;
 };
 
-/** One lead: who it is, where it stands, and the ways to reach it. */
+/** A lead's card: its name, its status, and buttons to contact it. */
 export function LeadsDetailCard({ data, currencySymbol = '', picked, opening, options, ...presses }: Props) {
   const { firstName = '', lastName = '', budget, address = '', leadStatus, leadSource } = data;
   const name = `${firstName} ${lastName}`.trim().toUpperCase();
@@ -39,7 +39,7 @@ export function LeadsDetailCard({ data, currencySymbol = '', picked, opening, op
   return (
     <View style={styles.card}>
       <View>
-        {/* Under the buttons that lie on it. */}
+        {/* Fills the card, below the other buttons. */}
         <Pressable
           accessibilityRole={picked === undefined ? 'button' : 'checkbox'}
           accessibilityLabel={picked === undefined ? `Open ${name}` : name}
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m, pointerEvents: 'box-none' },
   badge: { pointerEvents: 'none' },
   names: { flex: 1, pointerEvents: 'box-none' },
-  // As high as a finger needs, without moving what stands around it.
+  // Padding makes the name high enough to tap. Negative margins keep the layout around it.
   name: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: -space.m, paddingTop: space.m, marginBottom: -space.s, paddingBottom: space.s },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, pointerEvents: 'none', ...wrapIfLargeText() },
   new: { ...tag, ...tagColors.violet },

@@ -21,7 +21,7 @@ import { useSaveId } from '@/services/saveId';
 import { after } from '@/services/timing';
 import { space, type } from '@/theme';
 
-/** `type` is the services' number for its templates, `status` that of leads who get them. */
+/** Kinds of mail. `type` is the services' number for its templates, `status` the status of leads that get such mails. */
 const kinds = [
   { name: 'Follow Up', type: 1, status: 2 },
   { name: 'Not Interested', type: 5, status: 5 },
@@ -31,11 +31,11 @@ const kinds = [
 type Props = {
   sendTo: Pick<LeadRecord, 'name' | 'email' | 'assignedTo'>;
   bottomSheetSendMail: SheetControl;
-  /** Follows once the mail has gone. */
+  /** Called after the mail is sent. */
   updateLeadFunction?: () => void;
 };
 
-/** Writes a mail to a lead, from one of the firm's templates; each opening begins anew. */
+/** Writes a mail to a lead, from one of the firm's templates. Each opening starts fresh. */
 export const SendMailSheet = (props: Props) => (
   <Sheet control={props.bottomSheetSendMail} height={700}>
     <SendMail {...props} />
@@ -46,7 +46,7 @@ type Typed = { template?: EmailTemplate; subject?: string; emailBody?: string };
 
 export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Props) {
   const [kind, setKind] = useState<(typeof kinds)[number]>(kinds[0]);
-  // What is typed stays when the templates arrive after it.
+  // Only what the user has entered, so that it stays when the templates load later.
   const [typed, setTyped] = useState<Typed>({});
   const [isSent, setIsSent] = useState(false);
   const saveId = useSaveId();
@@ -65,7 +65,7 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
     void notifyLeadMailed(sendTo, kind.name);
     after(1000, () => setIsSent(false));
     after(1500, () => moveOn(() => bottomSheetSendMail.close()));
-    // What was to follow does so also when somebody has closed the sheet meanwhile.
+    // Without `moveOn`: the next step must follow even if the user has closed the sheet meanwhile.
     if (updateLeadFunction) after(1500 + TIME, updateLeadFunction);
   });
 
@@ -91,7 +91,7 @@ export function SendMail({ sendTo, bottomSheetSendMail, updateLeadFunction }: Pr
         <View style={styles.field}>
           <Text style={type.label}>Template</Text>
           <DropDownMenu7
-            // It remembers what was picked; another kind has other templates.
+            // The menu keeps the picked template in its state. A new key clears it, as each kind has other templates.
             key={kind.name}
             data={templates.data ?? []}
             selectedItem={template?._id}

@@ -6,9 +6,9 @@ import { deleteLead } from '@/domain/leads/requests';
 import type { LeadRecord } from '@/domain/leads/types';
 import { useAction } from '@/services/loading';
 
-type Steps = { /** At once. */ onDeleted?: (lead: LeadRecord) => void; /** Once that has been said. */ next?: () => void };
+type Steps = { /** Called right after the deletion. */ onDeleted?: (lead: LeadRecord) => void; /** Called once the success sheet has closed. */ next?: () => void };
 
-/** Asks and deletes; its sheet says that it is done. */
+/** Returns `ask`, which asks before it deletes a lead, and the sheet that reports success. */
 export function useDeleteLead({ onDeleted, next }: Steps) {
   const success = useSheet();
   const [deletelead] = useAction(async (lead: LeadRecord) => {

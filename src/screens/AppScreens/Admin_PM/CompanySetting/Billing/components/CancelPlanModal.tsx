@@ -12,7 +12,7 @@ type Props = {
   cancelling: boolean;
   /** The day of the next bill. */
   paidUntil: string;
-  /** The dialog has closed for a question to the billing team. */
+  /** Called after the dialog has closed, to open the question to the billing team. */
   onContact: () => void;
 };
 
@@ -28,7 +28,7 @@ export function CancelPlanModal({ isCancelPlanModalVisible, setIsCancelPlanModal
 
 type ContentProps = Pick<Props, 'cancelPlan' | 'cancelling' | 'paidUntil' | 'onContact'> & { onClose: () => void };
 
-// Begins anew with each opening.
+// A component of its own: it mounts at each opening, so that its state starts fresh.
 function Content({ cancelPlan, cancelling, paidUntil, onContact, onClose }: ContentProps) {
   const [readsMore, setReadsMore] = useState(false);
   return (

@@ -8,11 +8,11 @@ import { card, colors, space, tag, tagColors, touch, type } from '@/theme';
 type Props = {
   item: Partial<SubscriptionRecord> | SubscriptionAddOn;
   nextBilling: string;
-  /** Of a running add-on. */
+  /** Given only for an add-on that the user may cancel. */
   onCancel?: () => void;
 };
 
-/** The subscription, or something that was added to it. */
+/** A card for the subscription or one of its add-ons. */
 export function PurchaseCard({ item, nextBilling, onCancel }: Props) {
   const isProfessional = item.planType === 'Professional';
   const isEnded = 'isActive' in item && !item.isActive;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { colors } from '@/theme';
 
-/** A card and a lock. */
+/** Draws a card and a lock, as a sign that payment is secure. */
 export const SecurelyPayUsing = () => (
   <View accessible accessibilityRole="image" accessibilityLabel="Secure payment by card" style={styles.place}>
     <Svg width={132} height={84} viewBox="0 0 132 84" fill="none">

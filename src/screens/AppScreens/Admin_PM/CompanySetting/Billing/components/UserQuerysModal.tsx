@@ -14,22 +14,22 @@ import { space, type } from '@/theme';
 type Props = {
   isUserQueryModalVisible: boolean;
   setIsUserQueryModalVisible: (visible: boolean) => void;
-  /** Who subscribed is named in the mail. */
+  /** The subscription. The mail names the subscriber and their contact. */
   planDetails: Partial<SubscriptionRecord>;
 };
 
-/** Asks the billing team for a call. */
+/** Lets the user ask the billing team for a call. */
 export function UserQuerysModal({ isUserQueryModalVisible, setIsUserQueryModalVisible, planDetails }: Props) {
   const close = () => setIsUserQueryModalVisible(false);
   return (
-    // A tap beside the field must not lose what was typed.
+    // A tap outside the dialog must not discard the typed text.
     <Dialog visible={isUserQueryModalVisible} onDismiss={close} closesOutside={false}>
       <Content planDetails={planDetails} onClose={close} />
     </Dialog>
   );
 }
 
-// Begins anew with each opening.
+// A component of its own: it mounts at each opening, so that its state starts fresh.
 function Content({ planDetails, onClose }: Pick<Props, 'planDetails'> & { onClose: () => void }) {
   const [note, setNote] = useState('');
   const [isSent, setSent] = useState(false);
