@@ -1,11 +1,14 @@
 type Approver = { userId: string; isApproved?: boolean };
 
-/** The position of the approver in turn, or -1: the first until they have approved, then the last who has not. */
+/**
+ * Returns the index of the approver whose turn it is, or -1 if nobody is left. The first approver decides first; after that
+ * it is always the last one who has not approved yet.
+ */
 export function findIndexWithFalse(approvers: Approver[] | null | undefined): number {
   const open = (approvers ?? []).flatMap(({ isApproved }, at) => (isApproved === false ? [at] : []));
   return open[0] === 0 ? 0 : (open.at(-1) ?? -1);
 }
 
-/** Who holds a record: the approver in turn, or without approvers the first of the others who is known. */
+/** Returns who has to act on a record: the approver whose turn it is, or without approvers the first known id of `others`. */
 export const holderOf = (approvers: Approver[] | null | undefined, others: (string | undefined)[]): string | undefined =>
   approvers?.length ? approvers[findIndexWithFalse(approvers)]?.userId : others.find(Boolean);

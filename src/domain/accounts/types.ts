@@ -1,6 +1,6 @@
 import type { Amount } from '../money/decimal.ts';
 
-/** A work order or a purchase order among a project's accounts; each list fills the fields that it needs. */
+/** A work order or purchase order in a project's accounts. Each of the lists below fills only the fields that it needs. */
 export type AccountsSummaryRow = {
   _id: string;
   projectId?: string;
@@ -10,11 +10,11 @@ export type AccountsSummaryRow = {
   workOrderValue?: Amount;
   workOrderAmount?: Amount;
   purchaseOrderAmount?: Amount;
-  /** Paid or received so far. */
+  /** The amount that was paid or received so far. */
   Totalamount?: Amount;
   createdAt?: string;
   workOrder?: Amount;
-  /** The discount on a work order. */
+  /** Despite its name, the discount on a work order. */
   received?: Amount;
 };
 
@@ -24,7 +24,7 @@ export type AccountsSummary = {
   mainDataWorkOrder: AccountsSummaryRow[];
 };
 
-/** A payment: a debit with its `date`, or a credit. */
+/** A payment. The firm's own payments have `date` and `debit`, those of clients `credit`. */
 export type AccountEntry = {
   _id: string;
   date?: string;

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { type Group, notificationServiceFunction, projectAdmin, sender } from '@/services/notifications';
 import { findUser } from '@/services/userLookup';
 
-/** Whom the signed-in user reports to. */
+/** The person whom the signed-in user reports to. */
 const manager: Group = {
   ids: async ({ me }) => {
     const reportTo = (await findUser(me._id))?.reportTo;

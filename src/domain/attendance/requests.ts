@@ -1,6 +1,6 @@
 import { get, post } from '@/services/operations';
 
-/** Today's record, if there is one. */
+/** Loads the user's clock-in of the last 24 hours, or "not found". The app itself checks whether it was today. */
 export const getAttendanceData = (userId: string) => get('/api/get-existing-attendance', { userId });
 
 export const getLatestAttendance = (userId: string) => get('/api/get-latest-attendance', { userId });
@@ -11,7 +11,7 @@ export type PunchInBody = Parameters<typeof post<'/api/punchIn'>>[1];
 
 export const markAttendance = (body: PunchInBody) => post('/api/punchIn', body);
 
-/** Here `date` is the moment of clocking out. */
+/** In this body `date` is the time of the clock-out, not a day. */
 export type PunchOutBody = Parameters<typeof post<'/api/punchOut'>>[1];
 
 export const punchOut = (userId: string, body: PunchOutBody) => post('/api/punchOut', body, { userId });

@@ -38,7 +38,7 @@ test('a place is told with its city, once', () => {
   ]);
 });
 
-// In this zone it is past midnight already.
+// In the tests' time zone it is already the next day.
 const now = new Date('2026-03-04T23:30:00.000Z');
 const near = { away: false, position: phone, address: 'MG Road', reason: '' };
 const far = { away: true, address: 'MG Road', reason: 'Work from home' };

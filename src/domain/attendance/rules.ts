@@ -5,10 +5,10 @@ import type { PunchInBody, PunchOutBody } from './requests';
 import type { AttendanceEntry } from './types';
 
 type Degrees = number | string | null | undefined;
-/** Records hold coordinates also as texts. */
+/** A position. Some records store its coordinates as strings. */
 export type Point = { latitude?: Degrees; longitude?: Degrees };
 
-/** Where somebody says that they are: a project, or a company location, which has no project id. */
+/** The place that a user chooses to clock in or out at: a project, or a company location, which has no project id. */
 export type Place = { projectId?: string; name: string; location: string; city?: string };
 
 const USUAL_RADIUS = 200;
@@ -18,20 +18,20 @@ const MISSING = ['', 'undefined', 'null'];
 const radians = (degrees: Degrees) =>
   MISSING.includes(String(degrees)) ? Number.NaN : (Number(degrees) * Math.PI) / 180;
 
-/** In metres; not a number when a coordinate is missing. */
+/** Returns the distance in metres, or NaN if a coordinate is missing. */
 export function getDistance(one: Point, other: Point): number {
   const [from, to] = [radians(one.latitude), radians(other.latitude)];
   const across = radians(other.longitude) - radians(one.longitude);
   const half = Math.sin((to - from) / 2) ** 2 + Math.cos(from) * Math.cos(to) * Math.sin(across / 2) ** 2;
-  // Whole millimetres: exactly 200 m would come out as a hair more or less.
+  // Round to millimetres: an exact 200 m would otherwise come out slightly above or below.
   return Math.round(2 * Math.asin(Math.sqrt(half)) * EARTH * 1000) / 1000;
 }
 
-/** How far from a place a firm's people may clock in there, in metres. */
+/** Returns how many metres away from a place a firm's staff may clock in there. */
 export const radiusOf = (settings: Partial<AttendanceSettings> | undefined) =>
   Number(settings?.attendanceRadius) || USUAL_RADIUS;
 
-/** Who can't be measured is away. */
+/** Without a position the user counts as outside the radius. */
 export const isOutsideRadius = (phone: Point | undefined, place: Point | undefined, radius: number) =>
   !(getDistance(phone ?? {}, place ?? {}) <= radius);
 
@@ -41,7 +41,7 @@ export const placeText = ({ location, city }: Place) =>
 export type Punch = {
   place: Place;
   away: boolean;
-  /** Of the phone. */
+  /** The phone's position, if it is known. */
   position?: Position;
   address: string;
   reason: string;
@@ -64,7 +64,7 @@ export function punchInBody(userId: string, punch: Punch, now: Date): PunchInBod
     isPunchedIn: true,
     isCorrectLocation: !away,
     ...found(punch),
-    // A company location names no project, unless a reason came with it.
+    // At a company location the body has no project fields, unless the user clocks in from outside its radius.
     ...((away || place.projectId !== undefined) && { projectName: place.name, projectId: place.projectId ?? '' }),
   };
 }
@@ -84,15 +84,15 @@ export function punchOutBody(punch: Punch, now: Date): PunchOutBody {
 export type Day = Pick<AttendanceEntry, 'punch_in' | 'punch_out' | 'isPunchedOut'>;
 export type DayState = 'not in' | 'in' | 'out';
 
-/** A clock-in counts on its own day only, as the phone's clock has it. */
+/** Returns whether the user is clocked in. A clock-in counts until midnight on the phone. */
 export function stateOf(day: Day | undefined, today: string): DayState {
   if (!day || localDay(day.punch_in) !== today) return 'not in';
   return day.isPunchedOut ? 'out' : 'in';
 }
 
-/** The time since clocking in: 01 : 05 */
+/** Returns the hours and minutes since the clock-in, such as "01 : 05". */
 export function sinceClockIn(punchIn: string, now: Date): string {
-  // The clock of another device may be ahead.
+  // If the user clocked in on a device whose clock is ahead, the difference would be negative.
   const minutes = Math.max(0, Math.floor((now.getTime() - Date.parse(punchIn)) / 60_000));
   return [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(' : ');
 }

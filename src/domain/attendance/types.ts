@@ -1,13 +1,13 @@
 /** Empty when the phone's position wasn't known. */
 type Coordinate = number | '';
 
-/** One person's day. */
+/** A user's attendance on one day. */
 export type AttendanceEntry = {
   _id: string;
   userId: string;
   /** The day of the clock-in in UTC, YYYY-MM-DD. */
   date: string;
-  /** ISO texts. */
+  /** An ISO timestamp, like `punch_out`. */
   punch_in: string;
   punch_out?: string;
   isPunchedIn: boolean;

@@ -3,10 +3,10 @@ import { userIdParam } from '@/services/signedInUser';
 
 export const getInvoices = () => get('/user/get-invoices', userIdParam());
 
-/** Nothing where the firm has none. */
+/** Loads the firm's subscription: null if it has none. */
 export const getCurrentSubscription = () => get('/user/get-current-subscription', userIdParam());
 
-/** The whole subscription, or one of its add-ons. */
+/** Cancels the subscription, or the one add-on that has this id. */
 export const cancelSubscription = (subscriptionId: string) =>
   post('/user/cancel-dynamic-subscription', undefined, { subscriptionId });
 

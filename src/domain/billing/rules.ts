@@ -4,7 +4,7 @@ import type { StoragePack, SubscriptionRecord } from './types';
 
 const FORM = 'DD MMM, YY';
 
-/** A day that a month lacks runs on into the next one: 31 January plus 3 months is 1 May. */
+/** Returns the date some months later. 31 January plus 3 months is 1 May, as April is too short. */
 function inMonths(from: DateValue, months: number) {
   const date = new Date(from ?? Number.NaN);
   date.setMonth(date.getMonth() + months);
@@ -17,11 +17,11 @@ function inDays(from: DateValue, days: number) {
   return date;
 }
 
-/** By the subscription's period, also for its add-ons. */
+/** Returns when a subscription or an add-on is billed next. `plan` is the subscription's period; its add-ons share it. */
 export const nextBillingDate = (from: DateValue, plan: string | undefined) =>
   formatDate(inMonths(from, plan === 'Quarterly' ? 3 : plan === 'Yearly' ? 12 : 0), FORM);
 
-/** Until when a cancelled subscription can be used. */
+/** Returns until when a cancelled subscription can be used. */
 export const endOfAccess = ({ createdAt, plan }: Pick<SubscriptionRecord, 'createdAt' | 'plan'>) =>
   formatDate(inDays(createdAt, plan === 'Quarterly' ? 7 : plan === 'Yearly' ? 14 : 0), FORM);
 
@@ -43,7 +43,7 @@ type Subscriber = Pick<SubscriptionRecord, 'clientName' | 'phoneNumber' | 'email
 
 const labelled = (label: string, value = '') => `<b>${label}</b> ${escapeHtml(value)}`;
 
-/** The mail that asks the billing team to call. */
+/** Returns the mail in which a customer asks the billing team to call. */
 export const queryHtml = ({ clientName, phoneNumber, email }: Subscriber, note: string) =>
   [
     'Hi,',

@@ -1,5 +1,5 @@
 export type SubscriptionAddOn = {
-  /** "Professional" adds users; everything else storage. */
+  /** "Professional" if the add-on adds users; with any other value it adds storage. */
   planType: string;
   /** In gigabytes. */
   addOnStorage?: number;
@@ -7,9 +7,9 @@ export type SubscriptionAddOn = {
   addOnPlanType: string;
   isActive: boolean;
   addOnSubscriptionId: string;
-  /** When its period began. */
+  /** The start of the add-on's billing period. */
   createdAt: string;
-  /** Of a "Professional" one. */
+  /** How many users a "Professional" add-on adds. */
   users?: number;
   amount?: number;
   plan?: string;
@@ -17,10 +17,10 @@ export type SubscriptionAddOn = {
 
 export type SubscriptionRecord = {
   planType: string;
-  /** Its period: "Quarterly" or "Yearly". */
+  /** The billing period: "Quarterly" or "Yearly". */
   plan: string;
   subscriptionStatus?: string;
-  /** When its period began. */
+  /** The start of the billing period. */
   createdAt: string;
   subscriptionId: string;
   users?: number;
@@ -28,7 +28,7 @@ export type SubscriptionRecord = {
   addOnStorage?: number;
   addOnAmount?: number;
   addOnPlanType?: string;
-  /** Who subscribed. */
+  /** The person who subscribed. */
   clientName?: string;
   phoneNumber?: string;
   email?: string;
@@ -45,7 +45,7 @@ export type InvoiceRecord = {
   invoiceLink?: string;
 };
 
-/** Storage to buy; amounts in rupees. */
+/** Extra storage that a firm can buy: `storage` in gigabytes, `amount` in rupees. */
 export type StoragePack = { storage: string; amount: string; type: string };
 
 export type CheckoutDetails = {

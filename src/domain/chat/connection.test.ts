@@ -25,7 +25,7 @@ const freePort = () =>
     });
   });
 
-/** Under the same address each time. */
+/** Starts the services, on the same port each time. */
 async function start() {
   const started = spawn(process.execPath, ['backend/main.ts', '--port', String(port), '--folder', folder, '--quiet']);
   services = started;

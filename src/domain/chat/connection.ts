@@ -13,7 +13,7 @@ import { createOutbox } from './outbox';
 import { getMessages } from './requests';
 import type { ChatMessage, ChatMessagePayload } from './types';
 
-/** What the services tell besides messages. */
+/** Events that the services send beside new messages, each with the type of its listener. */
 type ChatEvents = {
   changeRoomSuccessful: (index: number) => void;
   changeRoomError: () => void;
@@ -23,24 +23,24 @@ type ChatEvents = {
 };
 
 type Options = {
-  /** An arrived message of this device. Says whether the others know of it now; if not, it is called again later. */
+  /** Notifies the others of a stored message of this device. If it returns false, the outbox calls it again later. */
   onStored: (message: ChatMessage, sendId: string) => Promise<boolean>;
-  /** The services refused a message, whose text is back in its room, or a room. */
+  /** Tells the user that the services refused a message, or with "room" that they refused to open a room. */
   onRefused: (what: SendEvent | 'room') => void;
 };
 
 type RoomState = {
   history?: History;
-  /** Told before the history was there, which may have been read earlier. */
+  /** Messages that arrived while the history was loading. The services may have read the history before they came. */
   early?: ChatMessage[];
   failed: boolean;
-  /** The history has what was said while the room was closed, or the connection lost. */
+  /** Whether the history includes the messages that were sent while the room was closed or the connection was lost. */
   isCurrent?: boolean;
 };
 
 const PATIENCE = 10_000;
 const LATELY = 3000;
-/** In characters. The services end a connection that brings more, and it would be sent again and again. */
+/** The longest message, in characters. The services close the connection on a longer one, and the app would retry forever. */
 const LONGEST = 300_000;
 const successes = ['newMessageSuccessful', 'newReplySuccessful', 'newFileSuccessful'] as const;
 const sends: SendEvent[] = ['newMessage', 'newReply', 'newFile'];
@@ -53,8 +53,9 @@ const signedIn = () => getState().userInfoReducer.userInfo.data;
 export type Chat = ReturnType<typeof createChat>;
 
 /**
- * A connection to the chat that outlives screens. It is there while a room is open, and until all that was written has
- * arrived: messages go out one after another, in order, and again after every break, under the same id.
+ * Creates a connection to the chat that all screens share. It stays open while a room is open or a message is unsent.
+ * Messages go out one after another, and after a lost connection again under the same id, so that the services store each
+ * once.
  */
 export function createChat({ onStored, onRefused }: Options) {
   const socket = io(constants.CHAT_BASE, {
@@ -68,11 +69,11 @@ export function createChat({ onStored, onRefused }: Options) {
   const rooms = new Map<string, ReturnType<typeof createObservable<RoomState>>>();
   const drafts = new Map<string, ReturnType<typeof createObservable<Draft>>>();
   const opened = new Map<string, number>();
-  /** Rooms that were opened, and not asked about yet. */
+  /** Rooms that a screen has just opened, whose messages are not requested yet. */
   const fresh = new Set<string>();
-  /** Of rooms that were opened before there was a connection. */
+  /** By room: the pending request for its messages, if the room was opened without a connection. */
   const loadings = new Map<string, Promise<void>>();
-  /** When a message came in last. */
+  /** When the latest message arrived. */
   let heardAt = 0;
   let token: string | undefined;
   let running = false;
@@ -105,11 +106,11 @@ export function createChat({ onStored, onRefused }: Options) {
     }
   }
 
-  /** Whoever has just come in may have missed what was said on the way. */
+  /** Enters a room, so that the services send its new messages. Loads those that were sent just before. */
   async function join(roomId: string, loading?: Promise<void>) {
-    // Other services don't answer it: the app then loads the messages without knowing whether there are new ones.
+    // The services answer with the id of the room's latest message. Other services don't answer: then always load.
     const newest = await socket.timeout(LATELY).emitWithAck('joinChat', roomId).catch(() => undefined);
-    // The connection is gone again; the next one begins anew.
+    // The connection is lost again. The next "connect" event enters the room anew.
     if (newest === undefined && !socket.connected) return;
     await loading;
     const { history, failed } = roomOf(roomId).get();
@@ -123,7 +124,7 @@ export function createChat({ onStored, onRefused }: Options) {
     const { history, early = [], ...state } = room.get();
     if (history) room.set({ ...state, history: { ...history, messages: merge(history.messages, [message]) } });
     else room.set({ ...state, early: [...early, message] });
-    // There is a connection again.
+    // Loading this room has failed before. The new message shows that there is a connection again, so retry.
     if (state.failed && opened.has(message.room)) void load(message.room);
   }
 
@@ -149,7 +150,8 @@ export function createChat({ onStored, onRefused }: Options) {
     onFound: stored,
     onStored,
     onRefused(event, { roomId, text, ...content }) {
-      // Who sends files or records still has them before them.
+      // Only plain messages go back into the input field. The screen that sends files keeps their caption, and the text
+      // that goes with minutes or quotations isn't the user's own.
       if (!attached.some((kind) => content[kind])) {
         const draft = draftOf(roomId);
         draft.set({ ...draft.get(), text: draft.get().text ? `${text}\n${draft.get().text}` : text });
@@ -165,12 +167,11 @@ export function createChat({ onStored, onRefused }: Options) {
       void join(roomId, loadings.get(roomId));
       loadings.delete(roomId);
     }
-    // Other services confirm a message only to the people in its room. So the app also enters rooms that nobody has
-    // opened, when messages for them are still to be sent.
+    // Other services confirm a message only to the people in its room: also enter closed rooms with unsent messages.
     for (const roomId of outbox.rooms()) if (!opened.has(roomId)) socket.emit('joinChat', roomId);
   });
   socket.on('joined', () => {
-    // Other services also answer each "joinChat" with it, or nothing but that.
+    // Other services also send "joined" after each "joinChat", or only then. The first one counts.
     if (isReady.get()) return;
     isReady.set(true);
     outbox.tellOthers();
@@ -192,11 +193,14 @@ export function createChat({ onStored, onRefused }: Options) {
   socket.on('messageDeletedSuccessfully', (deleted: Pick<ChatMessage, 'room'> & Partial<ChatMessage>) => {
     const known = roomOf(deleted.room).get().history?.messages.find(({ _id }) => _id === deleted._id);
     if (known) told({ ...known, ...deleted, isDeleted: true });
-    // Other services only name the room, not the message.
+    // Other services name only the room, not the message.
     else void load(deleted.room);
   });
 
-  /** Nobody finds what another user has read or begun to write. Until then, screens that a sign-out closes still keep it. */
+  /**
+   * Clears the messages and drafts of the previous user once another one has signed in. Not at the sign-out itself: the
+   * screens that it closes still store their drafts.
+   */
   function checkUser() {
     const latest = signedIn()?.accessToken;
     if (!latest || token === latest) return;
@@ -208,7 +212,7 @@ export function createChat({ onStored, onRefused }: Options) {
     token = latest;
   }
 
-  /** Connected for as long as anybody needs it, as who is signed in. */
+  /** Connects while a room is open or a message is unsent, and disconnects otherwise. */
   function follow() {
     checkUser();
     const isNeeded = running && signedIn() !== undefined && (opened.size > 0 || !outbox.isEmpty());
@@ -218,13 +222,16 @@ export function createChat({ onStored, onRefused }: Options) {
 
   return {
     isReady,
-    /** For as long as the app runs with somebody signed in. */
+    /**
+     * Lets the chat connect when it needs to, until the returned function is called. Called when a signed-in user's home
+     * opens.
+     */
     start() {
       running = true;
       const unsubscribe = getStore().subscribe(follow);
       follow();
       let last: ReturnType<typeof outbox.underWay>;
-      // A connection can be dead long before anybody notices.
+      // A dead connection may not report that it is lost. Reconnect if one message is under way for a whole interval.
       const stopWatching = every(PATIENCE, () => {
         const underWay = outbox.underWay();
         if (underWay && underWay === last) socket.disconnect().connect();
@@ -240,7 +247,7 @@ export function createChat({ onStored, onRefused }: Options) {
         socket.disconnect();
       };
     },
-    /** Hears what is said in a room, until the returned function is called. */
+    /** Opens a room: loads its messages and receives new ones until the returned function is called. */
     open(roomId: string) {
       checkUser();
       const count = opened.get(roomId) ?? 0;
@@ -248,7 +255,7 @@ export function createChat({ onStored, onRefused }: Options) {
       if (count === 0) fresh.add(roomId);
       afterPaint(() => {
         if (!fresh.delete(roomId) || !opened.has(roomId)) return;
-        // Not only once it has come in: the connection may be dead.
+        // Load the messages without waiting for `join`: the connection may be dead.
         const loading = load(roomId);
         if (socket.connected) void join(roomId, loading);
         else loadings.set(roomId, loading);
@@ -261,20 +268,20 @@ export function createChat({ onStored, onRefused }: Options) {
           opened.delete(roomId);
           loadings.delete(roomId);
           fallBehind(roomId);
-          // Other services confirm a message only to the people in its room: the app stays there until then.
+          // Other services confirm a message only to the people in its room: stay in it while one is unsent.
           if (socket.connected && !outbox.rooms().has(roomId)) socket.emit('leaveChat', roomId);
         }
         keepDraftOf(roomId);
-        // Whoever goes to another channel closes the first before the next one opens, and goes on by the same connection.
+        // A user who switches channels closes one room before the next opens: keep the connection until then.
         queueMicrotask(follow);
       };
     },
     roomOf,
     draftOf,
-    /** What is being written stays through a restart. */
+    /** Stores all drafts, so that they survive a restart of the app. */
     keepDrafts,
     load,
-    /** For when something was said that may not have come in: a connection can be dead long before anybody notices. */
+    /** Loads messages that a dead connection may have missed, for example after a push message. */
     catchUp(roomId: string) {
       const loading = Date.now() - heardAt < LATELY ? Promise.resolve() : load(roomId);
       if (socket.connected) void join(roomId, loading);
@@ -283,14 +290,17 @@ export function createChat({ onStored, onRefused }: Options) {
       const { history } = roomOf(roomId).get();
       return history && !history.isWhole ? load(roomId, history.messages.at(-1)?._id) : Promise.resolve();
     },
-    /** It goes out as soon as there is a connection. Gives whether it has arrived, or was refused. */
+    /**
+     * Sends a message as soon as there is a connection. Resolves to true once it is stored, to false if the services refuse
+     * it.
+     */
     send(event: SendEvent, payload: Omit<ChatMessagePayload, 'senderId'>): Promise<boolean> {
       if (JSON.stringify(payload).length > LONGEST) {
         onRefused(event);
         return Promise.resolve(false);
       }
       const outcome = outbox.put(event, { senderId: signedIn()?._id ?? '', ...payload });
-      // What has gone out must not stand in the field again after a restart.
+      // The input field is empty by now. Store that too, or the sent text would be back in it after a restart.
       keepDraftOf(payload.roomId);
       void outbox.sendNext();
       return outcome;

@@ -1,18 +1,21 @@
 import type { ChatMessage } from './types';
 
-/** So many messages are asked for at once. */
+/** How many messages one request loads. */
 export const PART = 100;
 
-/** What is known of a room, the newest message first. */
+/** The messages of a room that the app has loaded, newest first. */
 export type History = {
   messages: ChatMessage[];
-  /** Nothing older is left to ask for. */
+  /** Whether the room's first message is loaded too: there is nothing older to request. */
   isWhole: boolean;
 };
 
 const newestFirst = (one: ChatMessage, other: ChatMessage) => (one.createdAt < other.createdAt ? 1 : one.createdAt > other.createdAt ? -1 : 0);
 
-/** Each message once, as it was told last; a deleted one stays so, whatever a late answer says. */
+/**
+ * Merges messages, and newer versions of known ones, into the `known` ones, newest first. A deleted message stays deleted,
+ * even if an outdated answer still has its text.
+ */
 export function merge(known: ChatMessage[], told: ChatMessage[]): ChatMessage[] {
   const [first] = told;
   if (told.length === 1 && (known.length === 0 || first.createdAt > known[0].createdAt)) return [first, ...known];
@@ -20,16 +23,16 @@ export function merge(known: ChatMessage[], told: ChatMessage[]): ChatMessage[] 
   return [...byId.values()].sort(newestFirst);
 }
 
-/** The answer to the question for the latest messages, which come oldest first. */
+/** Adds the answer to a request for the latest messages. The services list them oldest first. */
 export function withLatest(known: History | undefined, latest: ChatMessage[]): History {
   const isWhole = latest.length !== PART;
-  // More was said meanwhile than one part holds: what lies between isn't known.
+  // More messages were sent meanwhile than one answer holds, so some are missing before `latest`: drop the known ones.
   const hasGap = !isWhole && known !== undefined && !known.messages.some(({ createdAt }) => createdAt >= latest[0].createdAt);
   if (!known || hasGap) return { messages: latest.toReversed(), isWhole };
   return { messages: merge(known.messages, latest), isWhole: isWhole || known.isWhole };
 }
 
-/** The answer to the question for what was said before the oldest known message. */
+/** Adds the answer to a request for messages before the oldest known one. */
 export function withOlder({ messages }: History, older: ChatMessage[]): History {
   const merged = merge(messages, older);
   return { messages: merged, isWhole: older.length < PART || merged.length === messages.length };

@@ -3,21 +3,21 @@ import type { ChatAttachment } from './types';
 
 export type MediaKind = 'image' | 'file';
 
-/** A file of a project as it is chosen: told from others by `uuId`. */
+/** A project's file that the user has picked for a message. `uuId` identifies it. */
 export type ChosenFile = ChatAttachment & { uuId: string };
 
 const PLAYED = /\.(mp3|mov|mp4|m4a|m4v|gif|mpg|mpeg|wmv|avi|flv|3gp|3gpp|3g2|3gp2)$/;
 
 const isOfKind = ({ fileType }: FileObj, kind: MediaKind) => fileType.includes('image') === (kind === 'image');
 
-/** Films and the like can't be looked at, and aren't offered. */
+/** Returns whether the user can pick a file for a message. Videos, sound and GIFs are left out: the app can't show them. */
 export const isOffered = (file: FileObj, kind: MediaKind) => isOfKind(file, kind) && Boolean(file.fileLink) && !PLAYED.test(file.fileLink);
 
 export const chosen = ({ fileLink, fileName, uuId }: FileObj): ChosenFile => ({ link: fileLink, name: fileName, id: fileLink, uuId });
 
-/** Everything of the kind, also what isn't offered by itself. */
+/** Returns all files of this kind, for "Select all". It includes those that `isOffered` leaves out. */
 export const allOf = (containers: FileContainer[], kind: MediaKind): ChosenFile[] =>
   containers.flatMap(({ fileDetails }) => fileDetails.filter((file) => isOfKind(file, kind) && file.fileLink).map(chosen));
 
-/** Which file of a preview shows once one of `count` is taken out. */
+/** Returns the index of the file that a preview shows after the file at `taken`, one of `count`, was removed. */
 export const shownAfter = (shown: number, taken: number, count: number) => (taken === count - 1 || shown > count - 2 ? 0 : shown);

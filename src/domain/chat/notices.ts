@@ -12,23 +12,23 @@ import type { ChatMessage, MemberDetails, RoomData } from './types';
 
 const featureName = 'Chat';
 
-/** Who hears of a message: everybody who still is in its room, but its sender. */
+/** Returns who is notified of a message: the current members of its room, except its sender. */
 export const listeners = ({ memberDetails, removedMembers }: Pick<RoomData, 'memberDetails' | 'removedMembers'>, sender?: string) =>
   memberDetails.filter(({ _id }) => _id !== sender && !removedMembers.some(({ userId }) => userId === _id));
 
 /**
- * Tells the others of a message that has arrived. Files ring for nobody. Gives whether that is done; what comes again
- * under the same id rings once.
+ * Notifies the others in a room of a stored message; nobody is notified of files. Returns false if it has to be called
+ * again: under the same `saveId` the others are notified only once.
  */
 export async function notifyMessage(message: ChatMessage, saveId: string): Promise<boolean> {
   if (message.fileLink.length > 0) return true;
   const { data: room, error } = await getRoomData(message.room);
-  // A room that is gone has nobody to tell.
+  // If the services refuse the request, the room is gone and there is nobody to notify.
   if (error) return error.response !== undefined && error.response.status < 500;
   const templates = await findTemplates(featureName, 'Message');
   if (!templates) return false;
   const people = listeners(room, signedInUserId());
-  // Only a project's channel has one.
+  // Only channels of a project have a project name.
   const { projectName } = room;
   const name = projectName || people.map(({ fullName }) => fullName).join(', ');
   const send = await prepareNotice({
@@ -64,14 +64,14 @@ const notify = (action: string, { _id, name }: Project, reciever: Group, values:
     },
   });
 
-/** The whole team hears of a new channel, and the client. */
+/** Notifies a project's team and its client, who are both in `team`, of a new channel. */
 export const notifyChannelCreated = (project: Project, team: Pick<Person, '_id' | 'email'>[]) =>
   notify('Create', project, these(team), { 'Project Name': project.name });
 
 export const notifyMemberAdded = (project: Project, member: Person, channel: string) =>
   notify('Add', project, these([member]), { name: member.fullName, 'channel-name': channel });
 
-/** Who was removed hears of it by the bell alone. */
+/** Notifies a removed member, but sends them no mail. */
 export const notifyMemberRemoved = (project: Project, member: Person, channel: string) =>
   notify(
     'Three Dots>Channel Info>Channel members',

@@ -4,10 +4,10 @@ import type { AddressInfo } from 'node:net';
 import { Server } from 'socket.io';
 import type { ChatMessage } from './types';
 
-// Services that know what the Parts say, and nothing that we have added.
+// Services that know the agreed requests and answers, and nothing that our own services add.
 const stored: Partial<ChatMessage>[] = [];
 let saysJoined: string[] = [];
-/** The next message is stored, but the connection breaks before its sender hears of it. */
+/** Whether the connection breaks after the next message is stored, before its sender gets the confirmation. */
 let breaks = false;
 let joins = 0;
 const http = createServer((_, answer) => answer.setHeader('Content-Type', 'application/json').end(JSON.stringify(stored)));
@@ -55,7 +55,7 @@ test.each([[['setup']], [['joinChat']], [['setup', 'joinChat']]])('services that
   breaks = true;
   await Promise.all([send('two'), send('two')]);
   const last = send('three');
-  // Who writes and leaves at once still hears that it has arrived.
+  // The user leaves the room right after sending. The message must still be confirmed.
   close();
   await last;
   expect(stored.map(({ text }) => text)).toEqual(['one', 'two', 'two', 'three']);

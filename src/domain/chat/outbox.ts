@@ -11,11 +11,11 @@ type Options = {
   emit: (message: UnsentMessage) => void;
   /** Whether there is a connection. */
   isReady: () => boolean;
-  /** When the services stored the latest message of a room that the app knows. */
+  /** Returns when the services stored the latest message that the app knows in a room. */
   latestIn: (roomId: string) => string | undefined;
   /** The services had stored a message before the connection broke; the outbox found it in its room. */
   onFound: (message: ChatMessage) => void;
-  /** Tells the others of a stored message; gives whether they know of it now. If not, the outbox calls it again later. */
+  /** Notifies the others of a stored message. If it returns false, the outbox calls it again later. */
   onStored: (message: ChatMessage, sendId: string) => Promise<boolean>;
   /** The services refused a message. It leaves the outbox only afterwards, so that its text can be kept elsewhere first. */
   onRefused: (event: SendEvent, payload: ChatMessagePayload) => void;
@@ -25,14 +25,14 @@ const unsent = () => getState().chatReducer.unsent;
 const waiting = () => unsent().filter(({ stored }) => !stored);
 
 /**
- * The messages that this device has written and the services have not confirmed. They are kept in the store, also through
- * a restart of the app, and go out one after another. A message leaves the outbox when it is stored and the others were told.
+ * The messages that this device has written and the services have not confirmed. They are kept in the store, also through a
+ * restart of the app, and go out one after another. A stored message stays until the others are notified of it.
  */
 export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRefused }: Options) {
   /** The message that was sent and not answered yet. Each attempt to send it makes a new object. */
   let underWay: { sendId: string } | undefined;
   const telling = new Set<string>();
-  /** By message, who waits to hear whether it arrived. */
+  /** By `sendId`: resolves the promise that `put` has returned. */
   const outcomes = new Map<string, (hasArrived: boolean) => void>();
 
   function settle(sendId: string, hasArrived: boolean) {
@@ -81,15 +81,15 @@ export function createOutbox({ emit, isReady, latestIn, onFound, onStored, onRef
     rooms: () => new Set(waiting().map(({ payload }) => payload.roomId)),
     underWay: () => underWay,
     sendNext,
-    /** Keeps a message for `sendNext`. Gives true once the services have stored it, and false if they refuse it. */
+    /** Keeps a message for `sendNext`. Resolves to true once the services have stored it, to false if they refuse it. */
     put(event: SendEvent, payload: ChatMessagePayload): Promise<boolean> {
       const sendId = randomUUID();
       getStore().dispatch(keepUnsent({ sendId, event, payload, writtenAt: new Date().toISOString() }));
       return new Promise((resolve) => outcomes.set(sendId, resolve));
     },
-    /** Tells the others of all stored messages that they have not heard of. */
+    /** Notifies the others of all stored messages that they were not notified of yet. */
     tellOthers: () => unsent().forEach((one) => void tellOthersOf(one)),
-    /** The connection is lost: what was under way is sent again. */
+    /** The connection is lost: `sendNext` will send the unconfirmed message again. */
     interrupted: () => void (underWay = undefined),
     /** The services have stored a message; it may be somebody else's. */
     arrived(message: ChatMessage) {

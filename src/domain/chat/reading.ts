@@ -10,7 +10,7 @@ import type { ListedRoom, RoomEntry } from './types';
 
 let marking: Promise<unknown> = Promise.resolve();
 
-/** The user has seen what is said in a room; the total of unread messages follows. */
+/** Marks a room's messages as read, then loads the total of unread messages again. */
 export function readRoom(roomId: string) {
   const before = marking;
   marking = markRoomRead(roomId).then(async ({ error }) => {
@@ -20,11 +20,11 @@ export function readRoom(roomId: string) {
   });
 }
 
-/** The rooms with their people's names, as they stand once all that was seen counts as read. */
+/** Loads the user's rooms with the names of their people, once the rooms that the user has just seen are marked as read. */
 export async function getListedRooms(): Promise<RequestResult<ListedRoom[]>> {
   await marking;
   const asked = getRoomEntries();
-  // They may have been read on another device: the total beside the list agrees with it.
+  // Update the total of unread messages from the same answer: the user may have read some on another device.
   void getUnreadMsgCountFunction(signedInUserId(), asked);
   const rooms = readAnswer(await asked, listOf);
   if (rooms.error) return rooms;
@@ -34,7 +34,7 @@ export async function getListedRooms(): Promise<RequestResult<ListedRoom[]>> {
   const people = ids.length > 0 ? readAnswer(await getMemberProfiles(ids), listInData) : undefined;
   if (people?.error) logFailure('Error while loading the people of the chats : ', people.error);
   const known = new Map<string, Awaited<ReturnType<typeof findUser>>>(people?.data?.map((person) => [person._id, person]));
-  // Other services only answer names there, not whose they are.
+  // Other services answer these profiles without ids, so load each user separately.
   await Promise.all(ids.filter((id) => !known.has(id)).map(async (id) => known.set(id, await findUser(id))));
 
   const listed = rooms.data.map((room): ListedRoom => {

@@ -9,7 +9,7 @@ import { PART } from './history';
 import type { Contact } from '@/domain/people/types';
 import type { ChatMessage, ProjectChat, RoomData } from './types';
 
-/** Every room of the user, the latest message first. */
+/** Loads the user's rooms, and the projects that have none yet, the latest message first. */
 export const getRoomEntries = () => get('/rooms/unread-message-count-by-userId-app', userIdParam());
 
 export const getChannels = (projectId: string) => get('/rooms/get-room-by-projectId', { projectId, ...userIdParam() });
@@ -20,7 +20,10 @@ export async function getProjectChat(projectId: string): Promise<RequestResult<P
   return found.error ? found : { ...found, data: { channels: channels.data, project: found.data.projects?.[0] } };
 }
 
-/** The latest messages of a room, or those before one, oldest first. A service that knows no parts gives them all. */
+/**
+ * Loads a room's latest messages, or those before the message with the id `before`, oldest first. Other services ignore the
+ * headers and return all.
+ */
 export const getMessages = (roomId: string, before?: string) =>
   getReq<ChatMessage[] | null>(addressOf('/rooms/getAllMessagesOfRoom', { roomId, ...userIdParam() }), {
     'X-Latest': String(PART),
@@ -37,7 +40,7 @@ type NewRoom = Parameters<typeof post<'/rooms/createRoom'>>[1];
 
 export const createRoom = (room: NewRoom, saveId?: string) => post('/rooms/createRoom', room, { type: 1 }, saveId);
 
-/** The room that the user has with somebody; an empty list before there is one. */
+/** Loads the private room of the user and somebody else, as a list: empty if they have none yet. */
 export const getPrivateRoom = (memberId: string) => get('/message/get-private/room', { m1: userIdParam().userId, m2: memberId });
 
 export const addMembers = (roomId: string, projectId: string, members: string[]) =>
@@ -45,7 +48,7 @@ export const addMembers = (roomId: string, projectId: string, members: string[])
 
 type Texts = Pick<RoomData, 'roomName' | 'description'>;
 
-/** Changes what differs from how it was `read`; gives the texts as they are stored then. */
+/** Saves those texts that the user has changed since they were `read`. Returns the texts as they are stored now. */
 export const editRoom = (roomId: string, read: Texts, edited: Texts): Promise<RequestResult<Texts>> =>
   changeLatest(
     async () => readAnswer(await getRoomData(roomId), recordWith<RoomData>('memberDetails')),
@@ -60,7 +63,7 @@ export const removeMember = (roomId: string, userId: string) => post('/rooms/rem
 
 export const deleteRoom = (roomId: string) => post('/rooms/delete-room', undefined, { roomId });
 
-/** Everybody at the firm. Asked without a type, the services leave out what only some may see. */
+/** Loads all staff of the firm. Without a `type` the services leave out the fields that only some roles may see. */
 export const getContacts = () => get('/user/get-all-members', userIdParam()) as Promise<RequestResult<{ data: Contact[] }>>;
 
 export const getMutualProjects = (memberId: string) => get('/api/projects/project-by-members', { user1: userIdParam().userId, user2: memberId });

@@ -86,7 +86,7 @@ test('answers and events make one history, in order, whichever comes first', () 
   const part = withLatest(undefined, said(201, 200 + PART));
   const whole = withOlder(part, said(150, 200));
   expect([part.isWhole, whole.isWhole, whole.messages.length]).toEqual([false, true, 151]);
-  // Nobody knows what was said in between: it is asked for again when somebody reads further up.
+  // The messages in between are missing. The app drops the older ones, and loads all again when the user scrolls up.
   expect(withLatest(part, said(501, 500 + PART)).messages).toHaveLength(PART);
   expect(withLatest(part, said(250, 249 + PART)).messages).toHaveLength(149);
 });

@@ -6,23 +6,23 @@ import type { ChatMessage, RoomEntry } from './types';
 
 dayjs.extend(relativeTime);
 
-/** How long its author can delete a message. */
+/** For how many milliseconds an author can delete a message. */
 const DELETE_WINDOW = 1_800_000;
 
-/** The links of pictures, as the app tells them from other files. */
+/** Returns whether the chat shows a file as a picture. Only JPG and HEIC also count in upper case. */
 export const isImage = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|JPG|HEIC)$/.test(link);
 
-/** Under a message: "3:05 PM", and the day where it isn't today. */
+/** Returns the time under a message: "3:05 PM", with the day if that isn't today. */
 export const checkDate = (createdAt: string) => formatDate(createdAt, daysSince(new Date(createdAt)) === 0 ? 'h:mm A' : 'h:mm A Do MMM');
 
-/** Beside a room: "5 minutes", "Yesterday" or the day. */
+/** Returns the time beside a room: "5 minutes", "Yesterday" or the day. */
 export function entryTime(createdAt: string): string {
   const days = daysSince(new Date(createdAt));
   if (days < 1) return dayjs(createdAt).fromNow(true);
   return days === 1 ? 'Yesterday' : formatDate(createdAt, 'D/MM/YYYY');
 }
 
-/** The room above a message. `newer` is the one that stands below it. */
+/** Returns the space above a message. `newer` is the message below it. */
 export function getMarginTop({ sender }: ChatMessage, newer: ChatMessage | undefined, userId: string): number {
   return newer && (sender === userId) === (newer.sender === userId) ? 16 : 24;
 }
@@ -39,11 +39,11 @@ const remove: MessageOption = { id: 4, name: 'Delete' };
 
 export type Reader = {
   userId: string;
-  /** In two people's own room. */
+  /** Whether this is a private room of two people. */
   isPersonal?: boolean;
-  /** Somebody who was removed only reads. */
+  /** Whether the user was removed from the channel: they can only read it. */
   isRemoved?: boolean;
-  /** Whom nobody can write to privately. */
+  /** The project's client: staff can't chat with them privately. */
   clientId?: string;
 };
 
@@ -64,14 +64,14 @@ export const DELETED = 'This message was deleted.';
 export const GONE = 'This channel was deleted.';
 export const REMOVED = 'You were removed from this channel. You can go on reading it.';
 
-/** What the latest message of a room says; pictures and files without a text are named. */
+/** Returns what a room's row shows of its latest message: its text, or for files without one "Photo" or the file's name. */
 export function summaryOf({ text, isDeleted, fileLink = [] }: RoomEntry['latestMessage']): string {
   if (isDeleted) return DELETED;
   return text || (fileLink.length === 0 ? '' : isImage(fileLink[0].link) ? 'Photo' : fileLink[0].name);
 }
 
-/** Two people's own room; everything else belongs to a project. */
+/** Returns whether a room is a private one of two people. All others belong to a project. */
 export const isPersonal = ({ members, ...entry }: Pick<RoomEntry, 'members' | 'projectId'>) => !('projectId' in entry) && members?.length === 2;
 
-/** The one who isn't the user. */
+/** Returns the id of the other person in a private room. */
 export const otherOf = ({ members = [] }: Pick<RoomEntry, 'members'>, userId: string) => (members[0] === userId ? members[1] : members[0]);

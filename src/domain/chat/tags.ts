@@ -1,16 +1,16 @@
 import type { TaggedUser } from '@/store/chat/types';
 
-// A message names people by a bare "@" each; their ids come beside it, in order.
+// A sent message has only an "@" for each tagged person. Their ids are in `userIds`, in the same order.
 
-/** Whether a change of the text has just begun a name: an "@" at the start or after a blank. */
+/** Returns whether the user has just typed an "@" that begins a name: at the start of the text or after a space. */
 export const beginsMention = (before: string, text: string) => text === `${before}@` && /(^|\s)$/.test(before);
 
-/** Whether a change of the text has taken the "@" away again. */
+/** Returns whether the user has just deleted the "@" again. */
 export const endsMention = (before: string, text: string) => before.endsWith('@') && text === before.slice(0, -1);
 
-type Tagged = { text: string; tagged: TaggedUser[]; /** Where typing goes on. */ caret: number };
+type Tagged = { text: string; tagged: TaggedUser[]; /** The index of the cursor in the text. */ caret: number };
 
-/** Puts a name in the place of the "@" that stands right before the caret. */
+/** Replaces the "@" right before the caret with a user's name. */
 export function tagUser({ text, tagged, caret }: Tagged, user: TaggedUser): Tagged {
   const before = text.slice(0, Math.max(caret - 1, 0));
   const name = `@${user.fullName} `;
@@ -18,7 +18,7 @@ export function tagUser({ text, tagged, caret }: Tagged, user: TaggedUser): Tagg
   return { text: before + name + text.slice(Math.max(caret - 1, 0)).replace(/^@/, ''), tagged: tagged.toSpliced(place, 0, user), caret: before.length + name.length };
 }
 
-/** The text as it is sent: a bare "@" for each tagged name. */
+/** Returns the text as the app sends it, with an "@" in place of each tagged name. */
 export const encryptTextMessage = (text: string, tagged: TaggedUser[]) => ({
   text: tagged.reduce((written, { fullName }) => written.replace(`@${fullName}`, () => '@'), text),
   userIds: tagged.map(({ _id }) => _id),
@@ -26,7 +26,7 @@ export const encryptTextMessage = (text: string, tagged: TaggedUser[]) => ({
 
 export type Piece = { text: string; isTag: boolean };
 
-/** The text as it is read: each "@" with its name, for as long as there are names. */
+/** Splits a received text into pieces, with a name after each "@" for as long as there are names. */
 export function decryptTextMessage(text: string, names: string[]): Piece[] {
   const [first, ...others] = text.split('@');
   const pieces = others.flatMap((rest, at): Piece[] => [

@@ -1,17 +1,17 @@
 import type { Contact } from '../people/types';
 
-/** Minutes, a quotation or a file that goes with a message. */
+/** Minutes, a quotation or a file that is attached to a message. */
 export type ChatAttachment = { link: string; name: string; id: string };
 
-/** What a message carries; each of the three lists may be empty. */
+/** The attachments of a message. Each of the three lists may be empty. */
 export type ChatAttachments = Record<'fileLink' | 'attachedMom' | 'attachedQuotation', ChatAttachment[]>;
 
-/** What the app sends; its event says which of the fields count. */
+/** A message as the app sends it. Which of the fields count depends on the event that it is sent with. */
 export type ChatMessagePayload = Partial<ChatAttachments> & {
   senderId: string;
   roomId: string;
   text: string;
-  /** Who stands for each bare "@" in the text, in order. */
+  /** The ids of the tagged users, one for each "@" in the text, in order. */
   userIds?: string[];
   messageReplyId?: string;
 };
@@ -22,22 +22,22 @@ export type ChatMessage = ChatAttachments & {
   sender: string;
   text: string;
   userIds?: string[];
-  /** The answered message. */
+  /** The id of the message that this one replies to. */
   messageReplyId?: string;
-  /** The same as some stored messages have it. */
+  /** Some stored messages have that id here instead. */
   repliedMessage?: { id?: string };
-  /** It comes without its content then. */
+  /** The services send a deleted message without its content. */
   isDeleted: boolean;
-  /** No two in a room are the same. */
+  /** Unique within a room. */
   createdAt: string;
-  /** Its sender's own id for it. */
+  /** The id that the sender's device gave the message. */
   sendId?: string;
 };
 
-/** Somebody who was taken out: they still read what is said, and write nothing. */
+/** Somebody who was removed from a channel. They can still read its messages, but write none. */
 type RemovedMember = { userId: string };
 
-/** A project's channel, or two people's own room, which has no project. */
+/** A project's channel, or a private room of two people, which has no project. */
 export type ChatRoom = {
   _id: string;
   createdAt: string;
@@ -51,29 +51,29 @@ export type ChatRoom = {
 
 export type ChatMember = { _id: string; fullName: string; imageUrl?: { original?: string } };
 
-/** As the project's chat has it. Who was removed is no member. */
+/** A channel as a project's chat lists it. `members` doesn't include removed members. */
 export type Channel = ChatRoom & { members: ChatMember[]; latestMessageTime?: string };
 
-/** What a client gets of it. */
+/** The fields of a channel that the services send to clients. */
 export type ClientChannel = Pick<Channel, '_id' | 'roomName' | 'members' | 'latestMessageTime'>;
 
 export type MemberDetails = { _id: string; fullName: string; email: string; designationName: string };
 
-/** With everybody who is or was in it. */
+/** A room with its details. `memberDetails` includes removed members. */
 export type RoomData = ChatRoom & { members: string[]; createdByName: string; memberDetails: MemberDetails[]; updatedAt?: string };
 
 type LatestMessage = Pick<ChatMessage, 'sender' | 'text' | 'createdAt' | 'isDeleted' | 'fileLink'>;
 
-/** A row of the chat tab. A project without a channel has one too: `_id` is then the project's. */
+/** A row of the chat tab. A project without a channel has a row too, whose `_id` is the project's. */
 export type RoomEntry = Pick<ChatRoom, '_id' | 'createdAt' | 'projectId' | 'projectName'> & {
   roomName?: string;
   members?: string[];
   unReadCount: number;
-  /** Empty before the first one. */
+  /** Empty if the room has no message yet. */
   latestMessage: Partial<LatestMessage>;
 };
 
-/** A row of the chat tab with the names in it; the fields of a member are those of a personal room. */
+/** A row of the chat tab with the names of its people. Only private rooms have the `member…` fields. */
 export type ListedRoom = RoomEntry & {
   isItPersonalChat: boolean;
   memberId?: string;
@@ -88,8 +88,8 @@ export type PersonalChatParams =
   | { cameFrom: 'NewPersonalChatRbSheet'; currentUserToChat: Contact; personalChatRoom?: undefined; senderId?: undefined }
   | { cameFrom: 'messageCard'; senderId: string; currentUserToChat?: undefined; personalChatRoom?: undefined };
 
-/** A project whose chat is open. */
+/** The project whose chat is open. */
 export type ChatProject = { _id: string; name: string; createdAt?: string; clientId?: string; clientName?: string; clientEmail?: string };
 
-/** The user's channels of a project with its record. */
+/** A project with those of its channels that the user can read. */
 export type ProjectChat = { project: ChatProject; channels: Channel[] };
