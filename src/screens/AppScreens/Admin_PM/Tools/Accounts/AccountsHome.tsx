@@ -17,7 +17,7 @@ import { tables } from './tables';
 
 type Props = { cameFrom?: 'projectOverview'; compDetails?: Partial<CompanySettingDetails> };
 
-/** What a project costs and brings in. It is always the current one; its name stands above unless the project's home shows it. */
+/** Shows the costs and income of the current project. Without `cameFrom` the project's name stands above them. */
 export function AccountsHome({ cameFrom, compDetails }: Props) {
   const { proID, proName } = useAppSelector((state) => state.LoaderReducer);
   const [projectId] = useState(proID);
@@ -41,7 +41,7 @@ export function AccountsHome({ cameFrom, compDetails }: Props) {
   );
 }
 
-/** The same as a tab of a project's home. */
+/** The accounts as a tab of the project's home. */
 export const Accounts = ({ compDetails }: ProjectTabProps) => <AccountsHome cameFrom="projectOverview" compDetails={compDetails} />;
 
 const styles = StyleSheet.create({

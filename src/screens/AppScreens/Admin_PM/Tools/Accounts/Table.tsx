@@ -10,7 +10,7 @@ import { type AccountsTable, entryLine, paymentOf } from './tables';
 
 type Props = { table: AccountsTable; rows: AccountsSummaryRow[]; symbol: string };
 
-/** One list of a project's accounts, whose rows open, over their total. */
+/** Shows one list of a project's accounts with its totals. Pressing a row opens its details. */
 export function Table({ table, rows, symbol }: Props) {
   const S = (amount: Amount) => `${symbol} ${amount ?? ''}`;
   return (
@@ -73,7 +73,7 @@ function Row({ table, row, symbol }: RowProps) {
   );
 }
 
-/** Loaded with the row, so that they are there when it opens, and again when there are others. */
+/** Loads the row's payments before the user opens it, and again when its total changes. */
 function Payments({ table, row, symbol, open }: RowProps & { open: boolean }) {
   const { columns, payments } = table.detail;
   const { data, failed, reload } = useLoaded(`${row._id} ${row.Totalamount}`, () => payments!(row), listOf<AccountEntry>);

@@ -7,7 +7,7 @@ import { convertDateToDayMonthYear } from '@/services/dates';
 import { currencyFormat } from '@/services/inputChecks';
 import type { RequestResult } from '@/services/requests';
 
-/** Three amounts beside a row's name. */
+/** The three amounts beside a row's name. */
 type Amounts = [Amount, Amount, Amount];
 type Line = { key: string; cells: string[] };
 
@@ -18,31 +18,31 @@ export type AccountsTable = {
   none: { title: string; icon: IconName };
   nameOf: (row: AccountsSummaryRow) => string | undefined;
   amountsOf: (row: AccountsSummaryRow) => Amounts;
-  /** Without an amount a column has no total. */
+  /** Returns the total of each column. `undefined` leaves its cell empty. */
   totalOf: (rows: AccountsSummaryRow[]) => Amounts;
   detail: {
     columns: string[];
-    /** What a row itself tells; `S` puts the currency before an amount. */
+    /** Returns the line below an opened row, made from the row's own data. `S` puts the currency before an amount. */
     line?: (row: AccountsSummaryRow, S: (amount: Amount) => string) => Line;
-    /** Its payments are loaded instead. */
+    /** Loads the payments that an opened row shows instead of `line`. */
     payments?: (row: AccountsSummaryRow) => Promise<RequestResult<AccountEntry[]>>;
   };
 };
 
-/** Fractions are dropped, not rounded. */
+/** Cuts the decimals off instead of rounding. */
 const whole = (amount: Amount) => decimal(amount).round(0, Big.roundDown);
 const less = (amount: Amount, other: Amount) => decimal(amount).minus(decimal(other));
 const wholeLess = (amount: Amount, other: Amount) => whole(amount).minus(whole(other));
 const isSet = (amount: Amount) => amount !== undefined && amount !== null && amount !== '';
 
-/** Without an amount it is what was paid. */
+/** Returns what is left to pay of a purchase order. If the order has no amount, returns what was paid. */
 const expenseBalance = ({ purchaseOrderAmount, Totalamount }: AccountsSummaryRow): Amount =>
   isSet(purchaseOrderAmount) ? plain(wholeLess(purchaseOrderAmount, Totalamount)) : Totalamount;
 const receiptBalance = ({ workOrderAmount, Totalamount }: AccountsSummaryRow) => less(workOrderAmount, Totalamount);
 
 export const paymentOf = ({ debit, credit }: AccountEntry): Amount => debit ?? credit;
 
-/** A payment as its cells; the currency stands right before the amount. */
+/** Returns the table cells of a payment. No space separates the currency from the amount. */
 export const entryLine = (entry: AccountEntry, symbol: string): Line => ({
   key: entry._id,
   cells: [

@@ -18,14 +18,14 @@ import { listOf } from '@/services/loading';
 import { shortened } from '@/services/names';
 import { colors, radius, space, tag, tagColors, type } from '@/theme';
 
-/** What people say about a file, the latest at the foot. */
+/** Shows the comments on a file, latest last, and a field for a new one. */
 export function Feedback() {
   const { fileName, id, fileId, url } = useRoute<RouteProp<StaffRoutes, 'Feedback'>>().params;
   const { comments, text, setText, send, sending } = useThread<FileFeedbackEntry>(`file ${fileId}`, {
     load: () => getFeedback(url, { id, fileId }),
     read: listOf,
     post: (message, saveId) => sendFeedback({ id, fileId }, message, saveId),
-    // The list behind counts it.
+    // The list of files shows the number of comments.
     onSent: () => void reloadFiles(),
   });
   const add = () => {
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   unknown: { minWidth: 48 },
   date: { ...type.small, marginLeft: 'auto' },
   foot: { gap: space.s, padding: space.m, borderTopWidth: 1, borderColor: colors.line },
-  // It stands over the button, not beside it.
+  // The field stands above the button, so it must not stretch as it does beside one.
   field: { flex: 0 },
   add: { alignSelf: 'flex-end' },
 });

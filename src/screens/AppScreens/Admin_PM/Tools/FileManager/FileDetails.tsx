@@ -7,7 +7,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import { formatDate } from '@/services/dates';
 import { colors, space, type } from '@/theme';
 
-/** What is known of a file. */
+/** Shows a file's type, size and dates, and who can see it. */
 export function FileDetails() {
   const { fileObj } = useRoute<RouteProp<StaffRoutes, 'File_Details'>>().params;
   const rows = [

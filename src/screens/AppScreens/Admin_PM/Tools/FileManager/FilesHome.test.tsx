@@ -6,7 +6,7 @@ import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { entry, failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, settle, type } from '@/testing/app';
 import { FilesHome } from './FilesHome';
 
-// Its place is within a lead.
+// `FilesHome` has no route of its own: a lead's tab shows it. Here it replaces the screen of another route.
 let projectId = '';
 staffScreens.Open_File = () => <FilesHome projId={projectId} />;
 

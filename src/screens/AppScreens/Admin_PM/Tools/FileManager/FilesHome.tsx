@@ -35,7 +35,7 @@ const views = [
   { name: 'Client', listed: sharedWithClient, flat: true },
 ];
 
-type Props = { projId: string; /** Within another screen, which has a title and tabs. */ cameFrom?: 'projectOverview' };
+type Props = { projId: string; /** Set where another screen shows the files under its own header. */ cameFrom?: 'projectOverview' };
 
 async function addFile(projectId: string) {
   const saved = await uploadFile(
@@ -50,7 +50,7 @@ async function addFile(projectId: string) {
   void saveFileLogs({ file: saved.fileDetails[0], text: 'has been uploaded', feedback: [] });
 }
 
-/** The first list of a project's files, by where they stand or as the client sees it. */
+/** Shows a project's files and folders: all, those of one status, or those that the client sees. */
 export function FilesHome({ projId, cameFrom }: Props) {
   const { params } = useRoute();
   const { clientId } = (params ?? {}) as { clientId?: string };
@@ -139,7 +139,7 @@ export function FilesHome({ projId, cameFrom }: Props) {
   );
 }
 
-/** The same by itself: where somebody hears of one of the files. */
+/** A project's files as a screen of its own. Notifications about a file open it. */
 export function DrawingsHome() {
   const { projectId } = useRoute<RouteProp<StaffRoutes, 'Drawings_Home'>>().params;
   return <FilesHome projId={projectId} />;

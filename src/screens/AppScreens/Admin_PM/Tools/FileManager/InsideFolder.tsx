@@ -14,15 +14,15 @@ import { useArrival } from '@/navigation/useArrival';
 import { shortened } from '@/services/names';
 import { colors, space, type } from '@/theme';
 
-/** The files of one folder, as the list behind it has them by now. */
+/** Shows the files of one folder. They come from the list in the store, which is reloaded after each change. */
 export function InsideFolder() {
   const { params } = useRoute<RouteProp<StaffRoutes, 'Inside_Folder'>>();
   const { folderObj, projectId = '', clientId } = params;
   const { _id: id } = folderObj;
-  // Firm and client may have approved or shared something meanwhile.
+  // Colleagues or the client may have approved or shared a file meanwhile.
   useArrival(useNavigation(), () => void reloadFiles());
   const listed = useFilesArr().find((entry) => entry._id === id);
-  // A list of approved files, say, loses the folder with the last of them.
+  // A filtered list, such as that of approved files, drops a folder with its last file. Then the folder shows as empty.
   const [wasListed] = useState(listed !== undefined);
   const files = listed?.fileDetails ?? (wasListed ? [] : folderObj.fileDetails);
   const { actions, sheets } = useFileActions({

@@ -3,7 +3,7 @@ import { Screen } from '@/components/Screen';
 import { WebPage } from '@/platform/WebPage';
 import { firmSite } from '@/services/constants';
 
-/** Keeps the place of a page about one file. */
+/** Placeholder for a page about one file: shows a page of the firm's website. */
 export const OpenFile = () => (
   <Screen title="File">
     <WebPage address={`${firmSite}/about-us/`} style={styles.page} />

@@ -12,7 +12,7 @@ import { latestFirst, useLoaded } from '@/services/loading';
 import { card, colors, radius, space, type } from '@/theme';
 import { versionLine } from './versionLine';
 
-/** What happened to a file, the latest first. */
+/** Shows what happened to a file, latest first. */
 export function VersionHistory() {
   const { uuId } = useRoute<RouteProp<StaffRoutes, 'Version_History'>>().params;
   const logs = useLoaded(uuId, () => getFileLogs(uuId), latestFirst<FileLog>);

@@ -2,7 +2,7 @@ import type { FileLog } from '@/domain/drawings/types';
 
 const SEPARATOR = '~-+-~';
 
-/** The sender's name and what they said. */
+/** Returns the text of the log entry's first comment, and its sender's name. */
 function replyOf({ feedback: [first] }: FileLog): [text: string, sender: string] {
   const [text = '', sender = ''] = first?.message.split(SEPARATOR) ?? [];
   return [text, sender];
@@ -22,7 +22,10 @@ const lines: Record<string, (log: FileLog) => string> = {
   'File sent for Approval to': ({ forApproval = '' }) => `File sent for Approval to ${forApproval}`,
 };
 
-/** What an entry of a file's log says, and the reply that it quotes. Nothing for one that nobody here knows. */
+/**
+ * Returns the text for an entry of a file's log, and the comment that it quotes. Returns `undefined` for an unknown kind of
+ * entry.
+ */
 export function versionLine(log: FileLog): { line: string; reply?: string } | undefined {
   const { updationText } = log;
   if (!Object.hasOwn(lines, updationText)) return undefined;

@@ -25,7 +25,7 @@ import { ChosenFiles } from './components/ChosenFiles';
 import { DueDateField, FormField } from './components/FormField';
 import { PeopleField, usePeople } from './components/PeopleField';
 
-/** Asks people to approve files. */
+/** The form in which the user asks people to approve files. */
 export function ApprovalRequest() {
   const { projectId, fileDetails } = useRoute<RouteProp<StaffRoutes, 'Approval_Request'>>().params;
   const navigation = useNavigation();

@@ -16,7 +16,7 @@ import type { FileTabProps } from './fileTab';
 
 const chips = [{ name: 'All' }, { name: 'Approved' }, { name: 'In-Discussion' }];
 
-/** Which of the project's files somebody was asked to approve, and who has. */
+/** Lists the requests to approve files of the project, and who has approved. */
 export function ApprovalStatus({ projectId, searchTerm }: FileTabProps) {
   const navigation = useStaffNavigation();
   const list = useLoaded(projectId, () => getAllRootReviews(projectId), latestFirst<FileReview>, { atOnce: false });

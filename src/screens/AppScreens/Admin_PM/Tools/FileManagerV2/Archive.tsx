@@ -12,7 +12,7 @@ import { useChange } from './components/useChange';
 import { useSuccess } from './components/useSuccess';
 import type { FileTabProps } from './fileTab';
 
-/** What was archived, until somebody restores it or deletes it for good. */
+/** Lists archived files and folders. The user can restore each or delete it for good. */
 export function Archive({ projectId }: FileTabProps) {
   const list = useLoaded(projectId, () => getAllRootArchive(projectId), listOf<FolderEntry>, { atOnce: false });
   useReloadOnFocus(list);

@@ -26,11 +26,11 @@ import { ChosenFiles } from './components/ChosenFiles';
 import { DueDateField, FilesPart, FormField } from './components/FormField';
 import { PeopleField, usePeople } from './components/PeopleField';
 
-/** Nothing is stored yet: the file stays on the device until the issue is sent. */
+/** Leaves a picked picture on the device: `submit` uploads it with the issue. */
 const keep = async ({ uri }: PickedFile) => uri;
 const documents = { types: ['application/pdf', 'image/*'], multiple: true };
 
-/** Tells what on site differs from a file. */
+/** The form in which the user reports that something on site differs from a file. */
 export function CreateIssue() {
   const { projectId, fileDetails } = useRoute<RouteProp<StaffRoutes, 'Create_Issue'>>().params;
   const navigation = useNavigation();
@@ -50,12 +50,12 @@ export function CreateIssue() {
   const [picked, setDueDate] = useKept<Date | undefined>(kept, 'dueDate', undefined);
   const dueDate = picked ?? opened;
   const [description, setDescription] = useKept(kept, 'description', '');
-  // Too large to be kept; those that were taken are among the device's photos.
+  // Pictures are too large to be kept over a restart. The user finds photos taken here in the device's gallery.
   const [pictures, setPictures] = useState<PickedFile[]>([]);
   const [reference, setReference] = useKept(kept, 'reference', fileDetails ? [fileDetails] : []);
   const [isPicking, onPicking] = useUploading();
 
-  // What is stored isn't sent again when a later step fails.
+  // The link of each uploaded picture, by its address on the device. A retry doesn't upload these again.
   const stored = useRef(new Map<string, string>());
   const uploadFiles = async () => {
     const links: string[] = [];

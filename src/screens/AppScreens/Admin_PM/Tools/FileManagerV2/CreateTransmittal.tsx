@@ -27,7 +27,7 @@ import { ChosenFiles } from './components/ChosenFiles';
 import { FormField } from './components/FormField';
 import { PeopleField, usePeople } from './components/PeopleField';
 
-/** Sends files to people of the project, under a number. */
+/** The form in which the user sends files to people of the project, under a transmittal number. */
 export function CreateTransmittal() {
   const { projectId, fileDetails } = useRoute<RouteProp<StaffRoutes, 'Create_Transmittal'>>().params;
   const navigation = useNavigation();
@@ -45,7 +45,7 @@ export function CreateTransmittal() {
   const [files, setFiles] = useState(fileDetails ? [fileDetails] : []);
   const [sent, setSent] = useState(false);
 
-  /** The number on show, or the one that can be had now. */
+  /** Returns the transmittal number that the form shows. Requests it if it could not be loaded before. */
   const getNumber = async () => {
     if (number.data) return number.data;
     const { data, error } = readAnswer(await getTransmittalCount(projectId), nextNumber);
@@ -72,7 +72,7 @@ export function CreateTransmittal() {
     );
     if (error) return notStoredWithReason('Error while sending a transmittal : ', error);
     setSent(true);
-    // Somebody else has sent one meanwhile. Other services only say that it is stored.
+    // The services give out another number if a colleague has taken this one meanwhile. Other services return no number.
     const sentAs = data?.transmittalNumber ?? transmittalNumber;
     if (sentAs !== transmittalNumber) SweetAlert(`Sent as ${sentAs}`, 'info');
     moveOn(() => navigation.goBack());
@@ -156,7 +156,7 @@ const styles = StyleSheet.create({
     ...card,
   },
   columns: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
-  // Beside the others there is no room for what tells two revisions apart.
+  // The name gets a line of its own. Cut off, the names of two revisions could look the same.
   wide: { width: '100%', gap: 2 },
   column: { minWidth: 78, gap: 2 },
   caption: { ...type.small, color: colors.textFaint },

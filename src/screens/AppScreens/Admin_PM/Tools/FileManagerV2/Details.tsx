@@ -12,7 +12,7 @@ import { colors, radius, space, type } from '@/theme';
 
 type Params = RouteProp<Pick<StaffRoutes, 'File_Details_2' | 'Folder_Details'>>;
 
-/** What is known of a file or folder. */
+/** Shows the details of a file or folder. */
 function Details() {
   const { item } = useRoute<Params>().params;
   const names = useSharedWith(item);

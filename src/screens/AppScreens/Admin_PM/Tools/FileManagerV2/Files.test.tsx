@@ -22,7 +22,7 @@ async function openFiles(name = '', email = people.owner) {
   return projectId;
 }
 
-/** A folder's or file's row shows more than its name, which its menu bears too. */
+/** Matches the row of a folder or file, but not its menu button, whose label contains the name too. */
 const row = (name: string) => new RegExp(`^(?!Options of ).*${RegExp.escape(name)}`, 's');
 const openMenu = async (name: string) => fireEvent.press(await screen.findByRole('button', { name: `Options of ${name}` }));
 const choose = async (name: string, option: string) => {
@@ -30,7 +30,7 @@ const choose = async (name: string, option: string) => {
   await fireEvent.press(await screen.findByText(option));
 };
 
-/** Waits until this was said, and the sheet that says it is gone. */
+/** Waits until the sheet with this text has opened and closed again. */
 async function told(what: string) {
   await screen.findByText(what);
   await waitForElementToBeRemoved(() => screen.queryByText(what));
@@ -73,7 +73,7 @@ test.each([
   for (const folder of path) await press(row(folder));
   await openMenu(name);
   await screen.findByText('View Detail');
-  // The menu hides everything else.
+  // The open menu hides all other texts, so only its options are found.
   const words = /^[A-Z][a-z]+( [A-Z][a-z]+)?$/;
   expect(screen.getAllByText(words).map(({ props }) => props.children)).toEqual(options);
 });

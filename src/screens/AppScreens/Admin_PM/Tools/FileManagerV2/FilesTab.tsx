@@ -10,9 +10,9 @@ import { SiteIssueSpecific } from './SiteIssueSpecific';
 
 const Stack = createNativeStackNavigator<FilesRoutes>();
 
-type Props = { /** The project in whose tab it stands; else the route names one. */ projId?: string };
+type Props = { /** Set in a project's tab. Otherwise the route names the project. */ projId?: string };
 
-/** A project's files. Its folders open one over the other, also within the project's tab. */
+/** Shows a project's files. A stack of its own lets folders open within the project's tab too. */
 export function FilesTab({ projId }: Props) {
   const { params } = useRoute<RouteProp<StaffRoutes, 'Files_Home'>>();
   const projectId = projId ?? params.projectId;

@@ -11,7 +11,7 @@ import { CreateFolders } from './components/CreateFolders';
 
 type Props = { projectId: string; onCreated: () => void };
 
-/** Stands where a project has no folders yet. */
+/** Shown while a project has no folders: creates the usual ones or those that the user names. */
 export function FirstFolders({ projectId, onCreated }: Props) {
   const sheet = useSheet();
   const [createUsual, creating] = useAction(async () => {

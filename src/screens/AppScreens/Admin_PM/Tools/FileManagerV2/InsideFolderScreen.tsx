@@ -12,7 +12,7 @@ import { colors } from '@/theme';
 import { FilesHeader } from './components/FilesHeader';
 import { FolderContent } from './components/FolderContent';
 
-/** One folder. Its level says what it can hold, and where the folders in it open. */
+/** Shows the content of one folder. The route says how deep the folder lies. */
 export function InsideFolderScreen() {
   const { projectId, item } = useRoute<RouteProp<FilesRoutes, 'Inside Folder'>>().params;
   const content = useLoaded(

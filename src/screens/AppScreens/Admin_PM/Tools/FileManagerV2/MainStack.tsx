@@ -17,15 +17,15 @@ import { FirstFolders } from './FirstFolders';
 import { SiteIssues } from './SiteIssues';
 import { Transmittals } from './Transmittals';
 
-type Props = { projectId: string; isTab: boolean; /** The tab that is shown first. */ initial?: string };
+type Props = { projectId: string; isTab: boolean; /** Name of the tab that opens first. */ initial?: string };
 
-/** The project's root folders, with all that was done with its files beside them. */
+/** Shows the project's root folders, and in further tabs its approvals, transmittals, site issues and archive. */
 export function MainStack({ projectId, isTab, initial }: Props) {
   const folders = useLoaded(projectId, () => getAllRootFolders(projectId), listOf<FolderRecord>, { atOnce: false });
   const [searchTerm, setSearchTerm] = useState('');
   useReloadOnFocus(folders);
 
-  // Who comes back to a project sees its folders at once, whatever the connection.
+  // Keep the folders in the store: when the user comes back to this project, they show before the request is answered.
   const dispatch = useAppDispatch();
   const seenLast = useAppSelector(({ newFileManagerReducer }) => newFileManagerReducer.newFilesArr);
   useEffect(() => {
@@ -46,7 +46,7 @@ export function MainStack({ projectId, isTab, initial }: Props) {
     <View style={styles.page}>
       {!isTab && <FilesHeader title="Files" onSearch={hasFolders ? setSearchTerm : undefined} />}
       {hasFolders ? (
-        // What was done in another tab, such as the archive, can bring folders back.
+        // The user may have restored a folder in the archive tab.
         <TopTabs lazy scrollable tabs={tabs} initial={initial} onChange={(at) => at === 0 && void folders.reload()} />
       ) : data ? (
         <FirstFolders projectId={projectId} onCreated={() => void folders.reload()} />

@@ -14,7 +14,7 @@ import { colors, radius, space, type } from '@/theme';
 import { Coins } from './components/CoinIcon';
 import { IssueStatus, PriorityFlag } from './components/issueMarks';
 
-/** What is wrong on site, beside the file that says how it should be. */
+/** Shows a site issue with its pictures, and the file from which the site differs. */
 export function SiteIssueSpecific() {
   const { item } = useRoute<RouteProp<FilesRoutes, 'Site Issue Specific'>>().params;
   const { issueName, createdAt, userId, issueType, assignedTo, notifyTo, location, description, images = [], refrenceFile } = item;

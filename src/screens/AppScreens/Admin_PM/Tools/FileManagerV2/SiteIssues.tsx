@@ -19,7 +19,7 @@ import { colors, space, type } from '@/theme';
 import { IssueStatus, PriorityFlag } from './components/issueMarks';
 import type { FileTabProps } from './fileTab';
 
-/** Open and closed ones, the oldest first. */
+/** Loads open and closed issues into one list, oldest first. */
 async function getAllData(projectId: string): Promise<RequestResult<FileSiteIssue[]>> {
   const [open, closed] = await Promise.all([getAllSiteIssues(projectId, 0), getAllSiteIssues(projectId, 1)]);
   if (open.error) return open;
@@ -34,7 +34,7 @@ const chips = [
   { name: 'Closed', load: (projectId: string) => getAllSiteIssues(projectId, 1) },
 ];
 
-/** Where the site differs from the project's drawings. */
+/** Lists the site issues: where the site differs from the project's files. */
 export function SiteIssues({ projectId, searchTerm }: FileTabProps) {
   const navigation = useNavigation<NavigationProp<StaffRoutes>>();
   const [chip, setChip] = useState(0);

@@ -19,8 +19,8 @@ const chips = [
   { name: 'Received', flag: 2, none: 'No files were sent to you' },
 ] as const;
 
-/** Which of the project's files went out to whom, under which number. */
-export function Transmittals({ projectId, searchTerm, isReceiver }: FileTabProps & { /** Somebody comes for what they were sent. */ isReceiver: boolean }) {
+/** Lists the transmittals that the user has sent or received: files that went out under a number. */
+export function Transmittals({ projectId, searchTerm, isReceiver }: FileTabProps & { /** Opens the received transmittals first. */ isReceiver: boolean }) {
   const navigation = useStaffNavigation();
   const [chip, setChip] = useState(isReceiver ? 1 : 0);
   return (

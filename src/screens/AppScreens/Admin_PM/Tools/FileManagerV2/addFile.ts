@@ -5,10 +5,10 @@ import { FilesUpload } from '@/services/filesUpload';
 import { logFailure } from '@/services/requests';
 import { createObservable } from '@/services/observable';
 
-/** The folder that got a file last. */
+/** Id of the folder into which a file was uploaded last. */
 const filled = createObservable('');
 
-/** Calls `run` each time that an upload into the folder has ended. */
+/** Calls `run` after each upload into this folder. */
 export const listenToUploads = (folderId: string, run: () => void) =>
   filled.subscribe(() => filled.get() === folderId && run());
 
@@ -21,7 +21,7 @@ const send: Send = async (file) => {
   }
 };
 
-/** Lets the user pick a file and takes it into a folder. Gives whether it lies there. */
+/** Lets the user pick a file and uploads it into a folder. Returns whether it was saved there. */
 export async function addFile(folderId: string, projectId: string): Promise<boolean> {
   const saved = await uploadFile(
     (stored) => {

@@ -1,6 +1,6 @@
-/** What the main page gives each of its tabs. */
+/** Props of each tab on the main files screen. */
 export type FileTabProps = {
   projectId: string;
-  /** Typed into the header's search; tabs may narrow their list by it. */
+  /** The text in the header's search field. Tabs may filter their list by it. */
   searchTerm: string;
 };

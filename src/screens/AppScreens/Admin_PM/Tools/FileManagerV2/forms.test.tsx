@@ -7,7 +7,7 @@ import { NOT_UPLOADED, s3 } from '@/services/upload';
 import { failNext, goTo, holdNext, loseNext, openStaffRoute, people, press, restartApp, settle, type } from '@/testing/app';
 
 const requests = jest.spyOn(globalThis, 'fetch');
-/** What was sent there, as it was read. */
+/** Returns the bodies of all requests to this path. */
 const sent = (path: string) =>
   requests.mock.calls
     .filter(([address]) => String(address).includes(path))
@@ -19,7 +19,7 @@ beforeEach(() => requests.mockClear());
 const route = () => navigationRef.getCurrentRoute()?.name;
 
 type Form = 'Approval_Request' | 'Create_Transmittal' | 'Create_Issue';
-/** As the menu of a plan opens it. */
+/** Opens a form about a drawing, as the drawing's menu does. */
 async function openForm(screenName: Form) {
   const { _id, accessToken } = await openStaffRoute('Admin_PMHome', undefined, people.designer);
   const projects = (await getActiveProjects(_id)).data ?? [];
@@ -36,7 +36,7 @@ const choose = async (field: string, name: string) => {
   await press(new RegExp(`^${field}`));
   await press(name);
 };
-/** Those chosen, in their order. */
+/** Returns the labels of the chosen people, in their order. */
 const chips = () => screen.getAllByRole('button', { name: /^Remove (?!.*\.\w+$)/ }).map((chip) => String(chip.props.accessibilityLabel));
 
 test('approvers are asked in the order of their chips, and who was taken out is offered first', async () => {
@@ -45,7 +45,7 @@ test('approvers are asked in the order of their chips, and who was taken out is 
   await choose('Select Approvers', 'Meera Nair');
   await choose('Select Approvers', 'Vikram Rao');
   for (const place of ['1st', '2nd']) expect(await screen.findByText(place)).toBeOnTheScreen();
-  // No third one fits into a hierarchy.
+  // A hierarchy has at most two approvers.
   await press(/^Select Approvers/);
   await settle();
   expect(screen.queryByText('Asha Menon')).toBeNull();
@@ -116,7 +116,7 @@ test('pictures of an issue are uploaded once all is filled in, and without them 
   await choose('Notify', 'Meera Nair');
   await type('Location', 'Kitchen');
   await type('Description', 'Over the door');
-  // The system ends the app while the camera is open.
+  // As if the system had ended the app while the camera was open.
   const { params } = navigationRef.getCurrentRoute()!;
   await restartApp();
   await goTo({ screen: 'Create_Issue', params: params as StaffRoutes['Create_Issue'] });

@@ -18,7 +18,7 @@ import { containsText } from '@/services/textFilter';
 import { colors, space, touch, type } from '@/theme';
 import { InventoryOptionsRbsheet } from './components/InventoryOptionsRbsheet';
 
-/** A project's store: what came in, and what is left of it. */
+/** Shows a project's stock: how much of each item was received, and how much is left. */
 export function InventoryHome({ projectId, projectName, name = projectName }: ProjectTabProps) {
   const options = useSheet();
   const items = useLoaded(projectId, () => getInventoryItems(projectId), latestFirst<InventoryItem>, { atOnce: false });

@@ -25,7 +25,7 @@ import { isConflict } from '@/services/requests';
 import { Column, Figure, StockItem } from './components/StockItem';
 import { SelectItemsModal } from './components/SelectItemsModal';
 
-/** Hands goods of a project's store to somebody of its team. */
+/** The form in which the user hands material from a project's stock to a member of its team. */
 export function MaterialIssued() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialIssued'>>().params;
   const navigation = useNavigation();
@@ -43,14 +43,14 @@ export function MaterialIssued() {
   const change = (itemUid: string, changes: Partial<ItemToIssue>) =>
     setItems((before) => before.map((item) => (item.itemUid === itemUid ? { ...item, ...changes } : item)));
 
-  /** Others may have taken some: shows what they left. */
+  /** Updates the stock of the form's items: colleagues may have taken some. */
   const showStock = async () => {
     const { data } = await getInventoryItems(projId);
     for (const { itemUid, receivedQuantity, issuedQuantity } of listOf(data) ?? []) {
       change(itemUid, { receivedQuantity, issuedQuantity });
     }
   };
-  // What was kept while the app was closed has the stock of then.
+  // A form restored after a restart shows an outdated stock.
   const showCurrentStock = useEffectEvent(() => {
     if (items.length > 0) void showStock();
   });

@@ -36,12 +36,12 @@ import { Column, Figure, StockItem } from './components/StockItem';
 
 const later = { atOnce: false };
 
-/** Until there is something to ask. */
+/** The answer used while no vendor or no order is chosen. */
 const nothing = Promise.resolve({ data: [], status: 200, headers: {} });
 
 const locationsIn = ({ data }: { data: CompanySettingDetails[] }) => listOf(data)?.[0]?.companyLocation ?? [];
 
-/** Takes in what a vendor brings for a project. */
+/** The form in which the user records what a vendor delivers for a project. */
 export function MaterialReceved() {
   const { projId } = useRoute<RouteProp<StaffRoutes, 'MaterialReceved'>>().params;
   const navigation = useNavigation();
@@ -58,7 +58,7 @@ export function MaterialReceved() {
   useReloadOnFocus(locations);
 
   const [vendorId, setVendorId] = useKept(kept, 'vendorId', '');
-  // As ticked, and as they were when the list closed.
+  // `ticked` changes with each press. `poIds` takes it over when the list closes, and loads the items.
   const [ticked, setTicked] = useKept<string[]>(kept, 'ticked', []);
   const [poIds, setPoIds] = useKept<string[]>(kept, 'poIds', []);
   const [location, setLocation] = useKept(kept, 'location', '');
@@ -83,7 +83,8 @@ export function MaterialReceved() {
     moveOn(() => navigation.goBack());
   });
 
-  // After a lost answer the ledger may hold what was sent from here.
+  // The delivery that was sent last. Its retry skips the check below: if only the answer was lost, the ledger holds this
+  // very delivery.
   const [cleared, setCleared] = useKept(kept, 'cleared', '');
   const [update, updating] = useAction(async () => {
     const fault = faultInReceipt(receipt);

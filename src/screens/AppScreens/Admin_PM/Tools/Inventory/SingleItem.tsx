@@ -20,14 +20,14 @@ const filters: { part: LedgerPart; label: string }[] = [
   { part: 'used', label: 'Used' },
 ];
 
-/** All that came in and went out of one item. */
+/** Shows how much of one item was received and issued, with all entries of its ledger. */
 export function SingleItem() {
   const { itemUid } = useRoute<RouteProp<StaffRoutes, 'SingleItem'>>().params;
   const all = useLoaded(itemUid, () => getLedger(itemUid, 'all'), latestFirst<InventoryEntry>, { atOnce: false });
   useReloadOnFocus(all);
   const [{ part, press }, setFilter] = useState<{ part: LedgerPart; press: number }>({ part: 'all', press: 0 });
 
-  // No figure is shown before it is known.
+  // Show "-" until the entries are loaded: their sums would be 0.
   const { netReceived, totalUsed } = all.data ? getItemsStatus(all.data) : { netReceived: '-', totalUsed: '-' };
   const itemsName = all.data?.find((entry) => entry.itemsName)?.itemsName;
   return (

@@ -14,7 +14,7 @@ import { Fact, Facts, FoldingEntry } from './FoldingEntry';
 
 type Props = { data: FileReview; onApproved: () => void };
 
-/** Files that somebody wants approved. Who is asked approves them here. */
+/** A request to approve files. It has an "Approve" button while it waits for the signed-in user. */
 export function ApprovalViewCard({ data, onApproved }: Props) {
   const { reviewName, createdAt, dueDate, submitterId, approvers, fileIdsDetails: files } = data;
   const me = useSignedInUserId();

@@ -8,14 +8,14 @@ type Props = {
   add: string;
   more: string;
   projectId: string;
-  /** Otherwise another file takes the place of the first. */
+  /** Whether the user can choose several files. Otherwise the next choice replaces the first. */
   multiple?: boolean;
   files: SelectedFileEntry[];
   setFiles: (files: SelectedFileEntry[]) => void;
   drawFile?: (file: SelectedFileEntry, remove: () => void) => ReactNode;
 };
 
-/** Files of the project that a form is about, picked out of its folders. */
+/** A form field for files of the project, which the user picks from its folders. */
 export function ChosenFiles({ title, projectId, multiple = false, files, setFiles, drawFile = drawChip, ...words }: Props) {
   const [picking, setPicking] = useState(false);
   const count = files.length;

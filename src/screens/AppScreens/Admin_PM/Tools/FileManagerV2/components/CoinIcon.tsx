@@ -4,9 +4,9 @@ import { PersonBadge } from '@/components/PersonBadge';
 import { useUserName } from '@/domain/people/useUser';
 import { colors, personColors, radius, type } from '@/theme';
 
-type Props = { id: string; /** Among others, over which it lies. */ position?: number; /** They have done what they were asked for. */ done?: boolean };
+type Props = { id: string; /** Index in a row of circles that overlap. */ position?: number; /** Whether the person has approved. */ done?: boolean };
 
-/** Somebody, by the first letter of their name. */
+/** Shows a person as a circle with the first letter of their name. */
 export function CoinIcon({ id, position = 0, done = false }: Props) {
   const name = useUserName(id);
   return (
@@ -27,7 +27,7 @@ export function CoinIcon({ id, position = 0, done = false }: Props) {
 
 const SHOWN = 4;
 
-/** The first of them, and how many more there are. */
+/** Shows the first people as circles, then the number of the others. */
 export const Coins = ({ ids, done = [] }: { ids: string[]; done?: string[] }) => (
   <View style={styles.row}>
     {ids.slice(0, SHOWN).map((id, at) => (
@@ -40,7 +40,7 @@ export const Coins = ({ ids, done = [] }: { ids: string[]; done?: string[] }) =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 30 },
-  // The next one lies over the right side.
+  // At the left, because the next circle covers this one's right side.
   done: { position: 'absolute', left: -3, bottom: -3, borderRadius: radius.pill, backgroundColor: colors.white },
   more: { ...type.small, marginLeft: -10 * (SHOWN - 1) + 4 },
 });

@@ -14,7 +14,7 @@ import { space } from '@/theme';
 
 type Props = {
   control: SheetControl;
-  /** More folders can be added to the first. */
+  /** Whether the user can add more folders to the first. */
   several?: boolean;
   create: (drafts: FolderDraft[], saveId: string) => Promise<RequestResult<unknown>>;
   onCreated: () => void;
@@ -25,7 +25,7 @@ const empty: FolderDraft = { folderName: '', description: '' };
 const blank = () => ({ saveId: randomUUID(), drafts: [empty] });
 type Typed = ReturnType<typeof blank>;
 
-/** Asks for new folders. What was typed stays until they are made, also while the sheet is closed. */
+/** Asks for new folders. Keeps what the user typed until they are created, even while the sheet is closed. */
 export function CreateFolders(props: Props) {
   const [typed, setTyped] = useState(blank);
   return (

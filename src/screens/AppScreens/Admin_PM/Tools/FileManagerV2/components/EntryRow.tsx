@@ -5,23 +5,23 @@ import { scaledLines } from '@/components/textScale';
 import { formatDate } from '@/services/dates';
 import { colors, space, touch, type } from '@/theme';
 
-/** What can be done with an entry, by the words in its menu, in their order. */
+/** What the user can do with an entry. The keys are the texts of its menu, in their order. */
 export type Actions = Record<string, () => void>;
 
 export type RowProps = {
-  /** Without it the row itself can't be pressed. */
+  /** Without this callback the user can't press the row. */
   onPress?: () => void;
   actions: Actions;
-  /** It is being changed. */
+  /** Whether a request is changing the entry. A spinner then replaces its menu. */
   busy?: boolean;
 };
 
 type Props = RowProps & {
   name: string;
   updatedAt: string;
-  /** At the left: what it is. */
+  /** The picture or icon at the left. */
   tile: ReactNode;
-  /** Beside the name, or under a long one. */
+  /** Shown beside the name, or below a long one. */
   children?: ReactNode;
 };
 

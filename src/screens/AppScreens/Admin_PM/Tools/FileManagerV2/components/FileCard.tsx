@@ -17,12 +17,12 @@ const badges: [mark: keyof FileMarks, text: string, look: typeof green][] = [
   ['isSendForExecution', 'In Execution', { color: '#1F6E9C', backgroundColor: '#E9F5FB' }],
 ];
 
-/** A file; a press on it shows what is in it. */
+/** A file in a list. Pressing it opens the file. */
 export function FileCard({ data, ...row }: Omit<RowProps, 'onPress'> & { data: FileRecord }) {
   const { fileName, fileLink, updatedAt } = data;
   const [isOpen, setIsOpen] = useState(false);
   const tile =
-    // For a page of a PDF or a drawing, each row would have to load the whole file.
+    // Only pictures get a preview: for one of a PDF or drawing, each row would have to load the whole file.
     kindOf(fileLink) === 'picture' ? (
       <Picture uri={fileLink} style={styles.tile} />
     ) : (

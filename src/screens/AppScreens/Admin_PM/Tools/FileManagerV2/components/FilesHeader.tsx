@@ -7,11 +7,11 @@ import { colors, radius, space } from '@/theme';
 
 type Props = {
   title: string;
-  /** Gets the text at every change; without it nothing can be searched. */
+  /** Called with the search text at each change. Without this callback the header offers no search. */
   onSearch?: (text: string) => void;
 };
 
-/** The way back and the title, or a search in their place. */
+/** The header of the file screens. A search field replaces its title while the user searches. */
 export function FilesHeader({ title, onSearch }: Props) {
   const [text, setText] = useState<string>();
   const search = (next: string | undefined) => {

@@ -7,7 +7,7 @@ import { signOf } from '@/domain/files/kinds';
 import type { FileRecord } from '@/domain/files/types';
 import { colors, radius, space, touch, type } from '@/theme';
 
-/** What an entry is about; a press shows what is in it. */
+/** Lists the files of an approval request or transmittal. Pressing one opens it. */
 export function FilesToOpen({ files }: { files: FileRecord[] }) {
   const [shown, setShown] = useState<FileRecord>();
   return (

@@ -27,13 +27,13 @@ import { RenameModal } from './RenameModal';
 import { useChange } from './useChange';
 import { useSuccess } from './useSuccess';
 
-/** Where a folder of each level opens, from the root on. */
+/** The route that opens a folder of each level, root folders first. */
 const opens = ['Inside Folder', 'Inside Folder 2', 'Inside Folder 3'] as const;
 const DEEPEST = 3;
 
 type Props = {
   projectId: string;
-  /** Without it these are the project's root folders. */
+  /** The folder whose content is shown. `undefined` for the project's root. */
   folder?: FolderRecord;
   list: Pick<Loaded<FolderEntry[]>, 'data' | 'failed' | 'loading' | 'reload'>;
   searchTerm: string;
@@ -50,10 +50,10 @@ async function download({ fileLink }: FileRecord) {
   }
 }
 
-/** What lies in a folder, and all that can be done there. */
+/** Lists the files and folders within a folder, with the menus that change them. */
 export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
   const navigation = useNavigation<NavigationProp<FilesRoutes & StaffRoutes>>();
-  // Other services don't answer it.
+  // The route tells how deep this folder lies. Other services don't return its `folderlevel`.
   const level = opens.indexOf(useRoute().name as (typeof opens)[number]) + 1;
   const createSheet = useSheet();
   const moveSheet = useSheet();
@@ -176,6 +176,6 @@ export function FolderContent({ projectId, folder, list, searchTerm }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  // The last row's menu can be scrolled out from under the button.
+  // Lets the user scroll the last row's menu out from under the add button.
   rows: { paddingBottom: 56 + 2 * space.l },
 });

@@ -6,15 +6,15 @@ import { colors, radius, space, type } from '@/theme';
 type Props = {
   name: string;
   detail: string;
-  /** At the left. */
+  /** Shown left of the name. */
   tile?: ReactNode;
-  /** Beside the name. */
+  /** Shown right of the name. */
   badge?: ReactNode;
-  /** Shown once it is unfolded. */
+  /** Shown while the row is unfolded. */
   children: ReactNode;
 };
 
-/** A row that unfolds by itself to all that is known. */
+/** A row that unfolds when the user presses it. Other rows stay as they are. */
 export function FoldingEntry({ name, detail, tile, badge, children }: Props) {
   const [open, setOpen] = useState(false);
   return (
@@ -42,7 +42,7 @@ export function FoldingEntry({ name, detail, tile, badge, children }: Props) {
   );
 }
 
-/** What is known of the entry, under its name. */
+/** One detail of the entry: a value below its label. */
 export const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
   <View style={styles.fact}>
     <Text style={styles.detail}>{label}</Text>

@@ -11,9 +11,9 @@ import { colors, radius, space, type } from '@/theme';
 
 const red = { labelColor: colors.error, borderColor: colors.error };
 
-type FieldProps = ComponentProps<typeof CustomMaterialInput> & { /** Empty though it is needed. */ missing?: boolean };
+type FieldProps = ComponentProps<typeof CustomMaterialInput> & { /** Whether a required field is empty. Not set for optional fields. */ missing?: boolean };
 
-/** Typed into, or with `onPressIn` and without `editable` filled from a picker. */
+/** A text field of a form. With `onPressIn` and `editable={false}` a press opens a picker instead of the keyboard. */
 export function FormField({ missing, ...field }: FieldProps) {
   const { place, marked } = useMissingMark(field.label, missing);
   return (
@@ -40,17 +40,17 @@ const IsRequired = () => (
 type PartProps = {
   title: string;
   count: number;
-  /** On the button while there are none; under what may be added. */
+  /** Text of the button that shows while `count` is 0. */
   add: string;
   hint?: string;
-  /** On the link beside the title, once there are some. */
+  /** Text of the link beside the title that replaces the button after the first file. */
   more: string;
   onAdd: () => void;
-  /** What was added. */
+  /** The added files. */
   children: ReactNode;
 };
 
-/** A part of a form that takes files, at least one. */
+/** The part of a form to which the user adds files. At least one is required. */
 export function FilesPart({ title, count, add, hint, more, onAdd, children }: PartProps) {
   const { place, marked } = useMissingMark(title, count === 0);
   return (
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   part: { gap: space.s },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48, ...wrapIfLargeText() },
   title: { ...type.label, flexShrink: 1 },
-  // Its text ends where the fields do.
+  // Aligns the end of the link's text with the end of the fields.
   more: { marginRight: -space.l },
   marked: { color: colors.error },
   added: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },

@@ -12,9 +12,9 @@ import { useMoveOn } from '@/navigation/useMoveOn';
 import { listOf, useAction, useLoaded } from '@/services/loading';
 import { space, type } from '@/theme';
 
-type Props = { control: SheetControl; projectId: string; file: FileRecord; /** Of the folder that it lies in now. */ reload: () => Promise<unknown> };
+type Props = { control: SheetControl; projectId: string; file: FileRecord; /** Reloads the folder that holds the file now. */ reload: () => Promise<unknown> };
 
-/** Asks for the folder that a file shall lie in. */
+/** Asks for the folder into which the user moves a file. */
 export const MoveSheet = (props: Props) => (
   <Sheet control={props.control} height={500}>
     <Folders {...props} />

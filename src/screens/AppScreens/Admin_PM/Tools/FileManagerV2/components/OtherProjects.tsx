@@ -12,7 +12,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 
 type Props = { control: SheetControl; projectId: string; folder: FolderRecord; onAdded: () => void };
 
-/** Takes files of another project into a folder: their records, not their content, are copied. */
+/** Adds files of another project to a folder. This copies their records, which link to the same stored content. */
 export function OtherProjects({ control, projectId, folder, onAdded }: Props) {
   const userId = useSignedInUserId();
   const projects = useLoaded(
@@ -23,7 +23,7 @@ export function OtherProjects({ control, projectId, folder, onAdded }: Props) {
   );
   const [chosen, setChosen] = useState('');
   const [isPicking, setIsPicking] = useState(false);
-  // A file that is sent again counts once.
+  // The record sent for each file. A retry sends the same record, so that the services store it once.
   const drafts = useRef(new WeakMap<FileRecord, FileDraft>());
 
   const add = async (file: FileRecord) => {
@@ -34,7 +34,7 @@ export function OtherProjects({ control, projectId, folder, onAdded }: Props) {
     if (error) notStored('File not taken over : ', error);
     else {
       drafts.current.delete(file);
-      // Under the picker: the folder shows as soon as that closes.
+      // The list of projects lies under the file picker. Closed now, it doesn't cover the folder when the picker closes.
       control.close();
       onAdded();
     }

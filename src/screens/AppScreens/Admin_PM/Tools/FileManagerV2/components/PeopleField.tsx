@@ -10,12 +10,12 @@ import { FormField } from './FormField';
 
 type People = ReturnType<typeof usePeople>;
 
-/** People chosen one by one out of those who are offered. */
+/** Holds the people that the user has chosen, and those who can still be chosen. */
 export function usePeople(
   offered: Loaded<FilePerson[]>,
   [chosen, setChosen]: readonly [FilePerson[], Dispatch<SetStateAction<FilePerson[]>>],
 ) {
-  // Who was taken out again comes first: it may have been a slip.
+  // Offer removed people first: the user may have removed them by mistake.
   const [removed, setRemoved] = useState<FilePerson[]>([]);
   const isNotIn = (people: FilePerson[]) => (person: FilePerson) => people.every(({ _id }) => _id !== person._id);
   const rest = offered.data && [...removed, ...offered.data.filter(isNotIn(removed))].filter(isNotIn(chosen));
@@ -36,15 +36,15 @@ export function usePeople(
 type Props = {
   label: string;
   people: People;
-  /** So many can be chosen. */
+  /** How many people can be chosen at most. */
   most?: number;
-  /** One person, whose name stands in the field; another takes their place. */
+  /** Only one person can be chosen, whose name the field shows. The next choice replaces them. */
   single?: boolean;
   missing?: boolean;
   drawChip?: (person: FilePerson, at: number, remove: () => void) => ReactNode;
 };
 
-/** People of a project, chosen by name; under the field those who are. */
+/** A form field in which the user chooses people of a project. Those chosen are listed below it. */
 export function PeopleField({ label, people, most = Infinity, single = false, missing, drawChip = drawName }: Props) {
   const { chosen, remove } = people;
   const list = single ? people.offered : people.rest;

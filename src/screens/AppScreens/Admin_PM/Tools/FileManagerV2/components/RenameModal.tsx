@@ -6,7 +6,7 @@ type Props = {
   type: 'Folder' | 'File';
   oldName: string;
   onClose: () => void;
-  /** Tells whether the name is stored: until then the dialog stays. */
+  /** Returns whether the name was stored. The dialog stays open until then. */
   renameFunction: (name: string) => Promise<boolean>;
 };
 

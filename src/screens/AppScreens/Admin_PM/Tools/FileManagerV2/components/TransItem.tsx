@@ -7,7 +7,7 @@ import { Coins } from './CoinIcon';
 import { FilesToOpen } from './FilesToOpen';
 import { Fact, Facts, FoldingEntry } from './FoldingEntry';
 
-/** Files that went out under a number. */
+/** A transmittal in a list: files that were sent under a number. */
 export function TransItem({ item }: { item: FileTransmittal }) {
   const { transmittalNumber, name, userId, attachments, fileIdsDetails, createdAt, issue, summary, transmitTo, notify } = item;
   const me = useSignedInUserId();

@@ -9,11 +9,11 @@ type Change = {
   onDone: () => void;
 };
 
-/** Changes entries of a list, each by itself: on a slow connection nobody has to wait for one before the next. */
+/** Changes single entries of a list. Each has its own busy state, so that the user can change others meanwhile. */
 export function useChange(reload: () => Promise<unknown>) {
   const [busyIds, setBusyIds] = useState<readonly string[]>([]);
   const isBusy = ({ _id }: FolderEntry) => busyIds.includes(_id);
-  /** Tells whether it was stored. */
+  /** Sends the change and returns whether it was stored. */
   const change = async ({ entry, send, onDone }: Change): Promise<boolean> => {
     setBusyIds((before) => [...before, entry._id]);
     const isStored = await changeIn(reload, send());

@@ -4,7 +4,7 @@ import { useSheet } from '@/components/overlay/Sheet';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useLater } from '@/services/timing';
 
-/** Says in a sheet what was done, such as "File Successfully", "Archived", unless people have moved on. */
+/** Shows a sheet such as "File Successfully Archived", unless the user has left the screen. */
 export function useSuccess() {
   const control = useSheet();
   const moveOn = useMoveOn();

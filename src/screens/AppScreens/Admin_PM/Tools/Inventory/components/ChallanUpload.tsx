@@ -10,10 +10,13 @@ import { pickDocument, PickingCancelled } from '@/platform/documentPicker';
 import { useAction } from '@/services/loading';
 import { card, colors, space } from '@/theme';
 
-/** The texts differ by a blank. */
+/** Returns the message for a failed upload. The two texts differ only in a space. */
 const refusal = (message = '') => (message.includes('picking in progress') ? 'could not upload  !!!' : 'could not upload !!!');
 
-/** Gives the link of the stored file; nothing when there is none, which is said unless it was the user's wish. */
+/**
+ * Lets the user pick a file and uploads it. Returns its link, or `undefined` if there is none. Reports failures, but not
+ * that the user cancelled.
+ */
 async function pickChallan(): Promise<string | undefined> {
   try {
     const [file] = await pickDocument({ types: ['image/*', 'application/pdf'] });
@@ -25,14 +28,14 @@ async function pickChallan(): Promise<string | undefined> {
 }
 
 type Props = {
-  /** Empty until there is one. */
+  /** Link of the uploaded file. Empty without one. */
   link: string;
   onChange: (link: string) => void;
-  /** Says when a file is on its way, and when that ends: nothing is sent without it. */
+  /** Called when an upload starts and ends. The form can't be sent in between. */
   onUploading: (running: boolean) => void;
 };
 
-/** The paper that comes with the goods, as a picture or a PDF. */
+/** A form field for the challan, the paper that comes with a delivery, as a picture or PDF. */
 export function ChallanUpload({ link, onChange, onUploading }: Props) {
   const [uploadChallan, uploading] = useAction(async () => {
     onUploading(true);

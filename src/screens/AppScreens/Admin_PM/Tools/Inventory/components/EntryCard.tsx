@@ -11,7 +11,7 @@ import { useAction } from '@/services/loading';
 import { logFailure } from '@/services/requests';
 import { card, space, type } from '@/theme';
 
-/** What came in with its challan, or what went out to whom. */
+/** An entry of an item's ledger: material received, with its challan, or material issued to a person. */
 export function EntryCard({ entry }: { entry: InventoryEntry }) {
   const { createdAt, itemsName, receivedQuantity, issuedQuantity, vendorId, location, assignedTo } = entry;
   const { challanNumber = '', challanFile } = entry;

@@ -7,11 +7,11 @@ import { space } from '@/theme';
 
 type Props = { InventoryOptionsRbsheetRef: SheetControl; projId: string; projectName?: string };
 
-/** What can be done with a project's material. */
+/** Lets the user issue, receive or request a project's material. */
 export function InventoryOptionsRbsheet({ InventoryOptionsRbsheetRef: sheet, projId, projectName }: Props) {
   const navigation = useStaffNavigation();
   const later = useLater();
-  // Only the first press counts: the next ones meet the sheet closing.
+  // Only the first press counts. The next ones find the sheet closing.
   const choose = (go: () => void) => () => sheet.phase() === 'open' && sheet.close(() => later(500, go));
   return (
     <Sheet control={sheet} height={200}>

@@ -21,12 +21,12 @@ type Props = {
   isSelectItemsModalVisible: boolean;
   setIsSelectItemsModalVisible: (visible: boolean) => void;
   projId: string;
-  /** Those already in the form come ticked, with the quantities typed for them. */
+  /** The items already in the form. They open ticked and keep their quantities. */
   selectedMaterialItems: ItemToIssue[];
   setSelectedMaterialItems: (items: ItemToIssue[]) => void;
 };
 
-/** Ticks what is to leave a project's store. */
+/** Lets the user tick the items to issue from a project's stock. */
 export const SelectItemsModal = ({ isSelectItemsModalVisible: visible, ...props }: Props) => (
   <FullPage visible={visible} onDismiss={() => props.setIsSelectItemsModalVisible(false)}>
     <Page {...props} />
@@ -42,7 +42,7 @@ function Page({ projId, selectedMaterialItems, ...calls }: Omit<Props, 'isSelect
   const toggle = (item: InventoryItem) =>
     setTicked((before) => toggled(before, { ...item, QuantityToIssue: '' }, ({ itemUid }) => itemUid));
   const next = () => {
-    // The stock is what has just been loaded.
+    // Give the form the stock that was just loaded: its own may be outdated.
     calls.setSelectedMaterialItems(
       ticked.map((item) => ({ ...item, ...items.data?.find(({ itemUid }) => itemUid === item.itemUid) })),
     );

@@ -9,15 +9,15 @@ import { card, colors, space, type } from '@/theme';
 
 type Props = {
   itemsName: string | undefined;
-  /** Where `itemsName` has no name in it. */
+  /** Shown if `itemsName` contains no name. */
   itemName?: string;
-  /** More was typed than there can be. */
+  /** Whether the user typed more than is possible. */
   exceeded: boolean;
-  /** Figures beside each other. */
+  /** The item's quantities, shown side by side. */
   children: ReactNode;
 };
 
-/** An item of a form that moves goods. */
+/** An item in the forms that receive or issue material. */
 export function StockItem({ itemsName, itemName, exceeded, children }: Props) {
   const { name, description } = nameParts(itemsName, itemName);
   return (
@@ -56,7 +56,7 @@ export const Column = ({ label, children }: { label: string; children: ReactNode
 const styles = StyleSheet.create({
   card: { gap: space.m, padding: space.m, ...card },
   soft: { color: colors.textSoft },
-  // The fields stand level also where a label takes two lines.
+  // Keeps the fields on one line when a label needs two lines.
   figures: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   exceeded: { ...type.small, color: colors.error, textAlign: 'right' },
   column: { flex: 1, minWidth: 0, gap: space.xs },
