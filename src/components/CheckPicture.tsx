@@ -1,7 +1,7 @@
 import Svg, { Circle, Path } from 'react-native-svg';
 import { colors, tagColors } from '@/theme';
 
-/** The picture of something done. */
+/** A white check mark on a green circle, shown after a success. */
 export const CheckPicture = ({ size = 64 }: { size?: number }) => (
   <Svg width={size} height={size} viewBox="0 0 64 64" fill="none">
     <Circle cx={32} cy={32} r={32} fill={tagColors.green.backgroundColor} />

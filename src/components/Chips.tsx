@@ -5,19 +5,19 @@ import { colors, radius, space, touch, type } from '@/theme';
 import { useScrollToChosen } from './useScrollToChosen';
 
 type Props = {
-  /** With a colour of its own a chip is filled by it when selected. */
+  /** `color` replaces the default colour of the chip's outline and text, and fills the chip while it is selected. */
   chipsArr: readonly { name: string; color?: string }[];
   selectedIndex: number;
   setSelectedIndex: (index: number) => void;
-  /** Anything that counts as true draws tabs instead of chips. */
+  /** Any truthy value draws tabs instead of chips. */
   mode?: unknown;
-  /** The selected chip has an outline instead of a ground; none may be selected. */
+  /** Marks the selected chip by an outline instead of a background. With a `selectedIndex` of -1 no chip is selected. */
   outlined?: boolean;
-  /** The selected chip has a check mark. */
+  /** Draws a check mark in the selected chip. */
   ticked?: boolean;
-  /** Where the row begins and ends; it scrolls from edge to edge of what holds it. */
+  /** Padding before the first and after the last chip. The chips still scroll from edge to edge of the parent. */
   inset?: number;
-  /** All are in sight, in as many rows as they need, instead of scrolling. */
+  /** Wraps the chips onto as many rows as they need, instead of scrolling. */
   wraps?: boolean;
 };
 

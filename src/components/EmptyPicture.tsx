@@ -4,7 +4,7 @@ import Svg, { Rect } from 'react-native-svg';
 import { accent } from '@/components/accent';
 import { space, type } from '@/theme';
 
-/** A drawing of 240 by 180 on its ground. */
+/** A canvas of 240 by 180 for the SVG shapes in `children`, with a line as the floor. */
 export const Drawing = ({ children }: { children: ReactNode }) => (
   <Svg width="100%" height="100%" viewBox="0 0 240 180" fill="none">
     <Rect x={24} y={164} width={192} height={6} rx={3} fill={accent().soft} />
@@ -12,7 +12,7 @@ export const Drawing = ({ children }: { children: ReactNode }) => (
   </Svg>
 );
 
-/** The same over the words for it. */
+/** An illustration for an empty screen or list, with its text below. */
 export const EmptyPicture = ({ text, children }: { text: string; children: ReactNode }) => (
   <View accessible accessibilityRole="image" accessibilityLabel={text} style={styles.place}>
     <View style={styles.picture}>

@@ -6,13 +6,13 @@ import { flexColumn, scaledLines } from './textScale';
 type Props = {
   label: string;
   text?: string | number;
-  /** Of the row's width, beside the others. */
+  /** The share of the row's width, as a flex value. */
   share?: number;
-  /** A longer text is cut. */
+  /** The text is cut off after this many lines. */
   numberOfLines?: number;
 };
 
-/** What is known of a record, under its label: one of several in a row. */
+/** One value of a record under its label. Several stand side by side in a row. */
 export const Fact = ({ label, text = '', share = 1, numberOfLines }: Props) => (
   <View style={flexColumn(share)}>
     <Text style={type.small}>{label}</Text>

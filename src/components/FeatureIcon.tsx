@@ -3,7 +3,7 @@ import { Icon } from '@/components/Icon';
 import { type FeatureKind, features } from '@/domain/features';
 import { colors, radius } from '@/theme';
 
-/** The white glyph of a feature on its own colour. */
+/** A feature's white icon on a tile in the feature's colour. */
 export function FeatureIcon({ kind, size = 40 }: { kind: FeatureKind; size?: number }) {
   return (
     <View style={[styles.tile, { width: size, height: size, backgroundColor: features[kind].color }]}>

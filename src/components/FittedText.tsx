@@ -6,19 +6,22 @@ import { fittingSize, joinCurrencySign } from './fitting';
 type Props = Pick<TextProps, 'accessibilityRole'> & {
   children: string;
   style: StyleProp<TextStyle>;
-  /** A longer text is cut; without it, it takes the lines that it needs. */
+  /** The text is cut off after this many lines. Without it the text takes as many as it needs. */
   numberOfLines?: number;
 };
 
 const lookOf = (style: StyleProp<TextStyle>) => ({ ...type.body, ...StyleSheet.flatten(style) });
 
-/** For columns, whose width doesn't go by their text: letters get smaller before an amount or a word breaks, or a line is cut. */
+/**
+ * Text that shrinks its letters before an amount or a word breaks, or a line is cut off. For columns, whose width doesn't
+ * follow their text.
+ */
 export function FittedText({ children, style, numberOfLines, ...props }: Props) {
   const [width, setWidth] = useState(Infinity);
   const text = joinCurrencySign(children);
   const look = lookOf(style);
   const fontSize = fittingSize(text, look.fontSize, width, numberOfLines, PixelRatio.getFontScale());
-  // A line of usual letters stays as high, so that what stands beside it is level with it.
+  // The line height only shrinks for very small letters, so that the text stays level with its neighbours.
   const lineHeight = fontSize < type.small.fontSize ? (look.lineHeight * fontSize) / look.fontSize : look.lineHeight;
   return (
     <Text
@@ -32,5 +35,6 @@ export function FittedText({ children, style, numberOfLines, ...props }: Props) 
   );
 }
 
-// A long word doesn’t widen its column, and an amount in dirhams, whose sign is written from the right, stays under its label.
+// `minWidth` keeps a long word from widening its column. `textAlign` keeps an amount in dirhams, whose sign is written from
+// the right, under its label.
 const styles = StyleSheet.create({ column: { minWidth: 0, textAlign: 'left' } });

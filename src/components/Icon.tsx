@@ -6,7 +6,7 @@ export type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
 
 type Props = { name: IconName; size?: number; color?: string };
 
-/** A picture beside a text or in a labelled button: for itself it says nothing. */
+/** An icon beside a text or in a labelled button. Screen readers skip it and read the text or label. */
 export function Icon({ name, size = 24, color = colors.textSoft }: Props) {
   return <MaterialCommunityIcons aria-hidden name={name} size={size} color={color} />;
 }

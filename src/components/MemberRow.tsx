@@ -8,12 +8,12 @@ import { colors, radius, space, tag, tagColors, touch, type } from '@/theme';
 type Props = {
   member: Pick<TeamMemberEntry, 'memberName' | 'profilePicture'>;
   added: boolean;
-  /** The place of who was added, where that matters. */
+  /** The member's position among those added, such as "1st", where the order matters. */
   badge?: string;
   onPress: () => void;
 };
 
-/** Somebody who can be added to those chosen, or taken out again. */
+/** A person with a button that adds them to the selection, or removes them from it. */
 export function MemberRow({ member: { memberName, profilePicture }, added, badge, onPress }: Props) {
   const label = added ? 'Remove' : '+ Add';
   return (
@@ -37,7 +37,7 @@ export function MemberRow({ member: { memberName, profilePicture }, added, badge
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'center', columnGap: space.m, minHeight: 52, paddingHorizontal: space.l },
   picture: { width: 35, height: 35, borderRadius: radius.pill, backgroundColor: colors.selected },
-  // What stands beside it goes below before the name is cut.
+  // In large text the badge and the button wrap below the name before the name is cut off.
   name: { ...type.body, flex: 1, minWidth: isLargeText() ? 180 : 0 },
   badge: { ...tag, ...tagColors.violet },
   button: { minHeight: touch, marginLeft: 'auto', justifyContent: 'center' },

@@ -2,7 +2,7 @@ import { Path } from 'react-native-svg';
 import { colors } from '@/theme';
 import { EmptyPicture } from './EmptyPicture';
 
-/** An empty folder behind the outline of a house: nothing is being built here. */
+/** The illustration for an empty list of projects: a folder and the outline of a house. */
 export const NoProject = () => (
   <EmptyPicture text="No projects">
     <Path d="M40 44a10 10 0 0 1 10-10h42l14 16h84a10 10 0 0 1 10 10v104H40z" fill={colors.selected} />

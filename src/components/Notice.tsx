@@ -3,7 +3,7 @@ import { accent } from '@/components/accent';
 import { Icon } from '@/components/Icon';
 import { colors, radius, space, type } from '@/theme';
 
-/** Says above a list what can't be done here. */
+/** A note above a list that tells the user what they can't do here. */
 export const Notice = ({ text }: { text: string }) => (
   <View style={styles.notice}>
     <Icon name="information-outline" color={accent().ink} />

@@ -3,17 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import PagerView from 'react-native-pager-view';
 
 type Props = {
-  /** The page in sight. */
+  /** The index of the visible page. */
   at: number;
-  /** Somebody swiped to another. */
+  /** Called when the user has swiped to another page. */
   onChange: (at: number) => void;
   pages: { key: string; content: ReactNode }[];
 };
 
-/** Pages side by side, each as large as the whole. */
+/** Pages side by side, one of which is visible. The user swipes between them. */
 export function Pages({ at, onChange, pages }: Props) {
   const pager = useRef<PagerView>(null);
-  // Where the pager is, or is on its way to: a tab pressed meanwhile sends it elsewhere.
+  // The page that the pager shows or is scrolling to: a tab pressed during the scroll still redirects the pager.
   const heading = useRef(at);
   useEffect(() => {
     if (heading.current === at) return;
@@ -26,7 +26,7 @@ export function Pages({ at, onChange, pages }: Props) {
       style={styles.pages}
       initialPage={at}
       keyboardDismissMode="on-drag"
-      // Android takes pages further away out of the view, and they lose where they were scrolled to.
+      // Keep all pages attached: Android detaches those further away, and they lose their scroll position.
       offscreenPageLimit={pages.length}
       onPageSelected={({ nativeEvent: { position } }) => {
         heading.current = position;

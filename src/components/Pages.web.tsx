@@ -1,7 +1,7 @@
 import { type ComponentProps, type CSSProperties, useLayoutEffect, useRef } from 'react';
 import type { Pages as NativePages } from './Pages';
 
-/** The browser scrolls from page to page by itself. */
+/** Leaves the scrolling between pages to the browser. */
 export function Pages({ at, onChange, pages }: ComponentProps<typeof NativePages>) {
   const element = useRef<HTMLDivElement>(null);
   const inSight = useRef(0);
@@ -16,14 +16,14 @@ export function Pages({ at, onChange, pages }: ComponentProps<typeof NativePages
       style={row}
       onScroll={({ currentTarget: { scrollLeft, clientWidth } }) => {
         const next = Math.round(scrollLeft / clientWidth);
-        // A hidden one has no width.
+        // While the element is hidden its width is 0, and the division gives NaN.
         if (Number.isNaN(next) || next === inSight.current) return;
         inSight.current = next;
         onChange(next);
       }}
     >
       {pages.map(({ key, content }, index) => (
-        // What can't be seen is out of reach for the keyboard.
+        // `inert` keeps the keyboard focus out of pages that aren't visible.
         <div key={key} inert={index !== at} style={page}>
           {content}
         </div>

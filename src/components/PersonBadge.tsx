@@ -1,16 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, fonts } from '@/theme';
 
-type Props = { letters: string; color: string; /** Of the letters, to stand out on it. */ ink?: string; size?: number };
+type Props = { letters: string; color: string; /** The colour of the letters, which must stand out on `color`. */ ink?: string; size?: number };
 
-/** A person as a circle with their initials. */
+/** A circle with a person's initials. */
 export const PersonBadge = ({ letters, color, ink = colors.white, size = 32 }: Props) => (
   <View style={[styles.badge, { width: size, height: size, backgroundColor: color }]}>
     <Text
       numberOfLines={1}
-      // The circle doesn't grow with them.
+      // The circle doesn't grow with the letters.
       maxFontSizeMultiplier={1.2}
-      // Four and more letters fit only when they are smaller.
+      // Four and more letters fit only in a smaller size.
       style={[styles.letters, { color: ink, fontSize: Math.min(size * 0.4, (size * 1.2) / letters.length) }]}
     >
       {letters}

@@ -5,15 +5,15 @@ import { colors } from '@/theme';
 
 type Props = {
   uri?: string | null;
-  /** What it shows, for those who don't see it. */
+  /** What the picture shows, for screen readers. */
   label?: string;
   fit?: 'cover' | 'contain';
-  /** Instead of the quiet picture sign. */
+  /** Shown instead of the default icon until the picture is loaded. */
   placeholder?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A remote picture; while it loads or when it can't, a quiet placeholder keeps its place. */
+/** A remote picture. A placeholder keeps its place while it loads, and when loading fails. */
 export function Picture({ uri, label, fit = 'cover', placeholder, style }: Props) {
   const [settled, setSettled] = useState<{ uri: string; loaded: boolean }>();
   const loaded = settled !== undefined && settled.uri === uri && settled.loaded;

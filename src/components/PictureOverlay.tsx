@@ -8,14 +8,14 @@ import { WebPage } from '@/platform/WebPage';
 import { colors, radius, shadow, space } from '@/theme';
 
 type Props = {
-  /** Without one nothing shows. */
+  /** The address of the picture; undefined closes the overlay. */
   uri: string | undefined;
   onClose: () => void;
-  /** All of the picture, as large as the screen allows; else a square of it. */
+  /** Shows the whole picture as large as the screen allows. By default the overlay shows a square section. */
   whole?: boolean;
 };
 
-/** An item's picture, enlarged over the dimmed screen. */
+/** Shows an item's picture enlarged over the dimmed screen. */
 export const PictureOverlay = (props: Props) => (
   <Overlay visible={props.uri !== undefined} onDismiss={props.onClose}>
     <Enlarged {...props} />
@@ -31,7 +31,7 @@ function Enlarged({ uri, onClose, whole = false }: Props) {
       <Backdrop color="rgba(0,0,0,0.3)" opacity={opacity} onPress={onClose} />
       <Animated.View pointerEvents="box-none" style={[styles.place, { opacity }]}>
         {uri?.endsWith('.svg') ? (
-          // Phones draw no SVG by themselves.
+          // On phones `Picture` can't draw an SVG.
           <WebPage address={uri} style={[styles.page, size]} />
         ) : (
           <Picture uri={uri} label="Enlarged picture" fit={whole ? 'contain' : 'cover'} style={[!whole && styles.picture, size]} />

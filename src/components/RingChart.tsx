@@ -8,7 +8,7 @@ export type Share = {
   label: string;
   value: number;
   color: string;
-  /** What the legend says in place of the value. */
+  /** Replaces the value in the legend. */
   text?: string;
 };
 
@@ -16,18 +16,21 @@ type Props = {
   shares: Share[];
   size?: number;
   thickness?: number;
-  /** What the full ring stands for; the shares' sum unless given. */
+  /** The value that fills the whole ring; by default the sum of the shares. */
   whole?: number;
-  /** The ring's colour where it has no section. */
+  /** The colour of the ring where no share covers it. */
   track?: string;
   legend?: 'beside' | 'below' | 'none';
-  /** Stands in the middle of the ring. */
+  /** Drawn in the middle of the ring. */
   children?: ReactNode;
 };
 
 const sum = (shares: Share[]) => shares.reduce((total, { value }) => total + value, 0);
 
-/** A section below zero runs backwards from where the one before it ends. */
+/**
+ * Returns where each share starts on the ring, and its length. A negative share runs backwards from the end of the one
+ * before.
+ */
 const arcsOf = (shares: Share[], round: number, whole: number) => {
   const unit = round / (whole || 1);
   return shares.map((share, at) => ({

@@ -5,7 +5,6 @@ import { colors } from '@/theme';
 
 type Props = ComponentProps<typeof ScreenHeader> & { color?: string; children: ReactNode };
 
-/** A whole screen under its header. */
 export const Screen = ({ color = colors.white, children, ...header }: Props) => (
   <View style={[styles.page, { backgroundColor: color }]}>
     <ScreenHeader {...header} />

@@ -7,20 +7,20 @@ import { colors, space, type } from '@/theme';
 
 type Props = {
   title: string;
-  /** A long title is cut instead of going on in a second line. */
+  /** Cuts a long title off instead of wrapping it to a second line. */
   oneLine?: boolean;
-  /** What the arrow does instead of going back one screen. */
+  /** Replaces what the arrow does by default: go back one screen. */
   onBack?: () => void;
-  /** What a cross in the arrow's place does instead, for those who don't see it. */
+  /** Draws a cross instead of the arrow. The text tells screen readers what the cross does. */
   crossLabel?: string;
   /** Buttons at the right end. */
   right?: ReactNode;
-  /** The colour behind it, and of its title and arrow. */
+  /** `ground` is the header's background colour, `ink` the colour of the title and the arrow. */
   ground?: string;
   ink?: string;
 };
 
-// In browsers `screenFocus` gives it the focus when the screen opens.
+// Lets `screenFocus` focus the title when the screen opens in a browser.
 const takesFocus = { tabIndex: -1 };
 
 export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right, ...colouring }: Props) {
@@ -36,7 +36,7 @@ export function ScreenHeader({ title, oneLine = false, onBack, crossLabel, right
       />
       <Text
         numberOfLines={oneLine && !isLargeText() ? 1 : 2}
-        // It is large already, and leaves room for the buttons.
+        // The title is large already, and must leave room for the buttons.
         maxFontSizeMultiplier={1.5}
         accessibilityRole={title ? 'header' : undefined}
         {...takesFocus}
@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
     minHeight: 56,
     paddingHorizontal: space.xs,
   },
-  // Two lines of a long name are as high as the buttons beside it.
+  // With this line height, two lines of a long title are as high as the buttons beside it.
   title: { ...type.title, lineHeight: 24, flex: 1, minWidth: 0, paddingHorizontal: space.xs, outlineStyle: 'solid', outlineWidth: 0 },
 });

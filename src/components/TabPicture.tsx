@@ -3,7 +3,7 @@ import { colors } from '@/theme';
 
 export type TabName = 'home' | 'projects' | 'tools' | 'chat' | 'task';
 
-/** On a grid of 24: the outline, which is filled for the current tab, and the lines on it. */
+/** SVG paths on a grid of 24 by 24. `outline` is filled while the tab is selected, `lines` lie on top. */
 const shapes: Record<TabName, { outline: string; lines: string }> = {
   home: {
     outline: 'M4 10.7 12 4l8 6.7V19a1 1 0 0 1-1 1H5a1 1 0 0 1-1-1Z',
@@ -27,7 +27,7 @@ const shapes: Record<TabName, { outline: string; lines: string }> = {
   },
 };
 
-/** The picture of a tab; the current one is wide and carries the highlight. */
+/** A tab's icon. While the tab is selected the icon is wider, with a highlight behind it. */
 export function TabPicture({ name, on, ink }: { name: TabName; on: boolean; ink: string }) {
   const { outline, lines } = shapes[name];
   const pen = { strokeWidth: 1.75, strokeLinecap: 'round', strokeLinejoin: 'round' } as const;

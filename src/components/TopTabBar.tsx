@@ -8,13 +8,13 @@ export type TabLook = {
   selected: string;
   others: string;
   text: TextStyle;
-  /** It stands on a colour of its own, without a line under it. */
+  /** Leaves out the white background and the line under the bar, for tabs on a coloured background. */
   bare?: boolean;
 };
 
 type Props = {
-  tabs: { title: string; /** A red one beside the title. */ dot?: boolean }[];
-  /** The selected one. */
+  tabs: { title: string; /** Draws a red dot beside the title. */ dot?: boolean }[];
+  /** The index of the selected tab. */
   at: number;
   onOpen: (at: number) => void;
   scrollable: boolean;
@@ -24,7 +24,7 @@ type Props = {
 const usual: TabLook = { selected: colors.primary, others: colors.textSoft, text: type.label };
 
 export function TopTabBar({ tabs: shown, at, onOpen, look, ...props }: Props) {
-  // In very large writing a name is wider than its share.
+  // In very large text a title is wider than an equal share of the bar.
   const scrollable = props.scrollable || isLargeText();
   const { scroll, row, chosen } = useScrollToChosen(at);
   const { selected: color, others, text, bare } = { ...usual, ...look };
@@ -62,9 +62,9 @@ type TabProps = {
   title: string;
   dot?: boolean;
   text: TextStyle[];
-  /** The colour of the line under the selected tab. */
+  /** The colour of the line under the selected tab; undefined for the other tabs. */
   mark?: string;
-  /** As wide as the others. */
+  /** Makes the tab as wide as the others. */
   equal: boolean;
   onPress: () => void;
   ref?: Ref<ViewInstance>;

@@ -19,7 +19,7 @@ type TopTab = {
   /** The route's name, and the tab's text unless `label` is given. */
   name: string;
   label?: string;
-  /** Something in it waits for somebody. */
+  /** Draws a red dot beside the title: something in this tab needs attention. */
   dot?: boolean;
   draw: () => ReactNode;
 };
@@ -27,24 +27,24 @@ type TopTab = {
 type Props = {
   tabs: TopTab[];
   initial?: string;
-  /** Tabs as wide as their text, in a row that scrolls; otherwise they share the width. */
+  /** Makes each tab as wide as its text and lets the bar scroll. By default the tabs share the bar's width. */
   scrollable?: boolean;
-  /** A tab's screen starts with its first visit. */
+  /** Renders a tab's screen only from its first visit on. */
   lazy?: boolean;
-  /** The row of tabs makes room for the keyboard. */
+  /** Hides the tab bar while the keyboard is open. */
   hidesForKeyboard?: boolean;
-  /** Tells which tab is shown, each time that it is another. */
+  /** Called with the tab's index each time that another tab is shown. */
   onChange?: (at: number) => void;
-  /** Where a screen's tabs look different. */
+  /** Replaces the default colours and text style of the tab bar. */
   look?: Partial<TabLook>;
 };
 
-/** Screens side by side under a row of tabs. Each is a route of its own, with its own focus. */
+/** Screens side by side under a tab bar. Each is a route of its own, with its own focus. */
 export function TopTabs({ tabs, initial, scrollable = false, lazy = false, hidesForKeyboard = false, onChange, look }: Props) {
-  // A notice may name a tab that isn't there.
+  // `initial` may come from a notification and name a tab that doesn't exist here.
   const first = Math.max(0, tabs.findIndex(({ name }) => name === initial));
   const shown = useRef(first);
-  // Their state changes also when a tab comes to the others.
+  // The navigator's state also changes when a tab is added. `onChange` is only called for another index.
   const tell = ({ data }: { data: { state: State } }) => {
     const { index } = data.state;
     if (index === shown.current) return;

@@ -22,5 +22,5 @@ const clients: Accent = {
   onChip: colors.white,
 };
 
-/** The colours of what can be pressed, or is chosen: a firm's clients have their own. */
+/** Returns the accent colours for what can be pressed or is selected. The firm's clients see other colours than its staff. */
 export const accent = () => (isClient() ? clients : staff);

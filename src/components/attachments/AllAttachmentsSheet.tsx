@@ -22,7 +22,7 @@ export const AllAttachmentsSheet = ({ control, links, onOpen, onRemove }: Props)
 
 type TileProps = { link: string; number: number; onOpen: (link: string) => void; onRemove: (link: string) => void };
 
-/** A file to be sent: a PDF by its name alone. */
+/** The tile of an attached file: its picture, or "[ PDF ]" for a PDF. */
 export const LinkTile = ({ link, number, onOpen, onRemove }: TileProps) => (
   <AttachmentTile link={link} number={number} onOpen={() => onOpen(link)} onRemove={() => onRemove(link)}>
     {isPdf(link) && (
@@ -35,7 +35,7 @@ export const LinkTile = ({ link, number, onOpen, onRemove }: TileProps) => (
 
 const styles = StyleSheet.create({
   empty: { ...type.body, padding: space.xl, textAlign: 'center', color: colors.textSoft },
-  // Four tiles fill a row of a small phone.
+  // This padding leaves room for four tiles in a row on a small phone.
   tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingLeft: space.m, paddingBottom: space.l },
   pdf: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.quiet },
 });

@@ -4,11 +4,14 @@ import { FileViewer } from './FileViewer';
 import { type PickerProps, UploadPicker } from './UploadPicker';
 
 type Props = PickerProps & {
-  /** The user has seen the stored file and wants it attached. */
+  /** Called with the stored file's link when the user has looked at the file and pressed "Add". */
   onAdd: (link: string) => void;
 };
 
-/** Shows the stored file before it is attached. One that arrives after this was closed is attached at once. */
+/**
+ * Stores the picked file and shows it before it is attached. If this component is unmounted by then, the file is attached
+ * at once.
+ */
 export function AttachmentPicker({ onAdd, ...picker }: Props) {
   const [link, setLink] = useState<string>();
   const isHere = useRef(false);

@@ -6,16 +6,16 @@ import { colors, radius, space, touch } from '@/theme';
 
 type Props = {
   links: string[];
-  /** Whether a file shows as a picture; without it all do. */
+  /** Whether a file is drawn as a picture. Without it all files are. */
   isPicture?: (link: string) => boolean;
-  /** Other files have a mark on their dark tiles. */
+  /** Draws a file icon on the dark tiles of files that aren't pictures. */
   marked?: boolean;
   onOpen?: (link: string) => void;
-  /** Without it they stay. */
+  /** Without it the user can't remove files. */
   onRemove?: (at: number) => void;
 };
 
-/** Attached files in a row that scrolls sideways. */
+/** Attached files as tiles in a row that scrolls sideways. */
 export const AttachmentTiles = ({ links, isPicture = () => true, marked = false, onOpen, onRemove }: Props) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
     {links.map((link, at) => (
@@ -39,7 +39,7 @@ type TileProps = {
   number: number;
   onOpen?: () => void;
   onRemove?: () => void;
-  /** Instead of the file as a picture. */
+  /** Drawn instead of the file's picture. */
   children?: ReactNode;
 };
 
@@ -64,7 +64,7 @@ export const tile = StyleSheet.create({ box: { width: SIZE, height: SIZE, border
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
-  // The cross stands on the tile's corner: a tap on its middle is none on the cross.
+  // Moves the cross onto the tile's corner, so that a tap on the middle of the tile doesn't hit the cross.
   entry: { paddingTop: space.m, paddingRight: space.m },
   file: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.textSoft },
   remove: { position: 'absolute', top: 0, right: 0, width: touch, height: touch, alignItems: 'flex-end', padding: 2 },

@@ -6,7 +6,7 @@ import type { FileEntry } from '@/domain/tasks/types';
 import { colors, fonts, radius, space, touch } from '@/theme';
 import { FilePreview } from './FilePreview';
 
-/** A task's files as small tiles; each opens in the way that its kind needs. */
+/** A task's files as small tiles. A press shows the file in a preview. */
 export function AttachmentsComp({ attachments = [] }: { attachments?: FileEntry[] }) {
   const [opened, setOpened] = useState<FileEntry>();
   return (

@@ -8,14 +8,14 @@ import { colors, radius, space, type } from '@/theme';
 import { FilePage } from './FileViewer';
 
 type Props = {
-  /** None: the gallery is closed. */
+  /** The files to show; an empty array closes the gallery. */
   links: string[];
-  /** The one that it opens with. */
+  /** The index of the file that the gallery opens with. */
   first?: number;
   onClose: () => void;
 };
 
-/** Several stored files, to page through. */
+/** Lets the user page through several stored files. */
 export const FileGallery = (props: Props) => (
   <Overlay visible={props.links.length > 0} onDismiss={props.onClose}>
     <Gallery {...props} />

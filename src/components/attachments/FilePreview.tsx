@@ -11,14 +11,14 @@ import { WebPage } from '@/platform/WebPage';
 import { colors, radius, space, type } from '@/theme';
 
 type Props = {
-  /** Without it the window is closed. */
+  /** The file to show; undefined closes the preview. */
   file: { link?: string } | undefined;
-  /** Of the way out. */
+  /** The background of the close button. */
   color?: string;
   onClose: () => void;
 };
 
-/** A stored file in a window over the screen, in the way that its kind needs. */
+/** Shows a stored file in a window over the screen: as a picture, a PDF, a text or a web page, depending on its type. */
 export const FilePreview = ({ file, color = colors.black, onClose }: Props) => (
   <Overlay visible={file !== undefined} onDismiss={onClose}>
     <View accessibilityViewIsModal style={styles.page}>
@@ -38,7 +38,7 @@ function Content({ link }: { link?: string }) {
   if (as === 'text') return <Text style={styles.text}>{address}</Text>;
   return (
     <>
-      {/* The page covers it as soon as it has something to show. */}
+      {/* The web page covers the spinner as soon as it has something to show. */}
       <View style={StyleSheet.absoluteFill}>
         <LoadingSpinner />
       </View>

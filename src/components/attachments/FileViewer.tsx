@@ -10,16 +10,16 @@ import { WebPage } from '@/platform/WebPage';
 import { colors, space, type } from '@/theme';
 
 type Props = {
-  /** The file shown; without one the viewer is closed. */
+  /** The file to show; undefined closes the viewer. */
   link: string | undefined;
   onClose: () => void;
-  /** The file's, where it isn't that of its link. */
+  /** The file's name, where it differs from the name in the link. */
   name?: string;
-  /** At the foot. */
+  /** Drawn below the file, such as an "Add" button. */
   children?: ReactNode;
 };
 
-/** A stored file over the whole screen: a PDF's pages, or a picture. */
+/** Shows a stored file over the whole screen. */
 export const FileViewer = ({ link, name, onClose, children }: Props) => (
   <Overlay visible={link !== undefined} onDismiss={onClose}>
     <View accessibilityViewIsModal style={styles.page}>
@@ -32,7 +32,7 @@ export const FileViewer = ({ link, name, onClose, children }: Props) => (
   </Overlay>
 );
 
-/** What is in a stored file, in all the room that there is; its sign and name where that can't be drawn. */
+/** Fills its parent with a stored file: a PDF's pages or a picture. Other files show as an icon with their name. */
 export function FilePage({ link, name }: Pick<Props, 'link' | 'name'>) {
   const kind = kindOf(link ?? '');
   if (link !== undefined && kind === 'pdf') return <PdfView address={link} />;

@@ -6,10 +6,13 @@ import { colors, radius } from '@/theme';
 
 type Props = { link: string; size: number; label: string; busy: boolean; onPress: () => void };
 
-/** Stored points without a photo have a picture that says so; here it would hide that one can be added. */
+/**
+ * The app stores points without a photo with the link of a placeholder picture. Drawn here, it would hide that the user can
+ * add a photo.
+ */
 const hasPhoto = (link: string) => link !== '' && link !== noImageLink;
 
-/** The place of a point's photo: a press takes one, or another. */
+/** The photo of an item, such as a point of an issue; a plus sign while there is none. A press lets the user choose a photo. */
 export const PhotoTile = ({ link, size, label, busy, onPress }: Props) => (
   <Pressable
     accessibilityRole="button"

@@ -18,7 +18,7 @@ const photoSources: Source[] = [
     label: 'Camera',
     icon: 'camera',
     async pick(size) {
-      // Whatever the answer is, the camera itself says what it makes of it.
+      // Ignore the answer: `takePhoto` itself reports a missing permission.
       await askForCamera();
       return takePhoto(size);
     },
@@ -32,37 +32,40 @@ const sources: Source[] = [
 ];
 
 export type PickerProps = Omit<Storing, 'onStored'> & {
-  /** Says when a file is chosen and when it is stored, also after this has gone: until then nothing may be sent without the file. */
+  /**
+   * Called with true before the user picks and with false once the files are stored, even after this component has
+   * unmounted. Until then the form must not be sent, or it would lack the files.
+   */
   onUploading?: (running: boolean) => void;
   title?: string;
   photosOnly?: boolean;
   size?: PhotoSize;
-  /** The sheet stays until the file is stored. */
+  /** Keeps the sheet open until the files are stored. */
   staysOpen?: boolean;
   /** Draws the button that opens the picker. */
   children: (open: () => void, uploading: boolean) => ReactNode;
 };
 
 type Props = PickerProps & {
-  /** Which files, and whether several at once; without it one PDF or picture. */
+  /** Which files the file manager offers, and whether the user can pick several. The default is one PDF or picture. */
   documents?: Wanted;
   onStored: (link: string, file: StoredFile) => void;
 };
 
 const pagesAndPictures: Wanted = { types: ['application/pdf', 'image/*'] };
 
-/** Lets the user take or pick a file, and stores it. */
+/** Lets the user take a photo or pick files, and stores them. */
 export function UploadPicker({ onStored, onUploading, children, documents = pagesAndPictures, ...props }: Props) {
   const { title = 'Select Attachments From', photosOnly = false, size = {}, staysOpen = false, ...storing } = props;
   const sheet = useSheet();
   const later = useLater();
 
   const [pickFrom, uploading] = useAction(async ({ pick }: Source) => {
-    // Making a photo smaller takes a while too.
+    // Called before the upload, since making a photo smaller takes a while too.
     onUploading?.(true);
     await pickAndStore(() => pick(size, documents), {
       ...storing,
-      // The sheet would keep people from going on.
+      // While the upload waits for a connection, close the sheet: the user can go on meanwhile.
       send: retryWhenOnline(storing.send ?? toStorage(storing.keyPrefix), () => sheet.close()),
       onStored: (file) => onStored(file.link, file),
     });
@@ -87,7 +90,7 @@ export function UploadPicker({ onStored, onUploading, children, documents = page
 
 type SourcesProps<Kind> = { sources: readonly Kind[]; onChoose: (source: Kind) => void };
 
-/** From where files can come, side by side. */
+/** The places that files can come from, side by side. */
 export const Sources = <Kind extends Pick<Source, 'label' | 'icon'>>({ sources: offered, onChoose }: SourcesProps<Kind>) => (
   <View style={styles.sources}>
     {offered.map((source) => (

@@ -6,7 +6,7 @@ import type { StoredFile } from '@/platform/pickedFile';
 import { logFailure } from '@/services/requests';
 import { NOT_UPLOADED, s3Upload, uploadedLink, type UploadOptions } from '@/services/upload';
 
-/** Sends a file away and gives its link; nothing when that fails. */
+/** Uploads a file and returns its link, or undefined when the upload fails. */
 export type Send = (file: PickedFile) => Promise<string | undefined>;
 
 export const toStorage =
@@ -17,17 +17,20 @@ export const toStorage =
     return uploadedLink(result);
   };
 
-/** Gives the stored file's link. After a failure it can be sent again: a photo just taken may exist nowhere else. */
+/** Uploads a file and returns its link. After a failure the user can retry: a photo just taken may exist nowhere else. */
 export const storeFile = async (file: PickedFile, send = toStorage()): Promise<string | undefined> =>
   (await send(file)) ?? ((await asksAgain()) ? storeFile(file, send) : undefined);
 
-/** For who can go on meanwhile: what a missing connection holds up is sent as soon as the phone has one. */
+/**
+ * Wraps `send`: an upload that failed without a connection is retried as soon as the phone is online. For screens where the
+ * user can go on meanwhile.
+ */
 export const retryWhenOnline =
   (send: Send, onWait = () => {}): Send =>
   async (file) =>
     (await send(file)) ?? ((await waitedForConnection(onWait)) ? retryWhenOnline(send, onWait)(file) : undefined);
 
-/** Resolves once the phone is connected, and tells whether it wasn't. */
+/** Resolves once the phone is online. Returns whether it was offline before. */
 async function waitedForConnection(onWait: () => void) {
   let waited = false;
   let stop = () => {};
@@ -56,19 +59,19 @@ export const asksAgain = () =>
 
 export type Storing = {
   keyPrefix?: UploadOptions['keyPrefix'];
-  /** Where else than to the storage. */
+  /** Replaces the upload to the file storage. */
   send?: Send;
-  /** A file that isn't accepted is not stored. */
+  /** Files for which it returns false are not stored. */
   accepts?: (file: PickedFile) => boolean;
-  /** Said when the picker fails. */
+  /** The message that the user sees when the picker fails. */
   failure?: string;
-  /** Hears of each file as soon as it is stored. */
+  /** Called for each file as soon as it is stored. */
   onStored?: (file: StoredFile) => void;
 };
 
 /**
- * Stores what was picked, one file after the other, and gives what is stored. None is left out without a word,
- * unless it was the user's wish.
+ * Stores the picked files one after another, and returns the stored ones. The user sees every failure, unless they
+ * cancelled themselves.
  */
 export async function pickAndStore(
   pick: () => Promise<PickedFile[]>,
@@ -92,8 +95,8 @@ export async function pickAndStore(
   return stored;
 }
 
-/** Lets the user pick one file of the device; gives its link. */
+/** Lets the user pick one file from the device, stores it and returns its link. */
 export const pickFile = async () => (await pickAndStore(pickDocument, { send: retryWhenOnline(toStorage()) }))[0]?.link;
 
-/** What offices send around: older Excel workbooks, PDFs, and CSV, which Android knows by two names. */
+/** The documents that offices exchange: older Excel workbooks, PDFs and CSV files. Android knows CSV by two media types. */
 export const officeDocuments = ['application/vnd.ms-excel', 'application/pdf', 'text/csv', 'text/comma-separated-values'];

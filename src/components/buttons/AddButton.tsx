@@ -4,16 +4,16 @@ import { accent } from '@/components/accent';
 import type { IconName } from '@/components/Icon';
 import { IconButton } from './IconButton';
 
-type Props = { label: string; onPress: () => void; round?: boolean; /** A plus without it. */ icon?: IconName };
+type Props = { label: string; onPress: () => void; round?: boolean; /** A plus by default. */ icon?: IconName };
 
 const SIZE = 56;
 
-/** Floats over the lower right corner of a list, and opens what can be added to it. */
+/** A button that floats over the lower right corner of a list, for adding something to it. */
 export const AddButton = ({ round = false, ...button }: Props) => (
   <IconButton icon="plus" color={colors.white} size={28} {...button} style={[styles.button, { backgroundColor: accent().ink }, round && styles.round]} />
 );
 
-/** For the list: its last row can be scrolled out from under the button. */
+/** The list's bottom padding, with which its last row can be scrolled out from under the button. */
 export const UNDER_ADD_BUTTON = SIZE + 2 * space.l;
 
 const styles = StyleSheet.create({

@@ -8,11 +8,11 @@ import { colors, radius, space, touch, type } from '@/theme';
 
 type NativeView = ComponentRef<typeof View>;
 
-type Action = { label: string; icon: IconName; /** Of a tile around the icon. */ color?: string; onPress: () => void };
+type Action = { label: string; icon: IconName; /** Draws a tile of this colour behind the icon. */ color?: string; onPress: () => void };
 
-type Props = { /** What the button does, for those who don't see it. */ label: string; actions: Action[] };
+type Props = { /** What the button does, for screen readers. */ label: string; actions: Action[] };
 
-/** A screen's floating add button. Its menu dims the whole app; a cross in the button's place closes it. */
+/** A screen's floating add button. Its menu dims the whole app, and a cross in the button's place closes the menu. */
 export function AddIcon({ label, actions }: Props) {
   const button = useRef<NativeView>(null);
   const [open, setOpen] = useState(false);
@@ -83,7 +83,7 @@ function Menu({ actions, measureButton, onClose }: MenuProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // Until the button is measured the menu stands out of sight.
+  // Keeps the menu off the screen until the button is measured.
   unplaced: { bottom: '-100%' },
   corner: { position: 'absolute', right: space.l, bottom: space.l, alignItems: 'flex-end', gap: space.m, pointerEvents: 'box-none' },
   action: {

@@ -9,7 +9,7 @@ type Kind = 'filled' | 'outlined' | 'text' | 'danger';
 type Props = {
   label: string;
   onPress: () => void;
-  /** Its request runs: a spinner takes the place of the icon, or of the label, and presses are ignored. */
+  /** The button's request is running: a spinner replaces the icon, or covers the label, and presses are ignored. */
   busy?: boolean;
   disabled?: boolean;
   kind?: Kind;
@@ -57,10 +57,10 @@ const styles = StyleSheet.create({
   danger: { backgroundColor: colors.error },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.4 },
-  // Its label can still be read in the sun.
+  // A disabled button with a background turns grey instead of faint: its label stays readable in the sun.
   off: { backgroundColor: colors.line },
   label: { ...type.label, flexShrink: 1, textAlign: 'center' },
-  // The button keeps its width.
+  // The spinner lies over the hidden label, so that the button keeps its width.
   over: { position: 'absolute' },
   hidden: { opacity: 0 },
 });

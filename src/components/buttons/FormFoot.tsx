@@ -9,7 +9,7 @@ import { WaitsFor } from './WaitsFor';
 type Props = Pick<ComponentProps<typeof Button>, 'label' | 'onPress' | 'disabled' | 'busy'> &
   ComponentProps<typeof WaitsFor> & { children?: ReactNode };
 
-/** Leads on from a form; always in sight, in one row while the keyboard takes the room. */
+/** The bar with a form's main button, always visible. While the keyboard is open, the bar shrinks to one row. */
 export function FormFoot({ children, form, uploading = false, disabled = false, ...button }: Props) {
   const inRow = useKeyboardOpen() && children !== undefined;
   const off = disabled || uploading;
@@ -20,7 +20,7 @@ export function FormFoot({ children, form, uploading = false, disabled = false, 
         {off && <WaitsFor form={form} uploading={uploading} />}
         <View>
           <Button {...button} disabled={off} />
-          {/* A grey button hears no press; this one shows what is missing. */}
+          {/* A disabled button receives no press. This layer over it does, and shows which fields are missing. */}
           {off && form && <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={form.check} />}
         </View>
       </View>

@@ -5,17 +5,17 @@ import { colors, fonts, radius, touch } from '@/theme';
 
 type Props = {
   icon: IconName;
-  /** What the button does, for those who don't see the icon. */
+  /** What the button does, for screen readers. */
   label: string;
   onPress: () => void;
   onLongPress?: () => void;
   onPressOut?: () => void;
   color?: string;
   size?: number;
-  /** A count over the icon; 0 shows none. */
+  /** A count over the icon; hidden while it is 0. */
   badge?: number;
   disabled?: boolean;
-  /** Its request runs: a spinner takes the icon's place, and presses are ignored. */
+  /** The button's request is running: a spinner replaces the icon, and presses are ignored. */
   busy?: boolean;
   style?: StyleProp<ViewStyle>;
 };

@@ -7,7 +7,7 @@ type Props = {
   label: string;
   icon: IconName;
   color?: string;
-  /** Of the circle around the icon. */
+  /** The background of the circle behind the icon. */
   ground?: string;
   size?: number;
   busy?: boolean;
@@ -15,7 +15,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** One of a few choices side by side: its sign over its name. */
+/** One of a few choices side by side: an icon above its label. */
 export const IconTile = ({ label, icon, size = 40, busy = false, style, onPress, ...look }: Props) => {
   const color = look.color ?? accent().ink;
   const ground = look.ground ?? accent().soft;

@@ -6,13 +6,13 @@ type Props = {
   icon: IconName;
   label: string;
   danger?: boolean;
-  /** Its request runs: presses are ignored. */
+  /** The option's request is running: a spinner replaces the icon, and presses are ignored. */
   busy?: boolean;
   disabled?: boolean;
   onPress: () => void;
 };
 
-/** One of the things that can be done, in a sheet. */
+/** One action in a sheet that lists what the user can do. */
 export const SheetOption = ({ icon, label, danger = false, busy = false, disabled = false, onPress }: Props) => (
   <Pressable
     accessibilityRole="button"

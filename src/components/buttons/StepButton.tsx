@@ -2,10 +2,10 @@ import { type ComponentProps, useEffect, useRef, useState } from 'react';
 import { every } from '@/services/timing';
 import { IconButton } from './IconButton';
 
-/** Takes one step at a press, and goes on stepping while it is held. */
+/** Calls `onPress` once per press, and repeatedly while the button is held. */
 export function StepButton({ onPress, ...props }: ComponentProps<typeof IconButton>) {
   const [held, setHeld] = useState(false);
-  // The last step takes the press away without an end.
+  // When the last step disables the held button, `onPressOut` never fires.
   if (held && props.disabled) setHeld(false);
   const step = useRef(onPress);
   useEffect(() => {

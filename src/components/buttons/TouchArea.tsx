@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { touch } from '@/theme';
 
-/** First child of a small Pressable: fingers find it 44 by 44 and no narrower than drawn, the layout stays. */
+/** Enlarges the touch area of a small Pressable to at least 44 by 44 without changing its layout. Must be its first child. */
 export function TouchArea() {
   return <View collapsable={false} style={styles.area} />;
 }

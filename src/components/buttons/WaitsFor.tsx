@@ -4,7 +4,7 @@ import { type } from '@/theme';
 
 type Props = { form?: Form; uploading?: boolean };
 
-/** Beside a grey button: what it waits for. A press leads to the first missing field. */
+/** Tells beside a disabled button what the form still needs. A press scrolls to the first missing field. */
 export function WaitsFor({ form, uploading = false }: Props) {
   const missing = useMissing(form);
   if (missing.length > 0) {

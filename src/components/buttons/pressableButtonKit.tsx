@@ -9,13 +9,13 @@ type GoodIconButtonProps = {
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
   disabled?: boolean;
-  /** Needed when the content is an icon alone. */
+  /** Required when the content is only an icon. */
   accessibilityLabel?: string;
 };
 
 /**
- * A button around any content, on a round grey ground that shows through while it is pressed: give it a
- * background. For an icon alone `IconButton` is shorter.
+ * A button around any content. Its round grey backing shows through while the button is pressed, so `style` needs a
+ * background. For a plain icon use the shorter `IconButton`.
  */
 export function GoodIconButton({ children, style, onPress, disabled, accessibilityLabel }: GoodIconButtonProps) {
   return (
@@ -67,7 +67,7 @@ function HighlightButton({ icon, size, label, accessibilityLabel, onPress, disab
   );
 }
 
-/** Draws a label smaller in the same room, so that nothing beside it moves during a press. */
+/** Scales a label down during a press. The label keeps its place in the layout, so that nothing beside it moves. */
 const smaller = (from: number, to: number): TextStyle => ({ transform: [{ scale: to / from }] });
 
 type ColouredProps = {
@@ -80,7 +80,7 @@ type ColouredProps = {
   backgroundColor: string;
   accessibilityLabel?: string;
 };
-type Ink = { label?: string; labelColor?: string; /** Icon and label look the same while pressed. */ steady?: boolean };
+type Ink = { label?: string; labelColor?: string; /** Keeps the look of icon and label while the button is pressed. */ steady?: boolean };
 
 function ColouredButton({ steady = false, labelColor = colors.primary, size = 16, ...props }: ColouredProps & Ink) {
   const { color, underlayColor, backgroundColor } = props;
