@@ -166,7 +166,7 @@ test('a changed role asks before it is lost; an own one is deleted, and its memb
   await openStaffRoute('Manage_Team');
   await tab('Roles');
   await screen.findByRole('button', { name: 'Options of Site Surveyor' });
-  // Who made it is looked up by its card.
+  // The card looks up the name of the role's creator, which the sheet then shows.
   await settle();
   await press('Options of Site Surveyor');
   expect(await screen.findByRole('header', { name: 'Asha Menon' })).toBeOnTheScreen();
@@ -174,7 +174,7 @@ test('a changed role asks before it is lost; an own one is deleted, and its memb
   await press('User to be added to all projects', 'checkbox');
   await back();
   await press('Leave');
-  // The list begins anew, and with it the search.
+  // Back on the list, it reloads and clears the search.
   await settle();
   await fireEvent.changeText(screen.getAllByLabelText('Search Here').at(-1)!, 'client');
   await settle();

@@ -10,7 +10,7 @@ import { AllUsers, ArchivedUsers } from './Members/MemberTab';
 import { Designations } from './Roles/Designations';
 import { Roles } from './Roles/Roles';
 
-/** Who works at the firm, and what each role may do. */
+/** Tabs for the firm's members, roles and designations. */
 export function ManageTeam() {
   const editAccess = useRight('accessPanel', 'edit');
   const isSuperAdmin = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?.isSuperAdmin === true);

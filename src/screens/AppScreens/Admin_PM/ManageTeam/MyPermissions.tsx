@@ -9,7 +9,7 @@ import { useLoaded } from '@/services/loading';
 import { space } from '@/theme';
 import { RightsSections } from './components/RightsSections';
 
-/** What the signed-in user may do. */
+/** Shows the signed-in user's rights. */
 export function MyPermissions() {
   const permissions = useLoaded('permissions', getProfile, ({ data }) => data.rolesAssigned ?? {}, { atOnce: false });
   useReloadOnFocus(permissions);
@@ -25,7 +25,7 @@ export function MyPermissions() {
           <RightsSections
             ticks
             map={map}
-            // Each answer opens the first one again.
+            // After each reload the first section is open again.
             open={opened.of === map ? opened.feature : Object.keys(map)[0]}
             setOpen={(feature) => setOpened({ of: map, feature })}
           />

@@ -2,7 +2,7 @@ import { rolePermissionTemplate } from '@/domain/people/rights';
 import type { RoleRecord, TeamMemberRecord } from '@/domain/people/types';
 import { localDay } from '@/services/dates';
 
-/** A new member has no address until one is typed, and is born today until somebody knows better. */
+/** Defaults for a new member. The email is missing until the user types one. The date of birth starts as today. */
 export const emptyMember = (): Omit<TeamMemberRecord, '_id' | 'email' | 'fullName' | 'countryCode'> => ({
   firstName: '',
   lastName: '',

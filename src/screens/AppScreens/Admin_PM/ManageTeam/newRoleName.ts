@@ -1,6 +1,6 @@
 let roleName = '';
 
-/** The role that was made while adding a member: the member's editor takes it over, once. */
+/** Keeps the name of a role that was created from a member's form. The form then selects that role, once. */
 export const setNewlyCreatedRoleNameWhileAddingMember = (name: string) => {
   roleName = name;
 };

@@ -11,7 +11,7 @@ import { failNext, goTo, openApp, people, press, restartApp, signInAs, type } fr
 
 const SAVE = '/api/material-request/save-material-request';
 
-/** Arjun's request for a project whose kitchen isn't ordered yet. */
+/** Opens a material request as Arjun, for a project whose kitchen isn't ordered yet. */
 async function openRequest() {
   const { _id } = await signInAs(people.engineer);
   const { data: projects = [] } = await getActiveProjects(_id);
@@ -52,7 +52,7 @@ test('somebody on site asks for what a work order leaves, and for a thing beside
   await press('Harpreet Gill');
   await press('Due Date');
   await press('OK');
-  // Somebody else asks for one while the app is closed, and for another one while the form is open.
+  // A colleague orders one counter while the app is closed, and another one while the form is open.
   const orderOne = () => saveOrderHistory([{ itemUid, orderedBy: '', materialName: 'Quartz counter', unit: 'nos', total: '1' }]);
   await orderOne();
   const { params } = navigationRef.getCurrentRoute()!;

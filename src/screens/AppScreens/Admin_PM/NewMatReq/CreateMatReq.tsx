@@ -47,7 +47,7 @@ import { WorkOrderPicker } from './components/WorkOrderPicker';
 
 const later = { atOnce: false };
 
-/** Asks for the material that a project needs. */
+/** Requests material for a project. */
 export function CreateMatReq() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'Material_Request'>>().params;
   const navigation = useNavigation();
@@ -94,7 +94,7 @@ export function CreateMatReq() {
     const counts = listOf((await getOrderCounts(uids.filter((uid) => uid !== undefined))).data);
     if (counts) setFromQuotation((items) => withOrdered(items, counts));
   };
-  // Others may have ordered some of it while the app was closed.
+  // A restored form can have old numbers: colleagues may have ordered some of its items while the app was closed.
   const showCurrentRest = useEffectEvent(() => {
     if (fromQuotation.length > 0) void showLeft();
   });
@@ -109,7 +109,7 @@ export function CreateMatReq() {
     const faults = faultsIn({ taskName, assigneeId: assignee.userId, dueDate }, items);
     for (const fault of faults) after(300, () => ErrorAlert(fault));
     if (faults.length > 0 || !dueDate) return void form.check();
-    // Their sheet was closed by a slip: without a word they would be missing.
+    // The user typed these items and closed the sheet without adding them. Ask, or they would be missing from the request.
     if (notAdded.length > 0) {
       outsideSheet.open();
       return void after(300, () => ErrorAlert('Add these items, or cancel them'));
@@ -217,6 +217,6 @@ export function CreateMatReq() {
 const styles = StyleSheet.create({
   submit: { minHeight: 44, marginRight: space.m },
   form: { gap: space.l },
-  // Beside each other also on a small phone.
+  // Small enough gaps for both buttons to fit beside each other on a small phone.
   add: { flexDirection: 'row', flexWrap: 'wrap', gap: space.xs, marginHorizontal: -space.xs },
 });

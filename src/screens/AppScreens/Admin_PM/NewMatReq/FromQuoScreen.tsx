@@ -18,7 +18,7 @@ import {
 import { positionInSelection } from '@/store/taskManager/materialItems';
 import { space } from '@/theme';
 
-/** Ticks items of work orders for the request that is being written. */
+/** Lets the user tick items of work orders, to add them to the material request in the store. */
 export function FromQuoScreen() {
   const { workOrderArr } = useRoute<RouteProp<StaffRoutes, 'FromQuotation_Screen'>>().params;
   const navigation = useNavigation();
@@ -49,7 +49,7 @@ export function FromQuoScreen() {
   );
 }
 
-/** Only a work order's first group is offered here. */
+/** Shows the items of a work order's first group. This screen doesn't offer the others. */
 function WorkOrdersBoxTab({ wo, open, onOpen }: { wo: WorkOrderRecord; open: boolean; onOpen: () => void }) {
   const category = wo.categories?.[0];
   if (!category) return null;

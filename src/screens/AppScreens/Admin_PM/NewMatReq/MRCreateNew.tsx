@@ -52,7 +52,7 @@ const rows: Units = { units: draftUnits, accepts: (text) => /^\d*\.?\d*$/.test(t
 
 const blankItemWith = (lines: number) => ({ ...blankItem(), part: Array.from({ length: lines }, blankLine) });
 
-/** Asks for the material of any project, while a daily report is made. */
+/** Requests material for any project, from a daily progress report. */
 export function MRCreateNew() {
   const navigation = useStaffNavigation();
   const { goBack } = useNavigation();
@@ -181,7 +181,7 @@ export function MRCreateNew() {
       </FormScroll>
       <FormFoot label="Submit" disabled={sending || saved} onPress={() => void createMaterialRequest()} />
 
-      {/* Each begins anew once its rows have come. */}
+      {/* Each `Dropdown` keeps the rows that it opened with. The new key mounts it again once the rows are loaded. */}
       <Dropdown
         key={`projects ${projects.loading}`}
         show={picking === 'project'}

@@ -5,7 +5,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { card, colors, space, type } from '@/theme';
 import { emptyMember, emptyRole } from '../drafts';
 
-/** Asks what to add to the team. */
+/** Asks whether to add a member or a role. */
 export function AddNewBottomSheet({ addUsersBottomSheet }: { addUsersBottomSheet: SheetControl }) {
   const navigation = useStaffNavigation();
   const addUser = () => navigation.navigate('MemberDetails', { user: emptyMember(), cameFrom: 'AddNewBottomSheet' });

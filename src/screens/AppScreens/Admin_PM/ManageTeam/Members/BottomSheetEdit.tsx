@@ -16,11 +16,11 @@ type Props = {
   archived: boolean;
   isSuperAdmin: boolean;
   fetchData: () => Promise<void>;
-  /** Says that the member is moved, once this sheet is gone. */
+  /** Called once this sheet has closed, to report that the member was archived or activated. */
   tellMoved: (user: TeamMemberRecord) => void;
 };
 
-/** What can be done with a member. */
+/** Options for a member: edit, reset the password, archive or activate. */
 export function BottomSheetEdit({ bottomSheetRef, user, archived, isSuperAdmin, fetchData, tellMoved }: Props) {
   const navigation = useStaffNavigation();
   const later = useLater();

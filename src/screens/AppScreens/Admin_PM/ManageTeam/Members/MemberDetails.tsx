@@ -35,14 +35,14 @@ type Person = { _id: string; fullName: string };
 
 const titles = { add: 'Add Member', view: 'Member Profile', edit: 'Edit Member' };
 
-/** The role's switches stand in this order where a member gets a new role. */
+/** An empty role, with the project rights in the order that this screen's role editor shows. */
 const newRole = () => {
   const role = emptyRole();
   const { edit, view, canDeleteProject, canCreateProject } = role.features.pmt;
   return { ...role, features: { ...role.features, pmt: { edit, view, canDeleteProject, canCreateProject } } };
 };
 
-/** A member's details and role: to look at, to change or to add. */
+/** Shows, edits or adds a member, with their details and role. */
 export function MemberDetails() {
   const { user: given, cameFrom } = useRoute<RouteProp<StaffRoutes, 'MemberDetails'>>().params;
   const navigation = useStaffNavigation();
@@ -64,12 +64,12 @@ export function MemberDetails() {
     listInData<Person>(body)?.slice().sort((a, b) => (a.fullName < b.fullName ? -1 : Number(a.fullName > b.fullName))),
   );
   const roles = useLoaded('roles', getRoles, (loaded: Roles) => loaded, { atOnce: false });
-  // They stay when only they can't be loaded anew.
+  // The last standard roles that were loaded. They stay if a later request for them fails.
   const [standard, setStandard] = useState(roles.data?.standard);
   if (roles.data?.standard && roles.data.standard !== standard) setStandard(roles.data.standard);
   const known = roles.data && { ...roles.data, standard };
 
-  // Of a role that was made for somebody else, nothing is taken over.
+  // Clear a role name left from another member's form, so that this form doesn't take it over.
   useEffect(() => setNewlyCreatedRoleNameWhileAddingMember(''), []);
   const { reload } = roles;
   useFocusEffect(() => {

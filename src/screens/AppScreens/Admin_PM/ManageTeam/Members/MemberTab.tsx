@@ -10,7 +10,7 @@ import { SearchedList, useSearched } from '../components/SearchedList';
 import { BottomSheetEdit } from './BottomSheetEdit';
 import { UserCard } from './UserCard';
 
-/** The members who work here, or the archived ones. The latest comes first. */
+/** Loads the active or the archived members, the latest first. */
 function useMembers(archived: boolean) {
   const shown = useRef<TeamMemberRecord[]>([]);
   return useLoaded(

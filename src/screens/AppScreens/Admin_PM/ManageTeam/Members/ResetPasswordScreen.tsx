@@ -9,7 +9,7 @@ import { Screen } from '@/components/Screen';
 import type { StaffRoutes } from '@/navigation/routes';
 import { usePasswordReset } from './usePasswordReset';
 
-/** The owner gives a member a new password. */
+/** Lets the firm's owner set a new password for a member. */
 export function ResetPasswordScreen() {
   const { user } = useRoute<RouteProp<StaffRoutes, 'ResetPasswordScreen'>>().params;
   const done = useSheet();

@@ -8,14 +8,14 @@ import { usePasswordReset } from './usePasswordReset';
 
 type Props = { resetPasswordSheetRef: SheetControl; user: Pick<TeamMemberRecord, '_id'> };
 
-/** The same as the screen, in a sheet. */
+/** Like `ResetPasswordScreen`, but in a sheet. */
 export const ResetPasswordSheet = ({ resetPasswordSheetRef, user }: Props) => (
   <Sheet control={resetPasswordSheetRef} title="Reset Password">
     <Fields resetPasswordSheetRef={resetPasswordSheetRef} user={user} />
   </Sheet>
 );
 
-/** Begins anew with each opening. */
+/** Mounted only while the sheet is open, so that each opening starts with empty fields. */
 function Fields({ resetPasswordSheetRef, user }: Props) {
   const close = () => resetPasswordSheetRef.close();
   const { form, first, second, reset, resetting } = usePasswordReset(user._id, close);

@@ -20,7 +20,7 @@ type Props = {
 
 const chips = [{ name: 'All' }, { name: 'Standard Role' }, { name: 'User Created Role' }];
 
-/** Picks a member's role. */
+/** Lets the user pick a role for a member, or add one. */
 export function RoleSheet({ control, ...list }: Props) {
   const { height } = useWindowDimensions();
   return (
@@ -30,7 +30,7 @@ export function RoleSheet({ control, ...list }: Props) {
   );
 }
 
-/** Begins anew with each opening. */
+/** Mounted only while the sheet is open, so that each opening starts with all roles. */
 function RoleList({ roles, onPick, onAdd }: Omit<Props, 'control'>) {
   const [chip, setChip] = useState(0);
   const [typed, setTyped] = useState('');

@@ -28,7 +28,7 @@ export const UserCard = ({ user, ...presses }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  // The name gives way: a short role would be cut to its first letter.
+  // The member's name shrinks instead of the role: a short role would be cut to its first letter.
   role: {
     ...tag,
     ...tagColors.violet,

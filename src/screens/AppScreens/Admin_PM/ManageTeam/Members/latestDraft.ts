@@ -8,8 +8,8 @@ import { findNamed, type MemberDraft } from './member';
 type Picked = Pick<MemberDraft, 'designation' | 'manager'>;
 
 /**
- * What to save of a form: others may have changed the member since it was opened, or what the role allows.
- * `picked` has what was chosen anew.
+ * Merges the user's edits into the latest member and roles: colleagues may have changed either since the form was opened.
+ * `picked` holds the designation and manager that the user has newly chosen.
  */
 export async function latestDraft(
   opened: Partial<TeamMemberRecord>,
@@ -30,9 +30,9 @@ export async function latestDraft(
   const latest: MemberDraft = {
     user,
     designation: picked.designation ?? findNamed(designations, (one) => one.designationName, stored?.designation) ?? draft.designation,
-    // Two colleagues can share a name, but no id.
+    // By id, because two colleagues can have the same name.
     manager: picked.manager ?? (stored?.reportTo ? { _id: stored.reportTo } : draft.manager),
-    // One that is gone is refused.
+    // If the role has been deleted, send it anyway: the services then refuse the save.
     role: findNamed([...standard, ...own], (one) => one.roleName, user.roleName) ?? draft.role,
   };
   return { ...roles, data: latest };

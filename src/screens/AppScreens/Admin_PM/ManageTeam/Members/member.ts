@@ -3,9 +3,9 @@ import { isValidEmail } from '@/services/inputChecks';
 
 type Person = { _id: string; fullName: string };
 
-/** A member's form. */
+/** What the form for a member holds. */
 export type MemberDraft = {
-  /** What was typed over what is known. Nobody has typed a new member's address yet. */
+  /** The stored fields with the user's edits. A new member has no email until the user types one. */
   user: Partial<TeamMemberRecord>;
   designation?: Pick<DesignationRecord, '_id'>;
   manager?: Pick<Person, '_id'>;
@@ -14,11 +14,11 @@ export type MemberDraft = {
 
 const plain = (name = '') => name.trim().toLowerCase();
 
-/** Lists name what a member has; capitals and blanks around may differ. */
+/** Finds the row with this name. Ignores case and surrounding blanks, which can differ between lists. */
 export const findNamed = <Row>(rows: Row[] | undefined, nameOf: (row: Row) => string, name: string | undefined) =>
   plain(name) === '' ? undefined : rows?.find((row) => plain(nameOf(row)) === plain(name));
 
-/** The first thing that keeps the member from being saved, in words. */
+/** Returns the first problem that keeps the member from being saved, as text for the user. */
 export function findFault({ user, designation, manager, role }: MemberDraft, isNew: boolean): string | undefined {
   const { firstName, lastName, phoneNumber, email } = user;
   if (!firstName || !lastName || !phoneNumber || !manager) return isNew ? 'Enter valid details ' : 'Enter Valid Details ';
@@ -29,7 +29,7 @@ export function findFault({ user, designation, manager, role }: MemberDraft, isN
   return undefined;
 }
 
-/** What is sent of a complete form, whoever the member is. */
+/** Returns the fields to send for a complete form, for a new member as for an existing one. */
 export function fieldsOf({ user, designation, manager, role }: MemberDraft) {
   const { firstName = '', lastName = '', phoneNumber = '', dateOfBirth = '' } = user;
   return {

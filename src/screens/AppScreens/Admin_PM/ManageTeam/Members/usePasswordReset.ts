@@ -4,7 +4,7 @@ import { useForm } from '@/components/fields/form';
 import { resetPassword } from '@/domain/people/team';
 import { useAction } from '@/services/loading';
 
-/** A new password for a member, typed twice. Nothing is sent while the two differ. */
+/** State and request to set a member's new password, typed twice. Nothing is sent while the two differ. */
 export function usePasswordReset(userId: string, onDone: () => void) {
   const form = useForm();
   const [password, setPassword] = useState('');
@@ -13,7 +13,7 @@ export function usePasswordReset(userId: string, onDone: () => void) {
     if (password !== again) return;
     const { error } = await resetPassword(userId, password);
     if (!error) onDone();
-    // An empty one is refused: the fields say so.
+    // The services refuse an empty password. `form.check` marks the empty fields instead.
     else if (form.check()) notStored('Error while resetting a password : ', error);
   });
   const field = (value: string, onChangeText: (text: string) => void) =>

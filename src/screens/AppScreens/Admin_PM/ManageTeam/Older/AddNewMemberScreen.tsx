@@ -32,7 +32,7 @@ const nobody = (): OlderDraft => ({
   rolesAssigned: olderTemplate(),
 });
 
-/** Adds a member whose rights can differ from their role's. */
+/** Adds a member whose rights can differ from those of their role. */
 export function AddNewMemberScreen() {
   const { rolesArr = [] } = useRoute<RouteProp<StaffRoutes, 'Add_New_Member'>>().params;
   const navigation = useNavigation();

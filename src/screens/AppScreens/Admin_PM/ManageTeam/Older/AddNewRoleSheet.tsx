@@ -15,7 +15,7 @@ import { SheetFoot } from '../components/SheetFoot';
 
 type Props = { addNewRoleSheet: SheetControl; getRoles: () => void; newRoleConfirmationSheetRef: SheetControl };
 
-/** Makes a role with the rights that older ones have. What was entered stays for the next one. */
+/** Creates a role with the rights listed in `rights.ts`. The fields keep their content for the next role. */
 export function AddNewRoleSheet({ addNewRoleSheet, getRoles, newRoleConfirmationSheetRef }: Props) {
   const later = useLater();
   const [saveId, setSaveId] = useState(randomUUID);

@@ -15,7 +15,7 @@ import { changesOf, type OlderDraft } from './memberDraft';
 import { OlderMemberForm } from './OlderMemberForm';
 import { olderTemplate, setLinkedFlag } from './rights';
 
-/** Edits a member, with every right by itself. */
+/** Edits a member and each of their rights. */
 export function EditTeamMemberScreen() {
   const { user, rolesArr = [] } = useRoute<RouteProp<StaffRoutes, 'Edit_Team_Member'>>().params;
   const navigation = useNavigation();

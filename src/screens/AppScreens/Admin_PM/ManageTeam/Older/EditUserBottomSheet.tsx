@@ -18,20 +18,20 @@ type Props = {
   editUserBottomSheetRef: SheetControl;
   user: Pick<TeamMemberRecord, '_id' | 'roleName'>;
   rolesArr: RoleOption[];
-  /** Held outside: what was switched outlives each opening. */
+  /** The rights as switched here. The parent holds them, so that they stay between openings. */
   editAccessControlObj: RightsMap;
   setEditAccessControlObj: (map: RightsMap) => void;
   selectedRole: string;
   setSelectedRole: (name: string) => void;
-  /** Loads the members again. */
+  /** Reloads the members. */
   fetchData: () => void;
 };
 
-/** Changes a member's role and single rights. */
+/** Changes a member's role and each of their rights. */
 export function EditUserBottomSheet({ editUserBottomSheetRef, user, rolesArr, fetchData, ...held }: Props) {
   const { editAccessControlObj, setEditAccessControlObj, selectedRole, setSelectedRole } = held;
   const [isPicking, setIsPicking] = useState(false);
-  // A save before would switch everything off.
+  // "Save" waits for the rights: without them it would switch everything off.
   const [isLoaded, setIsLoaded] = useState(false);
   const ask = useLatest();
   const load = async () => {

@@ -8,7 +8,7 @@ import { nameOfFeature, nameOfFlag } from './rights';
 
 type Handler = { handleEditAccess: (feature: string, flag: string, on: boolean) => void };
 
-/** A card a feature, of which one is open. */
+/** A card for each feature. One of them is open. */
 export function FeaturesList({ editAccessControlObj, handleEditAccess }: Handler & { editAccessControlObj: RightsMap }) {
   const [selectedIndex, setSelectedIndex] = useState(0);
   return Object.entries(editAccessControlObj).map(([featureName, accessObj], index) => (
@@ -17,7 +17,7 @@ export function FeaturesList({ editAccessControlObj, handleEditAccess }: Handler
       featureName={featureName}
       accessObj={accessObj}
       isOpen={index === selectedIndex}
-      // In place of a closed one the first opens.
+      // Closing a card opens the first one.
       onPress={() => setSelectedIndex(index === selectedIndex ? 0 : index)}
       handleEditAccess={handleEditAccess}
     />

@@ -21,7 +21,7 @@ const members = async (token: string): Promise<TeamMemberRecord[]> => (await ask
 const named = async (token: string, name: string) => (await members(token)).find(({ fullName }) => fullName === name)!;
 const rightsOf = async (token: string, userId: string) =>
   (await ask('/get-profiles-by-userids', { token, body: { userIds: [userId] } })).body.data[0].rolesAssigned;
-/** What the next post to this path holds. */
+/** Runs `act` and returns the body of the request that it sends to this path. */
 async function sent(path: string, act: () => Promise<unknown>) {
   const requests = jest.spyOn(globalThis, 'fetch');
   await act();
@@ -57,7 +57,7 @@ test('a member is saved with the rights and what was changed alone, once the rig
   await press('Design Lead');
   const body = await sent('edit-user-access', () => press('Save'));
   expect(body).toEqual({ rolesAssigned: expect.any(Object), teamMemberId: user._id, designation: expect.stringMatching(/^[\da-f]{24}$/) });
-  // One feature could not be told.
+  // The rights of one feature could not be loaded, so they are left out.
   expect(Object.keys(body.rolesAssigned)).toHaveLength(10);
   await waitFor(async () => expect(await named(token, 'Divya Pillai')).toMatchObject({ designation: 'Design Lead', phoneNumber: user.phoneNumber }));
   expect((await rightsOf(token, user._id)).purchaseOrder).toMatchObject({ vendorSharing: true });

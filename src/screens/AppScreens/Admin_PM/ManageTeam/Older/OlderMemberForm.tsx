@@ -16,11 +16,11 @@ type Person = { _id: string; fullName: string };
 type Props = {
   draft: OlderDraft;
   set: (changes: Partial<OlderDraft>) => void;
-  /** Whom a member can report to. */
+  /** People whom the member can report to. */
   managers?: Person[];
   rolesArr: RoleOption[];
   onRole: (role: RoleOption) => void;
-  /** Where a member is added, a number can be emptied, and has ten digits at most. */
+  /** For a new member the phone number can be emptied and has at most ten digits. */
   isNew?: boolean;
   children: ReactNode;
 };
@@ -28,7 +28,7 @@ type Props = {
 export function OlderMemberForm({ draft, set, managers, rolesArr, onRole, isNew = false, children }: Props) {
   const designations = useLoaded('designations', getDesignations, listInData<DesignationRecord>);
   const [picking, setPicking] = useState<'role' | 'designation' | 'manager'>();
-  // A list that is still on its way opens once it is there.
+  // If the list is still loading, its dropdown opens once the list is there.
   const picker = <Row,>(which: typeof picking, arr: Row[] | undefined) => ({
     arr: arr ?? [],
     show: picking === which && arr !== undefined,

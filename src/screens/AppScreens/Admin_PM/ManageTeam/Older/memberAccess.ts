@@ -3,7 +3,7 @@ import { readAnswer } from '@/services/requests';
 import type { RightsMap } from '@/domain/people/rights';
 import { flagsOf, olderFeatures } from './rights';
 
-/** What a member may do, asked feature by feature. One that can't be told is left out. */
+/** Loads a member's rights, with one request for each feature. Features whose request fails are left out. */
 export async function loadAccess(userId: string): Promise<RightsMap> {
   const found = await Promise.all(
     olderFeatures.map(async (featureName) => {

@@ -1,7 +1,7 @@
 import type { RightsMap } from '@/domain/people/rights';
 import type { TeamMemberRecord } from '@/domain/people/types';
 
-/** A member as these screens edit them. What is picked is known by name; its id belongs to the name. */
+/** What these screens edit of a member. `designation` and `reportTo` are names, with their ids beside them. */
 export type OlderDraft = Pick<
   TeamMemberRecord,
   'fullName' | 'phoneNumber' | 'email' | 'roleName' | 'designation' | 'reportTo' | 'dateOfBirth'
@@ -11,7 +11,7 @@ const filled = ['fullName', 'phoneNumber', 'email', 'designation', 'dateOfBirth'
 
 export const isComplete = (draft: OlderDraft) => filled.every((field) => draft[field] !== '');
 
-/** The rights and whatever else was changed. */
+/** Returns what to send: the rights, and the other fields that the user has changed. */
 export function changesOf(user: TeamMemberRecord, { designationId, reportToId, rolesAssigned, ...draft }: OlderDraft) {
   const sent = { ...draft, designation: designationId, reportTo: reportToId };
   const fields = ['roleName', 'fullName', 'phoneNumber', 'email', 'designation', 'dateOfBirth', 'reportTo'] as const;

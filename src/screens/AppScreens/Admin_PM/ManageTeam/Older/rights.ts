@@ -16,11 +16,11 @@ const FLAGS = {
 
 export const olderFeatures = Object.keys(FLAGS) as (keyof typeof FLAGS)[];
 
-/** The flags that these editors know, as they stand in `map`. One that it lacks has no value. */
+/** Returns the flags that these screens can edit, with their values from `map`. Missing ones are undefined. */
 export const flagsOf = (feature: keyof typeof FLAGS, map: Record<string, boolean>): Record<string, boolean> =>
   Object.fromEntries(FLAGS[feature].map((flag) => [flag, map[flag]]));
 
-/** What a role starts with here: everything off. */
+/** Rights of a new role: all off. */
 export const olderTemplate = (): RightsMap =>
   Object.fromEntries(olderFeatures.map((feature) => [feature, Object.fromEntries(FLAGS[feature].map((flag) => [flag, false]))]));
 
@@ -28,7 +28,7 @@ const change = (map: RightsMap, feature: string, flags: Record<string, boolean>)
 
 export const setFlag = (map: RightsMap, feature: string, flag: string, on: boolean) => change(map, feature, { [flag]: on });
 
-/** The same, but nobody changes what they can't see. */
+/** Like `setFlag`, but keeps "edit" and "view" consistent: nobody can edit what they can't view. */
 export const setLinkedFlag = (map: RightsMap, feature: string, flag: string, on: boolean) =>
   change(map, feature, {
     [flag]: on,
@@ -66,6 +66,6 @@ const LABELS = new Map([
   ['clientSharing', 'Client Sharing'],
 ]);
 
-/** Both are empty for what these editors don't know. */
+/** Both functions return '' for features and flags that these screens can't edit. */
 export const nameOfFeature = (key: string) => FEATURES.get(key) ?? '';
 export const nameOfFlag = (key: string) => LABELS.get(key) ?? '';

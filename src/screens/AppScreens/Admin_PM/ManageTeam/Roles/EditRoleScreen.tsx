@@ -22,7 +22,7 @@ import { RightsSections } from '../components/RightsSections';
 import { emptyRole } from '../drafts';
 import { setNewlyCreatedRoleNameWhileAddingMember } from '../newRoleName';
 
-/** A role's name and what it allows. */
+/** Adds a role or edits it: its name, description and rights. */
 export function EditRoleScreen() {
   const { roleDetailsToEdit: given = emptyRole(), addNewRole = false, cameFrom } = useRoute<RouteProp<StaffRoutes, 'EditRoleScreen'>>().params;
   const navigation = useNavigation();

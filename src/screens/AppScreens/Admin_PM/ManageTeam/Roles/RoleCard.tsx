@@ -9,7 +9,7 @@ import { TransferOwnership } from './TransferOwnership';
 type Props = {
   data: RoleRecord;
   count: number;
-  /** Gets the name of who made the role, too. Without it the card has no menu. */
+  /** Opens the role's menu, and gets the name of the role's creator. If missing, the card has no menu. */
   onMenu?: (fullName: string) => void;
 };
 

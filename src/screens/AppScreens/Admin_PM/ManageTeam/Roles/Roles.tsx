@@ -20,13 +20,13 @@ import { emptyMember } from '../drafts';
 import { countBy } from './counts';
 import { RoleCard } from './RoleCard';
 
-type OpenRole = RoleRecord & { /** Who made it. */ fullName: string };
+type OpenRole = RoleRecord & { /** Name of the role's creator. */ fullName: string };
 
 export function Roles() {
   const navigation = useStaffNavigation();
   const later = useLater();
   const mayEdit = useRight('accessPanel', 'edit');
-  // The firm's own follow the standard ones, the latest first.
+  // Standard roles first, then the firm's own, the latest first.
   const search = useSearched(
     useLoaded('roles', getRoles, ({ own, standard = [] }) => [...standard, ...own.toReversed()], { atOnce: false }),
   );

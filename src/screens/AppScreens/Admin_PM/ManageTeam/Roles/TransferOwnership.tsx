@@ -11,7 +11,7 @@ import { useAction, useLoaded } from '@/services/loading';
 import { signedInUserId, updateSignedInUser } from '@/services/signedInUser';
 import { space, type } from '@/theme';
 
-/** Hands the firm over to another member. */
+/** Lets the owner hand the firm over to another member. */
 export function TransferOwnership() {
   const sheet = useSheet();
   const [heir, setHeir] = useState<TeamMemberRecord>();
@@ -27,7 +27,7 @@ export function TransferOwnership() {
 
 type Props = { heir?: TeamMemberRecord; setHeir: (heir: TeamMemberRecord) => void; sheet: SheetControl };
 
-/** Begins with each opening: the members are those of now. */
+/** Mounted only while the sheet is open, so that each opening loads the current members. */
 function Heirs({ heir, setHeir, sheet }: Props) {
   const members = useLoaded('heirs', () => getMembers(1), membersIn);
   const [transfer, transferring] = useAction(async () => {

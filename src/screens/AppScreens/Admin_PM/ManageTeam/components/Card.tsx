@@ -6,15 +6,15 @@ import { card, colors, space, touch, type } from '@/theme';
 
 type Props = {
   title: string;
-  /** Beside the title. */
+  /** Shown beside the title. */
   beside?: ReactNode;
   onPress?: () => void;
-  /** Without it the card has no menu. */
+  /** If missing, the card has no menu. */
   onMenu?: () => void;
   children: ReactNode;
 };
 
-/** A member, role or designation: its name over what is known of it. */
+/** A card for a member, role or designation: its name, and details below. */
 export function Card({ title, beside, onPress, onMenu, children }: Props) {
   const content = (
     <>

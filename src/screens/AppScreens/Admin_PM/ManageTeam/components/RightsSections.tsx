@@ -6,16 +6,16 @@ import { card, colors, space, touch, type } from '@/theme';
 
 type Props = {
   map: RightsMap;
-  /** The open section. Without it all are open and stay so. */
+  /** The open section. Without `setOpen` all sections are open. */
   open?: string;
   setOpen?: (feature: string) => void;
-  /** Without it nothing can be changed. */
+  /** If missing, the rights can only be read. */
   onSwitch?: (feature: string, flag: string) => void;
-  /** Ticks and crosses instead of switches. */
+  /** Shows ticks and crosses instead of switches. */
   ticks?: boolean;
 };
 
-/** What a role allows: a section a feature, a row each flag. */
+/** Shows rights: a section for each feature, with a row for each flag. */
 export function RightsSections({ map, open, setOpen, onSwitch, ticks = false }: Props) {
   const features = Object.keys(map).filter((feature) => feature !== 'userDirectory');
   return features.map((feature) => {

@@ -9,7 +9,7 @@ import type { Loaded } from '@/services/loading';
 import { containsText } from '@/services/textFilter';
 import { space } from '@/theme';
 
-/** A tab's list, which loads again whenever the tab comes into sight. The search then begins anew. */
+/** State of a tab's list with a search. When the tab is focused, the list reloads and the search is cleared. */
 export function useSearched<Row>(list: Loaded<Row[]>) {
   const [typed, setTyped] = useState('');
   const { reload: load } = list;
@@ -24,7 +24,7 @@ export function useSearched<Row>(list: Loaded<Row[]>) {
 type Props<Row> = ReturnType<typeof useSearched<Row>> & {
   nameOf: (row: Row) => string;
   drawRow: (row: Row) => ReactElement;
-  /** Stands there when no row does. */
+  /** Shown if no row matches. */
   none: string;
 };
 

@@ -17,7 +17,7 @@ type Props<Item> = {
 
 type QuotationProps = Props<MaterialRequestQuotationItem> & { getOrderHistory: (itemUid: string) => void };
 
-/** What a request takes from work orders. */
+/** Lists the request's items that come from work orders. */
 export const QuotationItems = ({ items, setItems, ...shared }: QuotationProps) => (
   <Section title="From Quotation" place={0}>
     {items.map((item, at) => (
@@ -37,7 +37,7 @@ export const QuotationItems = ({ items, setItems, ...shared }: QuotationProps) =
   </Section>
 );
 
-/** What it asks for besides. */
+/** Lists the request's other items. */
 export const OutsideItems = ({ items, setItems, itemMasterItems }: Props<MaterialRequestItem>) => (
   <Section title="Outside Quotation" place={1}>
     {items.map((item, at) => (

@@ -18,7 +18,7 @@ type Props = {
   itemMasterItems: readonly ItemMasterEntry[];
 };
 
-/** An item of a work order in the request. */
+/** A work order's item in the request, with the quantities to request. */
 export function FinalItemComponent({ item, index, ...calls }: Props) {
   const { updateDataOfItemOnMainPage: updateDataOfItem, modifyNoOfFromQuotationItem, itemMasterItems } = calls;
   const { itemUid = '', quantity, unit = '', part, isBOM, isOnlyItem } = item;

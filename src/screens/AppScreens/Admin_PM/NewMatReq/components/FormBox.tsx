@@ -5,14 +5,14 @@ import { colors, radius, space, type } from '@/theme';
 
 type Props = {
   label: string;
-  /** Until there is one, the label stands in its place. */
+  /** If empty, the label shows in its place. */
   value: string;
   icon?: IconName;
-  /** Without it the box only shows its value. */
+  /** If missing, the box only shows its value. */
   onPress?: () => void;
 };
 
-/** Stands among the form's text fields, and looks like them. */
+/** A field that opens a picker, and looks like the form's text fields. */
 export const FormBox = ({ label, value, icon, onPress }: Props) => (
   <Pressable
     accessibilityRole={onPress && 'button'}

@@ -4,7 +4,7 @@ import { fonts, type } from '@/theme';
 
 type Props = { item: { itemName?: string; itemdesc?: string }; bar?: string; style?: StyleProp<TextStyle> };
 
-/** Name and description in one line of thought. */
+/** An item's name and description, as one text. */
 export const ItemTitle = ({ item: { itemName, itemdesc = '' }, bar = ' - ', style }: Props) => (
   <Text style={[styles.text, style]}>
     {itemName ? <Text style={styles.name}>{capitalised(itemName) + bar}</Text> : null}

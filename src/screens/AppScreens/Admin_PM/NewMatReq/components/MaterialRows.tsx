@@ -22,7 +22,7 @@ const tellExceeded = () => alertLater(300, 'Quantity Exceeded!', 'error');
 type Row<Item> = { item: Item; itemIndex: number; updateDataOfItem: UpdateItem };
 type Line<Item> = Row<Item> & { myIndex: number };
 
-/** Over the materials of a bill, which people only count. */
+/** Column titles above the rows of `MaterialItem2Bom`. */
 export const Headings = () => (
   <View style={styles.row}>
     <Text style={[type.small, styles.name]}>Material</Text>
@@ -36,7 +36,7 @@ type MaterialItemProps = Line<MaterialPart> & {
   itemMasterItems: readonly ItemMasterEntry[];
 };
 
-/** A material that people name themselves. */
+/** A material with a name, unit and quantity that the user enters. */
 export function MaterialItem({ item, itemIndex, myIndex, updateDataOfItem, ...props }: MaterialItemProps) {
   const { modifyNoOfMaterial, itemMasterItems } = props;
   const write = (key: 'partName' | 'unit' | 'quantity') => (value: string) =>
@@ -87,7 +87,7 @@ export function MaterialItem({ item, itemIndex, myIndex, updateDataOfItem, ...pr
 
 const Figure = ({ children }: { children: ReactNode }) => <Text style={styles.figure}>{children}</Text>;
 
-/** A material of the work order's bill of materials. */
+/** A material from a work order's bill of materials. The user enters only the quantity. */
 export function MaterialItem2Bom({ item, itemIndex, myIndex, updateDataOfItem }: Line<BomPart>) {
   const { partName, unit, quantity, copyQuantity, pendingQuantity } = item;
   return (
@@ -116,7 +116,7 @@ export function MaterialItem2Bom({ item, itemIndex, myIndex, updateDataOfItem }:
 
 const totalOf = (requested: Amount, pending: Amount) => (requested ? plain(whole(requested).plus(whole(pending))) : '0');
 
-/** An item of a work order that is asked for as a whole. */
+/** An item of a work order that is requested as a whole, not by its materials. */
 export function MaterialItem3({ item, itemIndex, updateDataOfItem }: Row<MaterialRequestQuotationItem>) {
   const { unit = '', requestedQuantity = '', pending = 0, itemName, itemdesc } = item;
   return (
@@ -139,7 +139,7 @@ export function MaterialItem3({ item, itemIndex, updateDataOfItem }: Row<Materia
   );
 }
 
-/** An outside item that is asked for as a whole. */
+/** An item from outside the work orders that is requested as a whole, not by its materials. */
 export const MaterialItem4 = ({ item, itemIndex, updateDataOfItem }: Row<MaterialRequestItem>) => (
   <View style={styles.row}>
     <Needed label="Unit" missing={!item.unit} style={styles.third}>

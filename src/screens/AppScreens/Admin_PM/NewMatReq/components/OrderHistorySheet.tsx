@@ -11,7 +11,7 @@ import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { listOf, useLoaded } from '@/services/loading';
 import { card, space } from '@/theme';
 
-/** What was ordered of an item before. */
+/** Lists the earlier orders of an item. */
 export const OrderHistorySheet = ({ control, itemUid }: { control: SheetControl; itemUid: string }) => (
   <Sheet control={control} height={530} title="ORDER HISTORY">
     <Entries itemUid={itemUid} />

@@ -12,7 +12,7 @@ type OutsideItemProps = {
   itemMasterItems: readonly ItemMasterEntry[];
 };
 
-/** What is asked for of an outside item: the item itself, or its materials. */
+/** The quantity fields of an item from outside the work orders: for the item itself, or for each of its materials. */
 export function OutsideLines({ item, index, ...calls }: OutsideItemProps) {
   const { updateDataOfItem, modifyNoOfMaterial } = calls;
   return (

@@ -21,12 +21,12 @@ type Props = {
   items: Items;
   setItems: (change: (before: Items) => Items) => void;
   itemMasterItems: readonly ItemMasterEntry[];
-  /** Whether the request holds outside items already. */
+  /** Whether the request already has items from outside the work orders. */
   hasItems: boolean;
   onAdd: (complete: Items) => void;
 };
 
-/** Names items that stand on no work order. */
+/** Adds items that are in no work order. */
 export function OutsideSheet({ control, items, setItems, itemMasterItems, hasItems, onAdd }: Props) {
   const form = useForm();
   const updateDataOfItem: UpdateItem = (...edit) => setItems((before) => withValue(before, ...edit));

@@ -12,11 +12,11 @@ type Props = {
   onChangeText: (text: string) => void;
   onPick: (entry: ItemMasterEntry) => void;
   style?: StyleProp<ViewStyle>;
-  /** Draws the field. */
+  /** Renders the text field. */
   children: (handlers: Handlers) => ReactNode;
 };
 
-/** Offers the names that the firm uses again and again, while somebody types one. */
+/** Suggests names from the item master while the user types one. */
 export function SuggestedName({ itemMasterItems, onChangeText, onPick, style, children }: Props) {
   const later = useLater();
   const [found, setFound] = useState<ItemMasterEntry[]>([]);
@@ -27,10 +27,10 @@ export function SuggestedName({ itemMasterItems, onChangeText, onPick, style, ch
         onChangeText(text) {
           onChangeText(text);
           const matching = text === '' ? [] : itemMasterItems.filter(({ itemName }) => containsText(itemName, text));
-          // A slip of the finger leaves what was found before.
+          // If nothing matches, keep the last suggestions: the user may have mistyped.
           if (text === '' || matching.length > 0) setFound(matching);
         },
-        // A press on the list takes the cursor away too, and must still find its row.
+        // Tapping a suggestion blurs the field first: keep the list long enough for the tap to reach its row.
         onBlur: () => later(300, hide),
       })}
       <Suggestions
@@ -47,7 +47,7 @@ export function SuggestedName({ itemMasterItems, onChangeText, onPick, style, ch
   );
 }
 
-/** A list under a field covers what follows it only if each view around the field lies over the next ones. */
+/** Style that puts a view above those after it. Each view around a field needs it, or they would cover the suggestions. */
 export const overNext = (at: number) => ({ zIndex: 1000 - at });
 
 const styles = StyleSheet.create({ over: { zIndex: 1 } });

@@ -12,7 +12,7 @@ const units = staticList([...materialUnits]);
 
 type Props = {
   unit: string;
-  /** Without it the unit is only shown. */
+  /** If missing, the unit can only be read. */
   onPick?: (unitId: string) => void;
   style?: StyleProp<ViewStyle>;
 };

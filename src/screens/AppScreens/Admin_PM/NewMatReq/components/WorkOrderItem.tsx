@@ -13,10 +13,10 @@ import { ItemTitle } from './ItemTitle';
 
 type Choosing = {
   onSelect: (item: MaterialRequestQuotationItem) => void;
-  /** Whether the item with this id is ticked. */
+  /** Returns whether the item with this id is ticked. */
   CheckMyId: (id: string) => boolean;
 };
-type Opening = { /** Opens all groups when it becomes true, closes them when it ends. */ preOpened: boolean };
+type Opening = { /** All groups open when this becomes true, and close when it becomes false. */ preOpened: boolean };
 
 export function WorkOrderItem({ item: { workOrderNo, groups }, ...props }: Choosing & Opening & { item: OfferedWorkOrder }) {
   if (groups.length === 0) return null;

@@ -15,13 +15,13 @@ import { WorkOrderItem } from './WorkOrderItem';
 
 type Props = {
   workOrders: Loaded<OfferedWorkOrder[]>;
-  /** Those already in the request come ticked, with all that was typed into them. */
+  /** Items that are already in the request. They are ticked, and keep what the user has typed into them. */
   chosen: MaterialRequestQuotationItem[];
   onNext: (selection: MaterialRequestQuotationItem[]) => void;
   onClose: () => void;
 };
 
-/** Ticks items of a project's work orders. */
+/** Lets the user tick items of the project's work orders. */
 export const WorkOrderPicker = ({ visible, ...props }: Props & { visible: boolean }) => (
   <FullPage visible={visible} onDismiss={props.onClose}>
     <Page {...props} />
