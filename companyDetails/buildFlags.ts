@@ -1,2 +1,2 @@
-/** `isTestFlight`: testers get this build by other ways than the store, which has nothing newer for them. */
+/** `isTestFlight`: the build is for testers, who don't get it from the store. The app then never asks them to update. */
 export const buildFlags = { isTestFlight: false };

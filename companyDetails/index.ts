@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** The brand of a build. A firm's own build replaces this folder. */
+/** The brand that this build shows. To build the app for another firm, replace this folder. */
 type CompanyDetails = { name: string; logo: ImageSourcePropType; proLogo: ImageSourcePropType };
 
 export const companyDetails: CompanyDetails = {

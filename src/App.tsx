@@ -30,7 +30,7 @@ import { SplashScreen } from '../splashScreen/SplashScreen';
 
 const SPLASH_TIME = 3000;
 
-// None of them is about the app: the last two come from the check for a newer version.
+// Warnings that point to no fault in the app. The last two come from the check for a newer version.
 const HARMLESS = [
   'new NativeEventEmitter',
   "Parse Error. Your app's play store page doesn't seem to have latest app version info.",
@@ -39,7 +39,7 @@ const HARMLESS = [
 
 const navigationTheme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.white } };
 
-// A token counts as soon as something is stored, the empty text included.
+// A stored token counts even if it is an empty string.
 const isStored = (key: string) =>
   storage.getItem(key).then(
     (value) => value !== null,
@@ -57,7 +57,7 @@ async function findTokens() {
   return { designerAccessTokenFound, clientAccessTokenFound };
 }
 
-// Start-up goes on without what a refused permission or a missing service would bring.
+// Ignores a failure: the app starts also without a permission or while a service doesn't answer.
 const unnoticed = (task: Promise<unknown>) => void task.catch(() => {});
 
 export function App() {
@@ -91,8 +91,8 @@ export function App() {
     <>
       <StatusBar style="dark" />
       {tokens && ((loaded && (fontsLoaded || fontsFailed)) || splashOver) && (
-        // Begins behind the splash, so that its first screen is complete when that ends; with its code loaded, so
-        // that what a notice opens at once lies over the home.
+        // The app already renders behind the splash screen, so that its first screen is complete when the splash ends. It
+        // waits for the code of the home screen, so that a screen opened by a notification lies on top of that.
         <Plane covered={splash} style={styles.page}>
           <SafeAreaProvider>
             <SafeAreaView role="main" style={styles.page}>

@@ -3,5 +3,8 @@ import { Roboto_500Medium } from '@expo-google-fonts/roboto/500Medium';
 import { Roboto_700Bold } from '@expo-google-fonts/roboto/700Bold';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 
-/** For `useFonts` at the start. Each comes by its own path: the package's entry would ship all weights. */
+/**
+ * The fonts that `useFonts` loads at the start. Each weight has an import of its own: the package's main entry would ship
+ * all weights.
+ */
 export const appFonts = { Roboto_400Regular, Roboto_500Medium, Roboto_700Bold, ...MaterialCommunityIcons.font };

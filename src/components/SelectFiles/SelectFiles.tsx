@@ -15,14 +15,14 @@ import type { Choice, OwnChoice } from './selection';
 
 type OtherProject = { addFromOtherProject: true; multiple: true } & (
   | {
-      /** The button hands the files to the caller. */
+      /** The button passes the files to `setSelectedFiles`; the caller uploads nothing. */
       fromOtherFeatures: true;
       selectedFiles?: readonly FileRecord[];
       setSelectedFiles: (files: FileRecord[]) => void;
     }
   | {
       fromOtherFeatures?: false;
-      /** Takes one file and tells whether that went well. What failed stays ticked. */
+      /** Uploads one file and returns whether that worked. Files that failed stay selected. */
       upload: (file: FileRecord) => Promise<boolean>;
     }
 );
@@ -33,12 +33,12 @@ type Props = (OwnChoice | OtherProject) & {
   projectId: string;
 };
 
-/** Picks files out of a project's folders, over the whole screen. */
+/** A full-screen dialog in which the user selects files from a project's folders. */
 export function SelectFiles(props: Props) {
   const { showSelectFilesModal, setShowSelectFilesModal, projectId } = props;
   const focused = useIsFocused();
   const root = useLoaded(projectId, () => getAllRootFolders(projectId), listOf<FolderRecord>, { atOnce: false });
-  // Outlives the dialog and a change of project: that is how files of several projects come together.
+  // Kept while the dialog is closed and when `projectId` changes, so that the user can select files of several projects.
   const [otherProjectFiles, setOtherProjectFiles] = useState<FileRecord[]>([]);
 
   const loadFolders = useEffectEvent(root.reload);

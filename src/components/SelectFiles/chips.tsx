@@ -20,19 +20,19 @@ const RemovableChip = ({ text, corner, badge, onRemove }: ChipProps) => (
   </View>
 );
 
-/** A chosen file. */
+/** Shows a selected file with a button to remove it. */
 export const SelectedFileCard = ({ data, deleteItem }: { data: { fileName: string }; deleteItem: () => void }) => (
   <RemovableChip text={data.fileName} corner={radius.field} onRemove={deleteItem} />
 );
 
-/** A chosen person. */
+/** Shows a selected person with a button to remove them. */
 export const WatcherNameCard = ({ data, removeWatcher }: { data: { fullName: string }; removeWatcher: () => void }) => (
   <RemovableChip text={data.fullName} corner={4} onRemove={removeWatcher} />
 );
 
-type ApproverProps = { data: { fullName: string }; /** From 0. */ sequence: number; approvalType: ApproverType; removeApprover: () => void };
+type ApproverProps = { data: { fullName: string }; /** Starts at 0. */ sequence: number; approvalType: ApproverType; removeApprover: () => void };
 
-/** A chosen approver, with their place where they are asked one after the other. */
+/** Shows a selected approver. If approvers are asked one after the other, a badge shows this one's position ("1st"). */
 export const ApproverNameCard = ({ data, sequence, approvalType, removeApprover }: ApproverProps) => (
   <RemovableChip
     text={data.fullName}

@@ -18,7 +18,7 @@ import { type Choice, isTicked, toggleFile } from './selection';
 type FolderProps = Choice & { data: FolderRecord; projectId: string };
 type FileProps = Choice & { data: FileRecord };
 
-/** How deep a row lies: 0 is a root folder. */
+/** The depth of a row in the folder tree. 0 is a root folder. */
 type Level = 0 | 1 | 2;
 const DEEPEST = 2;
 
@@ -53,7 +53,7 @@ function FolderRow({ level, ...props }: FolderProps & { level: Level }) {
           level < DEEPEST && isFolder(entry) ? (
             <FolderRow key={entry._id} {...props} data={entry} level={(level + 1) as Level} />
           ) : (
-            // The deepest folders hold files alone.
+            // At the deepest level every entry is a file.
             <FileRow key={entry._id} {...choice} data={entry as FileRecord} level={level} />
           ),
         )}

@@ -1,6 +1,6 @@
 import type { FileRecord, SelectedFileEntry } from '@/domain/files/types';
 
-/** Files of the form's own project go straight into its list. */
+/** Selects files of the form's own project. Each press updates the form's list at once. */
 export type OwnChoice = {
   addFromOtherProject?: false;
   multiple: boolean;
@@ -8,7 +8,7 @@ export type OwnChoice = {
   setSelectedFiles: (files: SelectedFileEntry[]) => void;
 };
 
-/** Files of other projects gather in the picker, as whole records. */
+/** Selects files of other projects. The dialog collects the whole records until the user presses its button. */
 type OtherChoice = {
   addFromOtherProject: true;
   otherProjectFiles: readonly FileRecord[];
@@ -22,7 +22,7 @@ export const isTicked = (choice: Choice, { _id }: FileRecord) =>
     ? choice.otherProjectFiles.some((file) => file._id === _id)
     : choice.selectedFiles.some(({ id }) => id === _id);
 
-/** A press on a file: takes it into the choice or out of it. */
+/** Selects a file, or removes it from the selection if it was selected. */
 export function toggleFile(choice: Choice, file: FileRecord) {
   const ticked = isTicked(choice, file);
   const { _id: id, fileName, fileLink: link, updatedAt, status } = file;

@@ -6,14 +6,14 @@ import { colors, fonts, space, type } from '@/theme';
 
 type Props = {
   html: string | null | undefined;
-  /** Of the text; headings are bold in it. */
+  /** Text style. Headings use it too, in bold. */
   style?: StyleProp<TextStyle>;
   linkColor?: string;
-  /** A glimpse of it: no room between paragraphs. */
+  /** Leaves no space between paragraphs, for short previews. */
   tight?: boolean;
 };
 
-/** HTML of a record, drawn as the app's own text. */
+/** Shows a record's HTML as native text. */
 export const HtmlView = ({ html, style, linkColor, tight = false }: Props) => (
   <View style={!tight && styles.blocks}>
     {blocksOf(html ?? '').map(({ kind, runs, marker, depth }, at) =>
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
 
 const looks: Partial<Record<Mark, TextStyle>> = { bold: styles.bold, italic: { fontStyle: 'italic' } };
 
-// One style holds both lines.
+// Underline and strikethrough share one style property, so a text with both needs a value of its own.
 const lines: Record<string, TextStyle | undefined> = {
   'true false': { textDecorationLine: 'underline' },
   'false true': { textDecorationLine: 'line-through' },

@@ -13,18 +13,18 @@ import { colors, radius, space, touch, type } from '@/theme';
 
 type Props = {
   control: SheetControl;
-  /** Gives the link of the stored report. */
+  /** Creates and stores the report. Returns its link. */
   makeReport: () => Promise<string>;
-  /** What the report is called on the device. */
+  /** Returns the name under which the device saves the report. */
   fileName: () => string;
   onClosed?: () => void;
 };
 
 const sayLater = () => SweetAlert('Try again later !!!', 'error');
 
-/** Makes a report at each opening, to be passed on as a link or kept as a file. */
+/** Creates a new report each time it opens. The user can copy the report's link or download the file. */
 export function ReportShareSheet({ control, makeReport, fileName, onClosed }: Props) {
-  /** Empty when the latest report could not be made or stored. */
+  /** The report's link; empty if the latest report could not be created or stored. */
   const [link, setLink] = useState('');
   const [making, setMaking] = useState(true);
   const ask = useLatest();

@@ -7,18 +7,18 @@ import { colors, radius, space, touch, type } from '@/theme';
 export type FilterOption = { value: string; label: string };
 
 type Props = {
-  groups: { name: string; /** It leaves something out. */ narrowed: boolean; isOpen: boolean; open: () => void }[];
-  /** Of the open group. */
+  groups: { name: string; /** The group hides some rows: a dot marks it. */ narrowed: boolean; isOpen: boolean; open: () => void }[];
+  /** The options of the open group. */
   options: FilterOption[];
   isChosen: (value: string) => boolean;
   onTap: (value: string) => void;
-  /** Under the options. */
+  /** Shown below the options. */
   note?: ReactNode;
   onClose: () => void;
   onApply: () => void;
 };
 
-/** A filter's groups at the left, and the options of one of them beside it. */
+/** Shows the groups of a filter on the left and the options of the open group on the right. */
 export const FilterPanes = ({ groups, options, isChosen, onTap, note, onClose, onApply }: Props) => (
   <>
     <View style={styles.panes}>
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
-  // One surface with the options beside it.
+  // The same white as the options, so that the open group and its options look like one surface.
   selected: { backgroundColor: colors.white },
   bar: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 4, backgroundColor: colors.primaryLight },
   name: { ...type.label, flexShrink: 1 },

@@ -7,14 +7,14 @@ import type { Loaded } from '@/services/loading';
 import { after } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 
-/** Shows its children to who has waited a moment; a quick answer comes without a flash of them. */
+/** Renders its children only after 200 ms, so that no spinner flashes up when the answer comes quickly. */
 function Waited({ children }: { children: ReactNode }) {
   const [waited, setWaited] = useState(false);
   useEffect(() => after(200, () => setWaited(true)), []);
   return waited && children;
 }
 
-/** Stands where rows will be. */
+/** Shown in place of a list's rows while they load. */
 export const LoadingSpinner = () => (
   <View style={styles.spinner} accessibilityLabel="Loading" accessibilityRole="progressbar">
     <Waited>
@@ -38,7 +38,7 @@ export function EmptyState({ title, text, icon = 'clipboard-text-outline', child
   );
 }
 
-/** There are rows, but none that was asked for. */
+/** Shown when a search or filter matches none of the existing rows. */
 export const NoneFound = ({ by }: { by: 'search' | 'filter' }) =>
   by === 'search' ? (
     <EmptyState icon="magnify" title="No Search Result" />
@@ -46,7 +46,7 @@ export const NoneFound = ({ by }: { by: 'search' | 'filter' }) =>
     <EmptyState icon="filter-outline" title="Nothing fits the filter" />
   );
 
-type FailedProps = { onRetry: () => void; /** In place of the way to try again, which can't help then. */ refusal?: string };
+type FailedProps = { onRetry: () => void; /** Why the services refuse the data. Replaces "Try again", which couldn't help. */ refusal?: string };
 
 export function FailedState({ onRetry, refusal }: FailedProps) {
   if (refusal) return <EmptyState icon="lock-outline" title={refusal} />;
@@ -59,16 +59,16 @@ export function FailedState({ onRetry, refusal }: FailedProps) {
 
 type NotLoadedProps = { of: Pick<Loaded<unknown>, 'failed' | 'refusal' | 'reload'> };
 
-/** In the place of what isn't there: it is on its way, or could not be loaded. */
+/** Shown while data is missing: a spinner while it loads, or an error once loading has failed. */
 export const NotLoaded = ({ of: { failed, refusal, reload } }: NotLoadedProps) =>
   failed ? <FailedState refusal={refusal} onRetry={() => void reload()} /> : <LoadingSpinner />;
 
-/** In a menu without rows, which has room for a few words only. */
+/** Returns a short text for an empty menu: loading, failed, or `none` if there are no rows. */
 export const whyEmpty = ({ data, failed }: Pick<Loaded<unknown>, 'data' | 'failed'>, none: string) =>
   data ? none : failed ? 'This could not be loaded' : 'Loading …';
 
 const styles = StyleSheet.create({
-  // A bar below keeps its place.
+  // Fills the free space, so that a bar below the list doesn't jump when the rows arrive.
   spinner: { flexGrow: 1, justifyContent: 'center', padding: space.m },
   state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xxl },
   picture: {

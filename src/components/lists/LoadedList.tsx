@@ -5,27 +5,27 @@ import type { Loaded } from '@/services/loading';
 import { NotLoaded } from './ListStates';
 
 type Props<Row> = {
-  /** What `useLoaded` gives. */
+  /** The result of `useLoaded`. */
   list: Omit<Loaded<Row[]>, 'setData'>;
-  /** The rows to show when not all that are loaded. */
+  /** The rows to show, if only some of the loaded ones (such as after a search). */
   rows?: readonly Row[];
   drawRow: (row: Row, at: number) => ReactElement;
-  /** Tells rows apart that have no `_id`. */
+  /** Returns a row's React key. Only needed for rows without `_id`. */
   keyOf?: (row: Row, at: number) => string;
-  /** Of every row, with its distance to the next: a long list then needs to measure none. */
+  /** The height of each row, including the gap to the next. With it a long list doesn't measure its rows. */
   rowHeight?: number;
-  /** Stands in place of rows when there are none. */
+  /** Shown when there are no rows. */
   empty: ReactElement;
-  /** The list can be pulled down to load again. */
+  /** Whether the user can pull the list down to reload it. */
   refreshes?: boolean;
   header?: ReactElement;
-  /** Around all rows: distances. */
+  /** Style of the container around all rows, for padding and gaps. */
   style?: StyleProp<ViewStyle>;
 };
 
 const idOf = (row: unknown, at: number) => (row as { _id?: string })._id ?? String(at);
 
-/** A list that is loaded as a whole. Rows that are there stay while it loads again, also when that fails. */
+/** Shows a list that one request loads as a whole. While it reloads, and if that fails, the old rows stay. */
 export function LoadedList<Row>({ list, drawRow, rowHeight, refreshes = false, ...props }: Props<Row>) {
   const { keyOf = idOf, empty, header, style } = props;
   const rows = props.rows ?? list.data;
@@ -39,7 +39,7 @@ export function LoadedList<Row>({ list, drawRow, rowHeight, refreshes = false, .
       renderItem={({ item, index }) => drawRow(item, index)}
       getItemLayout={rowHeight ? (_, index) => ({ index, length: rowHeight, offset: rowHeight * index }) : undefined}
       initialNumToRender={rowHeight && Math.ceil(height / rowHeight)}
-      // Four screens either way: each row that is drawn slows every tap a little.
+      // Render four screens of rows above and below the visible one. More rows would slow down every tap.
       windowSize={9}
       keyboardShouldPersistTaps="handled"
       refreshControl={refreshes ? <RefreshControl refreshing={list.loading} onRefresh={reload} /> : undefined}

@@ -11,7 +11,10 @@ export type { Pager } from './paging';
 
 type Request<Row extends { _id: string }> = Parameters<typeof createPager<Row>>[0];
 
-/** What `request` lists. `question` names it, such as by a status: another one starts a list of its own. Nothing is asked before `first`. */
+/**
+ * Returns a pager that loads a list with `request`. `question` identifies the list, for example by its status: when it
+ * changes, the hook returns a new pager. Nothing loads until the caller calls `first()`.
+ */
 export function usePager<Row extends { _id: string }>(question: string, request: Request<Row>): Pager<Row> {
   const [list, setList] = useState(() => ({ question, pager: createPager(request) }));
   if (list.question === question) return list.pager;
@@ -25,21 +28,21 @@ export const usePages = <Row extends { _id: string }>(pager: Pager<Row>) =>
 
 type Props<Row extends { _id: string }> = {
   pager: Pager<Row>;
-  /** The rows to show when not all that are loaded. */
+  /** The rows to show, if only some of the loaded ones (such as after a search). */
   rows?: readonly Row[];
-  /** Whether there is a further page. */
+  /** Whether the services have another page. */
   more: boolean;
   drawRow: (row: Row) => ReactElement;
-  /** Of every row, with its distance to the next: the list then needs to measure none. */
+  /** The height of each row, including the gap to the next. With it the list doesn't measure its rows. */
   rowHeight?: number;
   firstRows?: number;
-  /** Stands in place of rows when there are none. */
+  /** Shown when there are no rows. */
   empty: ReactElement;
-  /** The person pulled the list down; without it that does nothing. */
+  /** Called when the user pulls the list down. Without it the list can't be pulled. */
   onRefresh?: () => void;
 };
 
-/** Shows what a pager loads, and asks for the next page when the end comes near. */
+/** Shows the rows that a pager loads, and requests the next page when the user scrolls near the end. */
 export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, rowHeight, ...props }: Props<Row>) {
   const pages = usePages(pager);
   const { firstRows = 8, empty, onRefresh } = props;
@@ -47,12 +50,13 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
 
   useReconnect(pages.failed !== undefined, () => void (pages.failed === 'next' ? pager.next() : pager.again()));
 
-  // A list that loads anew has an end of its own.
+  // When page 1 loads again, forget that the user had reached the end of the old rows.
   useEffect(() => {
     if (pages.busy === 'first' || pages.busy === 'refresh') setAtEnd(false);
   }, [pages.busy]);
 
-  // The end can be reached before it is known whether more comes, or while a page loads.
+  // The user can reach the end while a page still loads or before `more` is known. Load the next page once both are
+  // settled.
   useEffect(() => {
     if (!atEnd || !more || pages.busy) return;
     setAtEnd(false);
@@ -73,7 +77,7 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
       refreshControl={onRefresh && <RefreshControl refreshing={pages.busy === 'refresh'} onRefresh={onRefresh} />}
       ListEmptyComponent={empty}
       ListFooterComponent={
-        // As high in every state: a height that changes would count as a new end.
+        // The footer keeps its height in every state: if it changed, `FlatList` would report the end again.
         <View style={styles.foot}>
           {more && pages.busy === 'next' && <ActivityIndicator size={32} color={colors.primary} accessibilityLabel="Loading more" />}
           {more && pages.failed === 'next' && <Button kind="text" label="Try again" onPress={() => void pager.next()} />}
@@ -86,7 +90,7 @@ export function PagedList<Row extends { _id: string }>({ pager, more, drawRow, r
 
 type DrawnRowProps<Row> = { row: Row; draw: (row: Row) => ReactElement };
 
-/** As a component a row stays as it is while the list adds others. */
+/** A component of its own, so that React doesn't render the old rows again when a page is added. */
 const DrawnRow = <Row,>({ row, draw }: DrawnRowProps<Row>) => <>{draw(row)}</>;
 
 const styles = StyleSheet.create({

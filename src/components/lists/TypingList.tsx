@@ -3,7 +3,7 @@ import { FlatList, type FlatListProps, StyleSheet, View, type ViewInstance } fro
 import { focusedField } from '@/platform/focusedField';
 import { space } from '@/theme';
 
-/** A list whose rows are typed into. When the keyboard takes room, the field being typed in comes into sight. */
+/** A list whose rows contain text fields. When the keyboard opens, the list scrolls until the focused field is visible. */
 export function TypingList<Row>(props: FlatListProps<Row>) {
   const place = useRef<ViewInstance>(null);
   const list = useRef<FlatList<Row>>(null);

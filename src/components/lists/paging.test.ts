@@ -7,7 +7,7 @@ const rows = (...ids: string[]) => ids.map((_id) => ({ _id }));
 const answer = (...ids: string[]): Answer => ({ data: rows(...ids), status: 200, headers: {} });
 const failure: Answer = { error: new Error('no connection') };
 
-/** A pager whose answers come when the test says so. */
+/** Creates a pager whose requests wait until the test answers them. */
 function pagerByHand() {
   const asked: { page: number; answer: (with_: Answer) => Promise<void> }[] = [];
   const pager = createPager((page) => {

@@ -7,27 +7,30 @@ type Load = 'first' | 'refresh' | 'next' | 'again';
 
 export type Pages<One extends Row> = {
   rows: readonly One[];
-  /** How many pages the rows make up. */
+  /** The number of loaded pages. */
   count: number;
-  /** The load that runs: page 1, page 1 under the rows now shown, the page after them, or all of them anew. */
+  /**
+   * The running load. `first`: page 1, with a spinner in place of the rows. `refresh`: page 1, while the old rows stay.
+   * `next`: the following page. `again`: all loaded pages, while the old rows stay.
+   */
   busy?: Load;
-  /** The latest load failed; the rows are those from before. */
+  /** The latest load, if it failed. `rows` are then still those from before. */
   failed?: Load;
-  /** Why the signed-in user may not load it. */
+  /** Why the services refuse this list to the user: no right, or too many attempts. A retry can't help then. */
   refusal?: string;
 };
 
 export type Pager<One extends Row> = ReturnType<typeof createPager<One>>;
 
-// Records added meanwhile push the last rows of one page into the next.
+// Adds a page without duplicates. Records that were created since the last request push rows from one page into the next.
 function join<One extends Row>(rows: readonly One[], page: readonly One[]): readonly One[] {
   const known = new Set(rows.map(({ _id }) => _id));
   return [...rows, ...page.filter(({ _id }) => !known.has(_id))];
 }
 
 /**
- * Loads a list page by page, one page at a time. A page that failed is asked for again, a load of page 1
- * takes the place of any other. A list of something else has a pager of its own.
+ * Loads a list page by page, one request at a time. `next()` requests a failed page again. Loading page 1 cancels any other
+ * load. Each list needs its own pager.
  */
 export function createPager<One extends Row>(request: (page: number) => Promise<RequestResult<One[]>>) {
   const { get: pages, set, subscribe } = createObservable<Pages<One>>({ rows: [], count: 0 });
@@ -55,7 +58,7 @@ export function createPager<One extends Row>(request: (page: number) => Promise<
     subscribe,
     first: () => load(1, 'first'),
     refresh: () => load(1, 'refresh'),
-    /** For who comes back to the list: all of its pages anew, while the rows stay. */
+    /** Reloads all loaded pages when the user returns to the list. The old rows stay visible meanwhile. */
     again: () => (pages().count > 0 ? load(1, 'again', pages().count) : load(1, 'first')),
     async next() {
       const { count, busy } = pages();

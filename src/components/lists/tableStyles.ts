@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { colors, space } from '@/theme';
 
-/** Rows of a table, each of them pressed as a whole, and the line with its headings. */
+/** Styles for a table: the line with the headings, and rows that the user can press. */
 export const table = StyleSheet.create({
   row: {
     flexDirection: 'row',

@@ -12,19 +12,19 @@ import { MaterialLine } from './MaterialLine';
 
 export type Units = {
   units: readonly string[];
-  /** What a quantity may look like, and how long it may be. */
+  /** Whether the quantity field accepts this text. `maxDigits` limits its length. */
   accepts?: (text: string) => boolean;
   maxDigits?: number;
   needsUnit?: boolean;
 };
 
 type Props = Units & {
-  /** Over the item: where it comes from. */
+  /** A line above the item that says where it comes from. */
   title: string;
   item: Pick<MaterialRequestItem, 'itemName' | 'part'>;
-  /** Of the field for the item's name. */
+  /** The label of the field for the item's name. */
   label: string;
-  /** Without it the name only shows. */
+  /** Called when the user edits the item's name. Without it the name is read-only. */
   onName?: (text: string) => void;
   onRemove?: () => void;
   onLine: (line: number, key: 'partName' | 'unit' | 'quantity', value: string) => void;
@@ -32,7 +32,7 @@ type Props = Units & {
   onRemoveLine: (line: number) => void;
 };
 
-/** An item that is asked for by its materials. Its first one can't be removed. */
+/** Edits an item and the materials requested for it. The user can't remove the first material. */
 export function ItemEditor({ title, item: { itemName, part }, label, onName, onRemove, onLine, onAddLine, onRemoveLine, ...row }: Props) {
   return (
     <View style={styles.card}>

@@ -5,9 +5,9 @@ import type { WorkOrderItem } from '@/domain/material/types';
 import { type Amount, plain } from '@/domain/money/decimal';
 import { colors, space, touch, type } from '@/theme';
 
-type Props = { item: WorkOrderItem; /** At the end of the row; "-" for what the user may not know. */ figure: Amount; ticked: boolean; onToggle: () => void };
+type Props = { item: WorkOrderItem; /** A number at the end of the row; "-" if the user may not see it. */ figure: Amount; ticked: boolean; onToggle: () => void };
 
-/** An item of a work order to be ticked. */
+/** Shows an item of a work order with a checkbox. */
 export const ItemTick = ({ item, figure, ticked, onToggle }: Props) => (
   <View style={styles.item}>
     <Pressable

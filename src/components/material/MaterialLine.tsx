@@ -4,7 +4,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { colors, space, type } from '@/theme';
 
 type Props = {
-  /** It has the captions for those that follow. */
+  /** The first line also shows the captions of the columns, for all lines. */
   first: boolean;
   name: ReactNode;
   unit: ReactNode;
@@ -12,11 +12,11 @@ type Props = {
   onRemove?: () => void;
 };
 
-/** The fields of one material. Its name needs the whole width of a small phone. */
+/** The fields of one material. The name has a row of its own, because small phones have no space beside it. */
 export const MaterialLine = ({ first, name, unit, quantity, onRemove }: Props) => (
   <View style={styles.line}>
     {first && <Text style={type.small}>Material</Text>}
-    {/* Suggestions for the name hang over the next fields. */}
+    {/* Raised by `zIndex`, because the list of suggestions for the name covers the fields below. */}
     <View style={[styles.row, styles.over]}>
       <View style={styles.fill}>{name}</View>
       {onRemove && <IconButton icon="minus-circle-outline" label="Remove material" color={colors.error} onPress={onRemove} />}

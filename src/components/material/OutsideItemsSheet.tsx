@@ -10,18 +10,21 @@ import { ItemEditor, type Units } from './ItemEditor';
 
 type Props = Units & {
   control: SheetControl;
-  /** Over each item. */
+  /** A line above each item that says where it comes from. */
   itemTitle: string;
   label: string;
   blankItem: (lines: number) => MaterialRequestItem;
   blankLine: () => MaterialPart;
-  /** Further items begin with so many materials. */
+  /** The number of empty materials in each item after the first. */
   linesOfNext?: number;
-  /** Takes the items as they were written. */
+  /** Receives the items exactly as the user typed them. */
   onAdd: (items: MaterialRequestItem[]) => void;
 };
 
-/** Writes items that stand on no work order. Closed by a slip, it keeps them for its next opening. */
+/**
+ * A sheet in which the user enters items that are in no work order. If the user closes it without "Add" or "Cancel", it
+ * keeps the entries for the next time.
+ */
 export function OutsideItemsSheet({ control, itemTitle, label, blankItem, blankLine, linesOfNext = 1, onAdd, ...row }: Props) {
   const [items, setItems] = useState(() => [blankItem(1)]);
   const end = () => control.close(() => setItems([blankItem(1)]));

@@ -9,11 +9,11 @@ type Props<Row> = {
   show: boolean;
   setShow: (show: boolean) => void;
   arr: readonly Row[];
-  /** The field that holds a row's text. */
+  /** The field of a row that holds its text. */
   label: keyof Row & string;
   handleSelect: (row: Row) => void;
   title?: string;
-  /** Why there are no rows yet. */
+  /** Shown instead of "No … Found", for example while the rows load. */
   missing?: ReactElement;
 };
 
@@ -31,7 +31,7 @@ function Picker<Row extends object>({ height, ...props }: Props<Row> & Look) {
   );
 }
 
-/** Lives as long as the picker is open: each opening starts with the whole list and an empty search. */
+/** Mounted only while the picker is open, so that each opening starts with all rows and an empty search. */
 function Rows<Row extends object>({ setShow, arr, label, handleSelect, missing, emptyText, search }: Omit<Props<Row> & Look, 'height'>) {
   const [offered] = useState(arr);
   const [typed, setTyped] = useState('');
@@ -73,12 +73,12 @@ function Rows<Row extends object>({ setShow, arr, label, handleSelect, missing, 
 
 const Line = () => <View style={styles.line} />;
 
-/** Picks one of many records by name. */
+/** A dialog in which the user picks one of many records. Has a search. */
 export default function Dropdown<Row extends object>(props: Props<Row> & { search?: boolean }) {
   return <Picker {...props} height={400} emptyText="No Projects Found" search />;
 }
 
-/** Picks one of a few. */
+/** A smaller dialog for a few options, without a search. */
 export function Dropdown2<Row extends object>(props: Props<Row>) {
   return <Picker {...props} height={200} emptyText="No Option Found" />;
 }

@@ -11,13 +11,13 @@ import { colors, fonts, radius, space, touch, type } from '@/theme';
 type Picked<Row> = { row: Row; at: number };
 
 type SelectProps<Row> = Omit<FloatingListProps<Row>, 'button' | 'buttonLabel' | 'isSelected'> & {
-  /** Draws the button from the row that was picked last. */
+  /** Draws the button. Receives the row that the user picked last. */
   button: (picked: Row | undefined) => ReactNode;
   buttonLabel?: (picked: Row | undefined) => string | undefined;
   isSelected?: (row: Row, at: number, picked: Picked<Row> | undefined) => boolean;
 };
 
-/** Under every menu of this kit: the list, and the memory of the row that was picked in it. */
+/** The base of the menus below: a floating list that remembers the picked row. */
 function Select<Row>({ button, buttonLabel, isSelected, onPick, ...list }: SelectProps<Row>) {
   const [picked, setPicked] = useState<Picked<Row>>();
   return (
@@ -34,7 +34,7 @@ function Select<Row>({ button, buttonLabel, isSelected, onPick, ...list }: Selec
   );
 }
 
-// Menus whose button shows a text.
+// Menus whose button shows the picked row's text.
 
 type TextMenuProps<Row> = {
   data: readonly Row[];
@@ -56,7 +56,7 @@ type Look = {
 
 type TextMenuBase<Row> = TextMenuProps<Row> & {
   look: Look;
-  /** Draws a check at these rows. Without it the row picked last is filled. */
+  /** Returns whether a row has a check mark. Without this function the row that was picked last is highlighted. */
   isTicked?: (row: Row) => boolean;
   plain?: boolean;
 };
@@ -64,7 +64,7 @@ type TextMenuBase<Row> = TextMenuProps<Row> & {
 function TextMenu<Row>({ look, isTicked, plain, ...props }: TextMenuBase<Row>) {
   const { placeHolder, selectedButtonItem, selectedRowItem: text } = props;
   const buttonText = (picked?: Row) => (picked === undefined ? placeHolder || 'select' : selectedButtonItem(picked));
-  // Rows that were loaded again are other records; the same text in the same place is the same row.
+  // After a reload the rows are new objects, so compare the picked row by its position and text as well.
   const isPicked = (row: Row, at: number, picked?: Picked<Row>) =>
     picked !== undefined && (row === picked.row || (at === picked.at && text(row) === text(picked.row)));
   const [pickedRow, pickedText] = isTicked ? [undefined, styles.tickedText] : [styles.filledRow, styles.filledText];
@@ -116,20 +116,20 @@ export const DropDownMenu4 = <Row,>(props: TextMenuProps<Row>) => (
   <TextMenu {...props} look={{ list: styles.whiteList, row: styles.whiteRow }} plain />
 );
 
-/** These menus know what their rows show; a caller may leave the texts out. */
+/** For menus that know the texts of their rows: callers may omit these functions. */
 type Known<Row, Texts extends 'selectedButtonItem' | 'selectedRowItem'> = Omit<TextMenuProps<Row>, Texts> &
   Partial<Pick<TextMenuProps<Row>, Texts>>;
 type TickProps = { selectedItem?: string | number; buttonBackground?: string };
 type TickBase<Row> = Known<Row, 'selectedRowItem'> & TickProps & { shown: keyof Row; compared: keyof Row };
 
-/** Shows one field of its rows, and ticks the row whose other field is the caller's `selectedItem`. */
+/** A menu that shows the field `shown` of each row, and ticks the row whose field `compared` equals `selectedItem`. */
 function TickMenu<Row>({ shown, compared, selectedItem, buttonBackground = colors.white, ...props }: TickBase<Row>) {
   return (
     <TextMenu
       {...props}
       look={{ buttonBackground }}
       selectedRowItem={(row) => String(row[shown])}
-      // 3 and "3" are the same.
+      // Compare as text, so that 3 equals "3".
       isTicked={(row) => selectedItem !== undefined && String(row[compared]) === String(selectedItem)}
     />
   );
@@ -143,7 +143,7 @@ export const DropDownMenu6 = <Row extends { name: string; index: string | number
   props: Known<Row, 'selectedRowItem'> & TickProps,
 ) => <TickMenu {...props} shown="name" compared="index" />;
 
-// The caller knows what is in force; a pick alone changes nothing here.
+// The button always shows the caller's `selectedItemName`, not the row that the user picked.
 export const DropDownMenu7 = <Row extends { _id: string; name: string }>(
   props: Known<Row, 'selectedButtonItem' | 'selectedRowItem'> & TickProps & { selectedItemName: string },
 ) => <TickMenu {...props} selectedButtonItem={() => props.selectedItemName} shown="name" compared="_id" />;
@@ -191,7 +191,7 @@ const filterLooks: Record<string, { icon: IconName; color: string }> = {
 };
 const sortLook = { icon: 'order-bool-descending-variant', color: colors.text } as const;
 
-/** Rows that sort a list, filter it by date or clear its filter. */
+/** A menu to sort a list, filter it by date or clear its filter. */
 export const CustomDropDown = <Row extends FilterRow>(props: CustomProps<Row>) => (
   <Select
     rows={props.data}
@@ -227,7 +227,7 @@ export const VersionDropDown = <Row extends { versionName: string }>(props: Cust
   />
 );
 
-/** The whole row and the list's look are the caller's. */
+/** A menu whose rows the caller draws. */
 export const FullCustomDropDown = <Row extends object>(
   props: CustomProps<Row> & { customChild: (row: Row) => ReactNode; dropdownStyle?: StyleProp<ViewStyle> },
 ) => (
@@ -243,7 +243,10 @@ export const FullCustomDropDown = <Row extends object>(
   />
 );
 
-/** Copies a message's text. `setCopied` raises and lowers the screen's notice, also when the message scrolls away. */
+/**
+ * Copies a message's text. Calls `setCopied` with true, and a second later with false, even if the message has scrolled out
+ * of sight by then.
+ */
 export function copyMessage(text: string | undefined, setCopied?: (copied: boolean) => void) {
   void copyText(text ?? '');
   setCopied?.(true);
@@ -258,11 +261,11 @@ type ChatDropDownProps<Message> = {
   setIsMessageCopied?: (copied: boolean) => void;
   chatPrivately?: (message: Message) => void;
   setIsDeleteMsgModalVisible?: (visible: boolean) => void;
-  /** For messages of others, which stand at the left. */
+  /** Moves the list to the left, for messages of other people, which are on the left side. */
   left?: boolean;
 };
 
-/** What a person can do with one chat message. */
+/** The menu of a chat message: reply, copy, chat privately, delete. */
 export function ChatDropDown<Message extends { text?: string }>({ message, left, ...props }: ChatDropDownProps<Message>) {
   const actions: Record<number, () => void> = {
     1: () => props.setReplyToMessage?.(message),
@@ -289,7 +292,7 @@ type ChatThreeDotProps<Row> = {
   data: readonly Row[];
   customButton: () => ReactNode;
   handleOption: (row: Row) => void;
-  /** The project's channels. */
+  /** The project's channels. If there is none, the options that need a channel are disabled. */
   roomDetails?: readonly unknown[];
   isUserExistInremovedMembersState?: boolean;
 };
@@ -316,7 +319,7 @@ export function ChatThreeDot<Row extends { option: string }>(props: ChatThreeDot
 type ThreeDotProps<Row> = {
   options: readonly Row[];
   onSelect: (row: Row, at: number) => void;
-  /** Whose options they are, for those who don't see it. */
+  /** The button's name for screen readers. It should say whose options these are. */
   label?: string;
 };
 type ThreeDotLook = { width: number; listStyle?: StyleProp<ViewStyle>; rowStyle?: StyleProp<ViewStyle> };

@@ -13,7 +13,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Minutes in a list; those that nobody has opened yet stand out. */
+/** The card of a meeting's minutes in a list. Minutes that the user hasn't opened yet have a coloured background. */
 export const MomFrame = ({ isNew, style, onPress, children }: Props) => (
   <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
     <LinearGradient colors={isNew ? fresh : plain} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={[styles.content, style]}>

@@ -4,7 +4,7 @@ import { Drawing } from '@/components/EmptyPicture';
 import { accent } from '@/components/accent';
 import { colors } from '@/theme';
 
-/** A page of notes that nobody has written on yet. */
+/** A drawing of an empty notepad, shown when there are no minutes. */
 export const NoMom = ({ label }: { label: string }) => (
   <View accessible accessibilityRole="image" accessibilityLabel={label} style={styles.none}>
     <Drawing>

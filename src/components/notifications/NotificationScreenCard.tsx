@@ -13,7 +13,7 @@ import { noticeTime } from './noticeTime';
 type Props = {
   data: NotificationRecord;
   readed: boolean;
-  /** What the list does once the notification is marked as read. */
+  /** Called once the notification is marked as read, so that the list can reload. */
   refreshData?: () => void;
   featuresList?: string[];
   cameFrom?: 'activity';

@@ -4,6 +4,6 @@ import { convertDateToDayMonthYear } from '@/services/dates';
 
 dayjs.extend(relativeTime);
 
-/** "5 minutes" for what is of today, else the day. */
+/** Returns the age of a notification from today ("5 minutes"), or the date of an older one. */
 export const noticeTime = (createdAt?: string) =>
   createdAt && dayjs(createdAt).isSame(dayjs(), 'day') ? dayjs(createdAt).fromNow(true) : convertDateToDayMonthYear(createdAt);

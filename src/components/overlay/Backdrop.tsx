@@ -4,13 +4,13 @@ import { colors } from '@/theme';
 
 type Props = {
   onPress?: () => void;
-  /** Where nothing else closes the overlay: what a press does, for those who don't see it. */
+  /** Name for screen readers, such as "Close menu". Needed only if nothing else closes the overlay. */
   label?: string;
   color?: string;
   opacity?: Animated.Value | Animated.AnimatedInterpolation<number>;
 };
 
-/** Dims everything under an overlay, the bars of the system included, and takes the touches beside it. */
+/** Dims everything below an overlay, including the system bars, and catches taps beside it. */
 export function Backdrop({ onPress, label, color = colors.backdrop, opacity }: Props) {
   const { top, bottom, left, right } = useSafeAreaInsets();
   const place = { top: -top, bottom: -bottom, left: -left, right: -right };

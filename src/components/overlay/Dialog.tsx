@@ -7,12 +7,11 @@ import { Overlay } from './Overlay';
 
 type Props = {
   visible: boolean;
-  /** The back key or a tap beside the card; without it only the card's own controls close it. */
+  /** Called on the back key or a tap beside the card. Without it only the dialog's own buttons close it. */
   onDismiss?: () => void;
-  /** Whether a tap beside the card counts. */
+  /** Whether a tap beside the card calls `onDismiss`. */
   closesOutside?: boolean;
   title?: string;
-  /** Of the card: width, padding. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };

@@ -14,26 +14,26 @@ import { type Box, placeList, type Size } from './placement';
 type ListProps<Row> = {
   rows: readonly Row[];
   onPick: (row: Row, at: number) => void;
-  /** A row's text: drawn unless `drawRow` is given, and what the search looks in. */
+  /** Returns a row's text. The search looks in it, and the row shows it unless `drawRow` is given. */
   text: (row: Row) => string;
   /** Draws a row's content instead of its text. */
   drawRow?: (row: Row, selected: boolean) => ReactNode;
   isSelected?: (row: Row, at: number) => boolean;
   isDisabled?: (row: Row, at: number) => boolean;
-  /** Rows are ticked by `isSelected`; the list stays until somebody leaves it. */
+  /** The user can select several rows: each has a checkbox, and the list stays open until the user closes it. */
   several?: boolean;
-  /** The list has closed, whether something was picked or not. */
+  /** Called when the list closes, whether the user picked a row or not. */
   onClosed?: () => void;
-  /** The list begins with a search field. */
+  /** Shows a search field above the rows. */
   search?: boolean;
   placeholder?: string;
-  /** The list's greatest height. */
+  /** The maximum height of the list. */
   height?: number;
-  /** The list hangs at this edge of the screen instead of the button's left end. */
+  /** Aligns the list with this edge of the screen instead of the left end of the button. */
   edge?: 'left' | 'right';
-  /** The list hangs at the button's side instead of under it. */
+  /** Opens the list beside the button instead of below it. */
   beside?: boolean;
-  /** The list's width. Without it: the button's own, or the rows' where the list hangs elsewhere. */
+  /** The list's width. Default: the button's width; with `edge` or `beside`, the width of the rows. */
   width?: number;
   backdrop?: string;
   listStyle?: StyleProp<ViewStyle>;
@@ -43,19 +43,19 @@ type ListProps<Row> = {
 };
 
 export type FloatingListProps<Row> = ListProps<Row> & {
-  /** The button's content, inside one pressable area of `buttonStyle`. */
+  /** Draws the button's content. `buttonStyle` is the style of the pressable area around it. */
   button: (open: boolean) => ReactNode;
-  /** Needed where the button shows no text. */
+  /** The button's name for screen readers. Needed if the button shows no text. */
   buttonLabel?: string;
   buttonStyle?: StyleProp<ViewStyle>;
   disabled?: boolean;
-  /** The list opens: time to load again what could not be loaded. */
+  /** Called when the list opens, for example to retry a failed load of the rows. */
   onOpen?: () => void;
 };
 
 type NativeView = ComponentRef<typeof View>;
 
-/** A button and the list that it opens. */
+/** A button that opens a list of options. */
 export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, onOpen, onClosed, ...list }: FloatingListProps<Row>) {
   const area = useRef<NativeView>(null);
   const [open, setOpen] = useState(false);
@@ -89,7 +89,7 @@ export function FloatingList<Row>({ button, buttonLabel, buttonStyle, disabled, 
 type Measure = (found: (x: number, y: number, width: number, height: number) => void) => void;
 
 const ROW_HEIGHT = 48;
-// More than any screen shows at once.
+// More rows than any screen shows at once.
 const IN_SIGHT = 30;
 
 type OpenListProps<Row> = Omit<ListProps<Row>, 'onClosed'> & { measureButton: Measure; onClose: () => void };
@@ -114,12 +114,12 @@ function List<Row>(props: OpenListProps<Row>) {
     );
 
   const found = rows.map((row, at) => ({ row, at })).filter(({ row }) => containsText(text(row), typed.trim()));
-  // Of a long list the rows out of sight follow a moment later.
+  // Render the first rows at once and the others a moment later, so that a long list opens without delay.
   const drawn = useDeferredValue(found.length, IN_SIGHT);
   const height = (rows.length + (search ? 1 : 0)) * ROW_HEIGHT;
   const free = room && placeList(room.button, room.page, { height, width, edge, beside });
   const place = free && { ...free, maxHeight: Math.min(free.maxHeight, props.height ?? Infinity) };
-  // A search that finds less must not move its own field.
+  // The list keeps its height while the user searches: with fewer matches its search field would move.
   const steady = search && place ? { minHeight: Math.min(height, place.maxHeight) } : undefined;
 
   return (
@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   roomy: { minWidth: 120 },
-  // Until the button is measured the list stands out of sight.
+  // Keeps the list below the screen until the button's position is measured.
   unplaced: { top: '100%' },
   search: {
     flexDirection: 'row',

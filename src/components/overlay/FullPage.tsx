@@ -5,7 +5,7 @@ import { Overlay } from './Overlay';
 
 type Props = { visible: boolean; onDismiss: () => void; children: ReactNode };
 
-/** Over the whole screen that it belongs to. What stands in it, a `Screen` with its own arrow, begins anew at each opening. */
+/** Covers the whole screen with another page, usually a `Screen` with its own back arrow. Each opening mounts the page anew. */
 export const FullPage = ({ children, ...overlay }: Props) => (
   <Overlay {...overlay}>
     <FadingIn>{children}</FadingIn>

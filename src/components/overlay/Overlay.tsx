@@ -6,9 +6,9 @@ import { overlayStack } from './stack';
 
 type Props = {
   visible: boolean;
-  /** The back key was pressed while this overlay was the topmost. Without it the overlay stays. */
+  /** Called on the back key while this overlay is the topmost. Without it the overlay stays open. */
   onDismiss?: () => void;
-  /** Nothing that opens later comes over it. */
+  /** Keeps this overlay above all others, even those that open later. */
   blocking?: boolean;
   children: ReactNode;
 };
@@ -16,12 +16,12 @@ type Props = {
 const stay = () => {};
 
 /**
- * Draws its children over the whole app for as long as it is visible and its screen is the one shown.
- * Everything that lies over a screen goes through here: what opened last lies on top.
+ * Shows its children above the whole app while `visible` is true and its screen is focused. All sheets, dialogs and menus
+ * use it. The overlay that opened last is on top.
  */
 export function Overlay({ visible, onDismiss = stay, blocking = false, children }: Props) {
   const [id] = useState(overlayStack.newId);
-  // The host stands outside the screen, so the screen's contexts travel with the content.
+  // `OverlayHost` renders the content outside the screen, so pass the screen's contexts on.
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
   const redirect = useContext(FeatureRedirectContext);

@@ -14,15 +14,15 @@ const doubleTapGuard = guardDoubleTaps(
 );
 
 /**
- * Stands once around the navigator; draws every open overlay, then the snackbars. All of it ends where
- * the keyboard begins, so that screens and sheets need not care.
+ * Wraps the navigator and renders all open overlays and the snackbars above it. It shrinks while the keyboard is open, so
+ * that screens and sheets needn't handle the keyboard.
  */
 export function OverlayHost({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
   return (
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={insets.top} style={styles.fill}>
       <View {...doubleTapGuard} style={styles.fill} testID="app">
-        {/* In a view of their own: a screen reader passes by what stands beside an open overlay. */}
+        {/* Screen readers ignore the siblings of an open overlay. This view keeps the snackbars from being siblings. */}
         <View style={styles.fill}>
           <Planes>{children}</Planes>
         </View>
@@ -33,7 +33,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   );
 }
 
-// Apart from what may itself open overlays: drawing a new one must not make that draw again.
+// A component of its own, so that opening an overlay doesn't render the screens again.
 function Planes({ children }: { children: ReactNode }) {
   const layers = useSyncExternalStore(overlayStack.subscribe, overlayStack.layers, overlayStack.layers);
   const top = layers.findLast(({ away }) => !away);

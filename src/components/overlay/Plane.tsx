@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 type Props = { covered: boolean; overlay?: boolean; style: StyleProp<ViewStyle>; children: ReactNode };
 
-/** The screens or one overlay. While something covers it, screen readers pass it by. */
+/** Holds the screens, or one overlay. Screen readers skip it while something covers it. */
 export function Plane({ covered, overlay = false, style, children }: Props) {
   return (
     <View style={style} aria-hidden={covered} accessibilityViewIsModal={overlay && !covered}>

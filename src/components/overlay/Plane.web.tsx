@@ -6,7 +6,7 @@ type Props = ComponentProps<typeof NativePlane>;
 
 const asDialog = { role: 'dialog', 'aria-modal': true, tabIndex: -1 } as const;
 
-/** The name of an overlay for screen readers: its heading, or else what the button that opened it says. */
+/** Returns an overlay's name for screen readers: its heading, or else the label of the button that opened it. */
 function nameOf(overlay: HTMLElement, opener: Element | null) {
   const heading = overlay.querySelector('h1');
   if (heading) return heading.innerText;
@@ -15,8 +15,8 @@ function nameOf(overlay: HTMLElement, opener: Element | null) {
 }
 
 /**
- * In a browser a covered plane must also lose the keyboard: Enter would press its last button again.
- * That button has it back afterwards; a text field hasn't, some open their overlay when they get it.
+ * In a browser a covered plane must also lose the keyboard focus, or Enter would press its last button again. Once
+ * uncovered, that button gets the focus back. A text field doesn't, because some open their overlay on focus.
  */
 export function Plane({ covered, overlay = false, style, children }: Props) {
   const view = useRef<never>(null);
@@ -44,5 +44,5 @@ export function Plane({ covered, overlay = false, style, children }: Props) {
   );
 }
 
-// It only holds the keyboard for what is in it.
+// No focus ring: the plane takes the focus only to move it into the overlay.
 const styles = StyleSheet.create({ plane: { outlineStyle: 'solid', outlineWidth: 0 } });

@@ -28,26 +28,26 @@ export const useSheet = (): SheetControl => useState(createSheetControl)[0];
 
 type Props = {
   control: SheetControl;
-  /** Without it the sheet is as high as its content, up to nine tenths of the screen. */
+  /** A fixed height. Default: the height of the content, at most 90% of the screen. */
   height?: number;
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
   /** Whether a tap beside the sheet closes it. */
   closesOutside?: boolean;
-  /** Without the handle the sheet can't be dragged down; its content then offers a way out. */
+  /** Whether the user can drag the sheet down by a handle. Without one the content needs its own way to close the sheet. */
   handle?: boolean;
-  /** The sheet has come up; also when it was closed again on its way. */
+  /** Called after the opening animation, even if the sheet was closed again meanwhile. */
   onOpened?: () => void;
-  /** The sheet is gone, however it was closed. */
+  /** Called when the sheet has disappeared, however it was closed. */
   onClosed?: () => void;
-  /** Fields belong in a `FormScroll`, or the keyboard may push them out of the sheet. */
+  /** Put text fields into a `FormScroll`, or the keyboard may push them out of the sheet. */
   children: ReactNode;
 };
 
 export const TIME = 250;
 
-/** Where a sheet or the like is between its openings: it takes `TIME` to come, and to go. */
+/** Returns whether a sheet or side panel is closed, open or closing. The opening and closing animations take `TIME` each. */
 export function usePhase({ control, onOpened, onClosed }: Pick<Props, 'control' | 'onOpened' | 'onClosed'>) {
   const phase = useSyncExternalStore(control.subscribe, control.phase, control.phase);
   const later = useLater();
@@ -66,7 +66,7 @@ export function usePhase({ control, onOpened, onClosed }: Pick<Props, 'control' 
   return phase;
 }
 
-/** Comes up from the bottom. Closed by its handle, the back key or a tap beside it. */
+/** A panel that slides up from the bottom. The user closes it by its handle, the back key or a tap beside it. */
 export function Sheet({ control, onOpened, onClosed, ...panel }: Props) {
   const phase = usePhase({ control, onOpened, onClosed });
   const close = () => control.close();
@@ -79,7 +79,7 @@ export function Sheet({ control, onOpened, onClosed, ...panel }: Props) {
 
 type PanelProps = Omit<Props, 'control' | 'onOpened' | 'onClosed'> & { closing: boolean; onClose: () => void };
 
-// Dragged this far, or let go at this speed, the sheet closes.
+// The sheet closes if the user drags it down this far or releases it at this speed.
 const FAR = 80;
 const FAST = 0.5;
 
@@ -97,7 +97,7 @@ const dragging = (y: Animated.Value, onClose: () => void) =>
 function Panel({ height, title, titleStyle, style, closesOutside = true, handle = true, ...props }: PanelProps) {
   const { closing, onClose, children } = props;
   const insets = useSafeAreaInsets();
-  // How far the sheet stands below its place; it starts out of sight, as soon as its height is known.
+  // How far the sheet is below its final position. It starts off screen and slides up once its height is measured.
   const [y] = useState(() => new Animated.Value(Dimensions.get('window').height));
   const [drag] = useState(() => dragging(y, onClose));
   const [high, setHigh] = useState(0);
@@ -149,11 +149,11 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radius.sheet,
     backgroundColor: colors.white,
   },
-  // Reaches out over the sheet, so that a thumb finds it.
+  // Extends above the sheet's upper edge, so that a thumb can hit it.
   grip: { alignItems: 'center', justifyContent: 'flex-end', height: touch, marginTop: space.xl - touch, paddingBottom: 10 },
   handle: { width: 32, height: 4, borderRadius: 2, backgroundColor: colors.outline },
-  // A mouse that drags the sheet by it would mark its text.
+  // Not selectable, or dragging the sheet by its title with a mouse would select the text.
   title: { ...type.title, paddingHorizontal: space.l, paddingBottom: space.s, userSelect: 'none' },
-  // Covers the bar of the system under the sheet.
+  // Covers the system's navigation bar below the sheet.
   under: { position: 'absolute', left: 0, right: 0, backgroundColor: colors.white },
 });

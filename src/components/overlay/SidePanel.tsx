@@ -8,13 +8,13 @@ import { Overlay } from './Overlay';
 import { type SheetControl, TIME, usePhase } from './Sheet';
 
 type Props = {
-  /** Of `useSheet`. */
+  /** Comes from `useSheet`. */
   control: SheetControl;
-  /** As high as the screen. */
+  /** The panel's content, as high as the screen. */
   children: ReactNode;
 };
 
-/** A menu that comes in from the left. Closed by the back key, a tap beside it or a push back. */
+/** A menu that slides in from the left. The user closes it by the back key, a tap beside it or a push to the left. */
 export function SidePanel({ control, children }: Props) {
   const phase = usePhase({ control });
   const close = () => control.close();
@@ -32,7 +32,7 @@ type PanelProps = { closing: boolean; onClose: () => void; children: ReactNode }
 function Panel({ closing, onClose, children }: PanelProps) {
   const { top, bottom, left } = useSafeAreaInsets();
   const { width: screen } = useWindowDimensions();
-  // A strip of the screen stays in sight, to tap on.
+  // A strip of the screen stays visible, so that the user can tap beside the panel.
   const [width] = useState(() => Math.min(WIDEST, screen - STRIP) + left);
   const [slide] = useState(() => createSlide({ width, away: true, time: TIME, onChange: onClose }));
   useEffect(() => slide.to(closing), [slide, closing]);

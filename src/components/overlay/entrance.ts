@@ -4,7 +4,7 @@ import { nativeDriver } from '@/platform/animation';
 
 const TIME = 150;
 
-/** Goes from 0 to 1 when the component appears. */
+/** Returns a value that animates from 0 to 1 when the component appears. */
 export function useEntrance(): Animated.Value {
   const [shown] = useState(() => new Animated.Value(0));
   useEffect(() => {

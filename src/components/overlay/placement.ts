@@ -2,12 +2,12 @@ export type Box = { x: number; y: number; width: number; height: number };
 export type Size = { width: number; height: number };
 
 type Wish = {
-  /** The height that shows all rows. */
+  /** The height at which the list shows all rows. */
   height: number;
   width?: number;
-  /** At this edge of the page instead of the button's left end. */
+  /** Aligns the list with this edge of the page instead of the left end of the button. */
   edge?: 'left' | 'right';
-  /** At the button's side instead of under it. */
+  /** Opens the list beside the button instead of below it. */
   beside?: boolean;
 };
 
@@ -16,7 +16,10 @@ export type Place = { top?: number; bottom?: number; left?: number; right?: numb
 const MARGIN = 8;
 const GAP = 4;
 
-/** Where a list opens: under its button, or over it where under it is too little room. A menu at an edge may cover it. */
+/**
+ * Returns where a list opens: below its button, or above it if there is more room. A list at an `edge` that fits neither
+ * way may cover the button.
+ */
 export function placeList(button: Box, page: Size, { height, width, edge, beside = false }: Wish): Place {
   const under = page.height - MARGIN - (beside ? button.y : button.y + button.height + GAP);
   const over = (beside ? button.y + button.height : button.y - GAP) - MARGIN;

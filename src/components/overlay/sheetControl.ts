@@ -2,15 +2,18 @@ import { createObservable } from '@/services/observable';
 
 type Phase = 'closed' | 'open' | 'closing';
 
-/** Drives one sheet. It stays the same object, so that any callback can hold it. */
+/** Opens and closes one sheet. The object never changes, so that any callback can keep it. */
 export type SheetControl = {
   open(): void;
-  /** `then` follows the closing; it runs at once when the sheet wasn't open. A press that closes it hands over its event. */
+  /**
+   * Calls `then` after the sheet has closed, or at once if it wasn't open. Ignores a press event, so that buttons can use
+   * `onPress={control.close}`.
+   */
   close(then?: (() => void) | object): void;
-  /** For the sheet itself. */
+  /** Returns whether the sheet is closed, open or closing. */
   phase(): Phase;
   closed(): void;
-  /** The sheet's screen has gone; steps still due are dropped. */
+  /** Called when the sheet's screen is removed. Drops the callbacks that are still waiting for the sheet to close. */
   reset(): void;
   subscribe(listener: () => void): () => void;
 };

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { createObservable } from '@/services/observable';
 
-/** What is drawn over the screens, the topmost last. */
+/** An open overlay. In the list of layers the topmost is last. */
 export type Layer = {
   id: number;
   content: ReactNode;
   onDismiss: () => void;
-  /** Its screen is under another one now: it waits there, unseen, with what was typed in it. */
+  /** Another screen covers the overlay's screen. The overlay stays mounted but hidden, so that it keeps what the user typed. */
   away: boolean;
-  /** Lies over what opens later too. */
+  /** Stays above overlays that open later. */
   blocking: boolean;
 };
 
@@ -20,7 +20,7 @@ export const overlayStack = {
   layers,
   subscribe,
   top: () => layers().findLast(({ away }) => !away),
-  /** A layer that is already open keeps its place. */
+  /** Adds a layer, or updates it if it is already open. An open layer keeps its position. */
   put(layer: Layer) {
     const at = layers().findIndex(({ id }) => id === layer.id);
     const open = layers()[at];
@@ -31,7 +31,10 @@ export const overlayStack = {
   remove(id: number) {
     if (layers().some((layer) => layer.id === id)) change(layers().filter((layer) => layer.id !== id));
   },
-  /** The back key belongs to the topmost layer alone, also when that one can't be dismissed. */
+  /**
+   * Handles the back key. Only the topmost layer receives it, even if that one can't be dismissed. Returns whether there
+   * was a layer.
+   */
   dismissTop(): boolean {
     const top = overlayStack.top();
     top?.onDismiss();

@@ -10,15 +10,15 @@ type Question = { title: string; text?: string; buttons?: DialogButton[] };
 const questions = createQueue<Question>();
 
 /**
- * Asks over everything else. The dialog is gone before a button's `onPress` runs. The back key presses
- * the cancel button, or the only one. Gives the way to take the question back.
+ * Shows a question above everything else and returns a function that withdraws it. The dialog closes before a button's
+ * `onPress` runs. The back key presses the cancel button, or the only one.
  */
 export function systemDialog(question: Question): () => void {
   questions.add(question);
   return () => questions.drop(question);
 }
 
-/** Asks before something is lost, or can't be taken back. */
+/** Asks the user to confirm an action that loses something or can't be undone. */
 export const askBefore = (question: Pick<Question, 'title' | 'text'>, label: string, act: () => void) =>
   systemDialog({ ...question, buttons: [{ label: 'Cancel', kind: 'cancel' }, { label, kind: 'danger', onPress: act }] });
 

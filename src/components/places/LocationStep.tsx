@@ -12,29 +12,29 @@ import { START, around, isNear } from './place';
 import { PlaceSearch } from './PlaceSearch';
 
 type Props = {
-  /** Stands over the addresses, unless what holds the step says it. */
+  /** Heading above the addresses. Not needed if the surrounding page already shows one. */
   title?: string;
   address: string;
-  /** The address's own place, from which the map starts. */
+  /** The position at which the map starts. */
   place?: Position;
-  /** That place belongs to the address, which needn't be looked up. */
+  /** Whether `place` is the position of `address`. If not, this component looks the address up. */
   placed?: boolean;
-  /** Looks an address up; gives nothing when it isn't found, or when another was asked for since. */
+  /** Returns the position of an address, or undefined if it isn't found or another lookup has started since. */
   locate: (address: string) => Promise<Position | undefined>;
-  /** A suggestion was picked: it is the address from now on, where the address can change here. */
+  /** Called when the user picks a suggested address. Only needed where the user may change the address. */
   onPick?: (address: string) => void;
-  /** The map has a new centre. */
+  /** Called when the map has a new centre. */
   onCentre?: (centre: Position) => void;
   /**
-   * `shown` gives what the map shows, once an address that is being looked up is found or not; nothing
-   * where the map only stands somewhere.
+   * Called when the user presses "Next". `shown` waits for a running lookup and returns the position on the map, or
+   * undefined if the map only shows the default region.
    */
   onNext: (shown: () => Promise<Position | undefined>) => void;
-  /** There is nothing to go on with yet. */
+  /** Disables "Next", for example while there is no address. */
   disabled?: boolean;
 };
 
-/** Shows an address on the map, which the user can move or lead to another place. */
+/** Shows an address on a map. The user can move the map or search for another address. */
 export function LocationStep({ title, address, place, placed = false, locate, onPick, onCentre, onNext, disabled }: Props) {
   const [centre, setCentre] = useState(placed ? place : undefined);
   const [start, setStart] = useState(START);
@@ -42,7 +42,7 @@ export function LocationStep({ title, address, place, placed = false, locate, on
   const searching = useKeyboardOpen();
   const ask = useLatest();
   const move = useLatest();
-  // Where the map goes, ahead of its drawing: "Next" may be pressed in between.
+  // The position to which the map moves. Known before the map renders it, because the user may press "Next" in between.
   const latest = useRef<Promise<Position | undefined>>(undefined);
   const shown = centre ?? place;
   const region = shown ? around(shown) : start;
@@ -92,7 +92,7 @@ export function LocationStep({ title, address, place, placed = false, locate, on
         )}
         <PlaceSearch
           onPick={(found) => {
-            // The name of the centre before it would come too late.
+            // Cancels the pending lookup of the old centre's name, which would overwrite this address.
             ask();
             setPinned(found);
             onPick?.(found);

@@ -9,7 +9,7 @@ const ENOUGH = 4;
 
 export function PlaceSearch({ onPick }: { onPick: (place: string) => void }) {
   const [text, setText] = useState('');
-  /** What places are looked for; empty while none are. */
+  /** The text for which suggestions load; empty while none are wanted. */
   const [wanted, setWanted] = useState('');
   const [places, setPlaces] = useState<string[]>([]);
 

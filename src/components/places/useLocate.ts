@@ -2,7 +2,10 @@ import type { Position } from '@/platform/position';
 import { useLatest } from '@/services/loading';
 import { findPoint } from '@/services/places';
 
-/** Looks addresses up. Gives nothing for one that isn't found, or when another was asked for since. */
+/**
+ * Returns a function that looks up an address. It returns undefined if the address isn't found or another lookup has
+ * started since.
+ */
 export function useLocate() {
   const ask = useLatest();
   return async (address: string): Promise<Position | undefined> => {

@@ -8,7 +8,7 @@ import type { ListedComment } from '@/domain/quotations/types';
 const NEW_FOR = 5000;
 
 export function ItemComments({ thread }: { thread: Thread<ListedComment> }) {
-  // Somebody may have answered since the item was drawn.
+  // Reload the comments: somebody may have added one since the item was rendered.
   const loadComments = useEffectEvent(thread.comments.reload);
   useEffect(() => void loadComments(), []);
   return (

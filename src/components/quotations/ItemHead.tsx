@@ -4,9 +4,9 @@ import { Picture } from '@/components/Picture';
 import type { QuotationItem } from '@/domain/quotations/types';
 import { colors, radius, space, type } from '@/theme';
 
-type Props = { item: Pick<QuotationItem, 'itemName' | 'itemdesc' | 'image'>; /** Without it the picture stays small. */ onPicture?: (uri: string) => void };
+type Props = { item: Pick<QuotationItem, 'itemName' | 'itemdesc' | 'image'>; /** Called when the user presses the picture, to enlarge it. */ onPicture?: (uri: string) => void };
 
-/** What an item of a quotation is. */
+/** Shows an item's picture, name and description. */
 export const ItemHead = ({ item: { itemName, itemdesc, image }, onPicture }: Props) => (
   <View style={styles.head}>
     {image && onPicture ? (

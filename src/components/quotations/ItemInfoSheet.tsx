@@ -7,7 +7,7 @@ import { colors, radius, space, type } from '@/theme';
 
 type Props = { control: SheetControl; item: QuotationItem };
 
-/** All that is known of an item beside its price. */
+/** Shows all details of an item except its price. */
 export const ItemInfoSheet = ({ control, item }: Props) => (
   <Sheet control={control} height={600} title="Additional Information :-">
     <Info item={item} />
@@ -41,7 +41,7 @@ function Info({ item: { itemdesc, newSize, newFabric, cI, itemSpec } }: Pick<Pro
   );
 }
 
-/** What was left empty shows a dash, what was never asked for nothing. */
+/** Returns a dash for a field that was left empty, and nothing for one that the item doesn't have. */
 const shown = (text: string | undefined) => (text === '' ? '-' : text);
 
 const Section = ({ title, cells = [], note }: { title: string; cells?: Cells; note: string | undefined }) => (

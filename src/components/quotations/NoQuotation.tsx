@@ -4,7 +4,7 @@ import { Drawing } from '@/components/EmptyPicture';
 import { accent } from '@/components/accent';
 import { colors } from '@/theme';
 
-/** A priced list that is still to be written. */
+/** A drawing of an unfinished price list, shown when there is no quotation. */
 export const NoQuotation = ({ label }: { label: string }) => (
   <View accessible accessibilityRole="image" accessibilityLabel={label} style={styles.place}>
     <Drawing>

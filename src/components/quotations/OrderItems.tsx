@@ -10,11 +10,11 @@ import { ItemHead } from './ItemHead';
 
 type Props = {
   categories: QuotationCategory[] | undefined;
-  /** Amounts stand as they are stored, and items come with their names and with what is priced with them. */
+  /** Shows amounts as they are stored, and adds the items' names and related items. */
   forClient?: boolean;
 };
 
-/** The items of one work order. */
+/** Lists the items of one work order. */
 export const OrderItems = ({ categories, forClient = false }: Props) => (
   <FlatList
     data={itemsOf(categories)}
@@ -40,13 +40,13 @@ const ClientItem = ({ item }: { item: QuotationItem }) => (
   </View>
 );
 
-type Priced = { unit?: string; quantity: Amount; price: Amount; /** The sign of the currency. */ symbol?: string };
+type Priced = { unit?: string; quantity: Amount; price: Amount; /** The currency symbol. */ symbol?: string };
 
 export const ClientFacts = ({ unit, quantity, price, symbol = '' }: Priced) => (
   <Facts unit={unit} quantity={quantity} price={withSign(symbol, asStored(price) || '-')} amount={withSign(symbol, plainProduct(quantity, price))} />
 );
 
-/** What is priced with an item, as clients read it. */
+/** Shows the items that are priced together with this item, in the format for clients. */
 export const RelatedItems = ({ of: { relatedTo = [], unit }, symbol }: Pick<Priced, 'symbol'> & { of: QuotationItem }) =>
   relatedTo.map((related) => (
     <View key={related.itemUid} style={styles.related}>

@@ -9,13 +9,13 @@ type CardProps = {
   name: string;
   date: string;
   facts: [label: string, text: string][];
-  /** It opens as soon as it has loaded. */
+  /** The user has pressed the card, and the document opens as soon as it has loaded. */
   opening?: boolean;
   failed?: boolean;
   onPress: () => void;
 };
 
-/** A quotation or work order in a client's list, a work order in the staff's too. */
+/** The card of a quotation or work order in a client's list. The staff's list of work orders uses it too. */
 export const PaperCard = ({ name, date, facts: [amount, ...others], opening = false, failed = false, onPress }: CardProps) => (
   <Pressable accessibilityRole="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
     <Text numberOfLines={2} style={type.heading}>

@@ -23,13 +23,13 @@ type Props = {
   control: SheetControl;
   record: QuoData;
   symbol?: string;
-  /** Amounts stand as they are stored, and the design fees are among them. */
+  /** Shows amounts as they are stored, and adds the design fees. */
   forClient?: boolean;
 };
 
 const NEW_FOR = 2000;
 
-/** What a quotation comes to, and what was said about it. */
+/** Shows the total of a quotation and the comments on it. */
 export function SummarySheet({ control, record, symbol = '', forClient = false }: Props) {
   const [talks, setTalks] = useState(false);
   const { boqUid } = record;
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   title: { ...type.title, flex: 1 },
   content: { gap: space.s, paddingTop: space.s },
   row: { flexDirection: 'row', alignItems: 'baseline', gap: space.s },
-  // An amount has a line of its own where there is no room beside its name.
+  // An amount moves to the next line if it doesn't fit beside its name.
   sum: { flexDirection: 'row', ...wrapIfLargeText(), alignItems: 'baseline', columnGap: space.s },
   last: { marginLeft: 'auto' },
   caption: { ...type.small },

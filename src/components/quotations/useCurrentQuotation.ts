@@ -5,14 +5,17 @@ import type { QuoData } from '@/domain/quotations/types';
 import { useMoveOn } from '@/navigation/useMoveOn';
 import { useLoaded } from '@/services/loading';
 
-/** The current version of a listed quotation, loaded anew whenever its card comes into sight, and what a press on the card does. */
+/**
+ * Loads the current version of a quotation whenever the screen with its card is focused. `open` shows it when the user
+ * presses the card.
+ */
 export function useCurrentQuotation(boqUid: string, show: (quotation: QuoData) => void) {
   const moveOn = useMoveOn();
   const { data: full, failed, reload } = useLoaded(boqUid, () => getQuotation(boqUid), currentOf, { atOnce: false });
   useFocusEffect(() => {
     if (boqUid) void reload();
   });
-  // Pressed before it has loaded, it opens as soon as it has, unless somebody went elsewhere meanwhile.
+  // If the user presses the card too early, the quotation opens once it has loaded, unless the user has moved on by then.
   const [wanted, setWanted] = useState(false);
   const showLoaded = useEffectEvent((quotation: QuoData) => moveOn(() => show(quotation)));
   useEffect(() => {

@@ -4,7 +4,7 @@ import type { ListedComment } from '@/domain/quotations/types';
 import { latestFirst } from '@/services/loading';
 import { useAppSelector } from '@/store';
 
-/** What was said about an item of a quotation. */
+/** Loads the comments on an item of a quotation and posts new ones. */
 export function useItemThread(_uid: string, projectId: string) {
   const user = useAppSelector((state) => state.userInfoReducer.userInfo.data);
   return useThread(_uid, {

@@ -3,7 +3,7 @@ import { colors, radius, shadow, space, type } from '@/theme';
 
 export type Count = { label: string; count: number; color?: string };
 
-/** How many tasks of a report stand how. `about` stands beside the heading. */
+/** Shows how many tasks of a report are in each state. `about` is the text beside the heading. */
 export const CountsCard = ({ about, rows }: { about: string; rows: Count[][] }) => (
   <View style={styles.card}>
     <View style={styles.head}>

@@ -11,19 +11,19 @@ type Side = keyof DayRange;
 
 const nextDay = (date: Date, step: 1 | -1) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + step);
 
-/** The first and the last day of a report's time; none lies after today, and the last not before the first. */
+/** Selects the first and the last day of a report. Neither can be in the future, and the last can't precede the first. */
 export function DateRangePicker({ onChange }: { onChange?: (range: DayRange) => void }) {
   const [range, setRange] = useState<DayRange>(() => ({ start: today(), end: today() }));
   const [chosen, setChosen] = useState<Side[]>([]);
 
   const set = (side: Side, day: Date) => {
     const next = { ...range, [side]: day };
-    // A later start takes the end along.
+    // If the user picks a start after the end, the end moves to the same day.
     if (next.end < next.start) next.end = next.start;
     const picked = chosen.includes(side) ? chosen : [...chosen, side];
     setRange(next);
     setChosen(picked);
-    // One day alone is no range yet.
+    // Report the range only once the user has picked both days.
     if (picked.length === 2) onChange?.(next);
   };
   const canStep = (side: Side, step: 1 | -1) => {

@@ -2,7 +2,7 @@ import type { SheetControl } from '@/components/overlay/Sheet';
 import { useStaffNavigation } from '@/navigation/navigationRef';
 import { QuestionSheet } from './QuestionSheet';
 
-/** Stands between the task updates of a daily report and the report itself. */
+/** Asks, between the task updates of a daily report and the report itself, whether the project needs a material request. */
 export function MaterialReqRbSheet({ MaterialReqRbSheetRef: sheet }: { MaterialReqRbSheetRef: SheetControl }) {
   const navigation = useStaffNavigation();
   return (

@@ -15,30 +15,30 @@ export type Row = { _id: string; name: string };
 
 type Props = {
   title: string;
-  /** The answer that led here. */
+  /** The answer with which the user came to this step, repeated at the top. */
   answer?: string;
   question?: string;
   list: Loaded<Row[]>;
-  /** In the order in which they were picked. */
+  /** The selected rows, in the order in which the user selected them. */
   picked: Row[];
   setPicked: (picked: Row[]) => void;
-  /** Picked rows have their tick alone, on no ground of its own. */
+  /** Marks selected rows only with a check mark, without a coloured background. */
   plain?: boolean;
   emptyText?: string;
-  /** Whether a name is found by what is typed. */
+  /** Returns whether a name matches the search text. */
   finds?: typeof containsTrimmedText;
-  /** Between the search and the rows, whatever is searched. */
+  /** Shown between the search field and the rows, whatever the user searches for. */
   above?: ReactNode;
-  /** Nothing has to be picked. */
+  /** Whether the user can continue without selecting a row. */
   optional?: boolean;
-  /** What leads back instead of going back one screen. */
+  /** Called by the back buttons. Default: go back one screen. */
   onBack?: () => void;
   onNext: () => void;
 };
 
 const ROW = 52;
 
-/** A step of a report in which some of many are ticked; a search drops no tick. */
+/** A step of a report in which the user selects some of many rows. A row stays selected while the search hides it. */
 export function PickStep({ title, answer, question, list, picked, setPicked, plain, ...props }: Props) {
   const { emptyText, finds = containsTrimmedText, above, optional = false, onNext } = props;
   const navigation = useNavigation();

@@ -6,11 +6,11 @@ import { Sheet, type SheetControl } from '@/components/overlay/Sheet';
 import { useLater } from '@/services/timing';
 import { colors, radius, space, type } from '@/theme';
 
-type Answer = { label: string; /** Follows the closing. */ next?: () => void };
+type Answer = { label: string; /** Called after the sheet has closed. */ next?: () => void };
 
 type Props = { control: SheetControl; icon: IconName; question: string; answers: [Answer, Answer] };
 
-/** A question between two steps of a daily report. */
+/** Asks the user a question between two steps of a daily report. */
 export function QuestionSheet({ control, icon, question, answers }: Props) {
   const later = useLater();
   const [given, setGiven] = useState<Answer['label']>();

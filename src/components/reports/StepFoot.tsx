@@ -6,7 +6,7 @@ import { colors, space } from '@/theme';
 
 type Step = ComponentProps<typeof Button>;
 
-/** The two ways out of a report's step. */
+/** The bar with the "back" and "next" buttons of a report's step. */
 export const StepFoot = ({ back, next }: { back: Step; next: Step }) => (
   <BottomBar style={styles.foot}>
     <Button kind="outlined" {...back} style={styles.button} />

@@ -5,7 +5,7 @@ import { colors } from '@/theme';
 
 const NOTICE = 'Creating a Timeline is not available on Mobile App. To create a Timeline use the Web Version!';
 
-/** A chart whose bars are still to be drawn. */
+/** Shown when there are no timelines: a notice and a drawing of an empty chart. */
 export const NoTimeline = () => (
   <>
     <Notice text={NOTICE} />

@@ -37,7 +37,7 @@ function TimelineTaskTableCard({ timeline, cameFrom }: Origin & { timeline: Time
     <Pressable
       accessibilityRole="button"
       style={({ pressed }) => [styles.row, styles.card, pressed && styles.pressed]}
-      // Clients come from a stack of their own.
+      // Clients come from another stack, so name the stack that has this screen.
       onPress={() => navigation.navigate('Admin_PMStack', { screen: 'Single_Timeline', params })}
     >
       <Text numberOfLines={scaledLines(1)} style={[type.label, columns.name]}>
@@ -59,7 +59,7 @@ function TimelineTaskTableCard({ timeline, cameFrom }: Origin & { timeline: Time
 
 const SHOWN = 3;
 
-/** The initials of the first three, and how many more there are. */
+/** Returns the initials of the first three people, and the number of the others. */
 const bubblesOf = (names: string[]) => [
   ...names.slice(0, SHOWN).map((name) => name.charAt(0).toUpperCase()),
   ...(names.length > SHOWN ? [`+${names.length - SHOWN}`] : []),
@@ -73,7 +73,7 @@ const namesOf = async (userIds: string) => {
   return found.map(({ name }) => name);
 };
 
-/** Who works on a timeline, in the order of its tasks. */
+/** Returns the names of the people who work on a timeline, in the order of its tasks. */
 function useAssignees(timelineId: string): string[] {
   const people = useLoaded(timelineId, () => getTimeline(timelineId), assigneesOf, { atOnce: false });
   useReloadOnFocus(people);

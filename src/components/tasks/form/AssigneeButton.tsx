@@ -5,7 +5,7 @@ import type { Loaded } from '@/services/loading';
 import { FormButton } from './FormButton';
 
 type Props = {
-  /** The assignee's name, or what stands there before one is chosen. */
+  /** The assignee's name, or a placeholder until the user picks one. */
   label: string;
   missing?: boolean;
   members: Loaded<TeamMemberOption[]>;
@@ -24,7 +24,7 @@ export function AssigneeButton({ label, missing, members, onSelect }: Props) {
 
 type PeopleProps = Pick<Props, 'members' | 'onSelect'> & { title: string; placeholder: string; emptyText?: string };
 
-/** Who can be given a task, to search by name. */
+/** A sheet in which the user searches for the person who gets a task. */
 export const PeopleSheet = ({ control, members, onSelect, ...look }: PeopleProps & { control: SheetControl }) => (
   <Sheet control={control} height={440}>
     <SearchPicker

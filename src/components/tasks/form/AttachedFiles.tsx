@@ -12,14 +12,14 @@ import { colors, radius, space, type } from '@/theme';
 type Props = {
   caption: string;
   links: string[];
-  /** What a file is called here. */
+  /** Returns the name under which the form shows a file. */
   nameOf: (link: string) => string;
   onRemove: (link: string) => void;
 };
 
 const SHOWN = 2;
 
-/** The first files by name, and a way to all of them. */
+/** Shows the names of the first files, and a button that opens the list of all. */
 export function AttachedFiles({ caption, links, nameOf, onRemove }: Props) {
   const all = useSheet();
   const [opened, setOpened] = useState<string>();

@@ -13,15 +13,15 @@ import { RemoveButton } from './RemoveButton';
 
 type Props = {
   checkList: ChecklistEntry[];
-  /** The codes offered for an item. */
+  /** The codes of the categories that the user can choose for an item. */
   categories: readonly string[];
-  /** The checklist of a subtask, in its card. */
+  /** Whether this is the checklist of a subtask, inside the subtask's card. */
   nested?: boolean;
-  /** Takes a change of the list as it then stands. */
+  /** Receives a function that changes the current list. */
   onChange: (change: (checkList: ChecklistEntry[]) => ChecklistEntry[]) => void;
 };
 
-/** Edits a checklist; an empty one takes no room. */
+/** Edits a checklist. Renders nothing while the list is empty. */
 export function Checklist({ checkList, categories, nested = false, onChange }: Props) {
   if (checkList.length === 0) return null;
   return (
@@ -72,7 +72,7 @@ function ChecklistItem({ item, number, last, categories, onChange, onRemove }: I
   return (
     <View style={[styles.item, !last && styles.line]}>
       <TaskField
-        // A new item comes into sight, ready to be typed in.
+        // Focus a new item, so that the form scrolls to it and the user can type at once.
         autoFocus={item._id === undefined && item.itemName === ''}
         label="ITEM NAME"
         value={item.itemName}

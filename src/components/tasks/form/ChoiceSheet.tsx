@@ -12,7 +12,7 @@ type Props<Choice> = {
   onPick: (choice: Choice) => void;
 };
 
-/** A few choices in a sheet; one closes it. */
+/** A sheet with a few options. It closes when the user picks one. */
 export const ChoiceSheet = <Choice,>({ control, title, choices, text, before, onPick }: Props<Choice>) => (
   <Sheet control={control} height={240} title={title} titleStyle={type.heading}>
     <View>

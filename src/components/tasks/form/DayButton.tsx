@@ -6,14 +6,14 @@ import { momentOf } from '@/services/dates';
 import { FormButton } from './FormButton';
 
 type Props = {
-  /** "Start Date", "End Date". */
+  /** The name of the date, such as "Start Date". */
   name: string;
-  /** What the button shows: the day in the form's own writing, or nothing before one is chosen. */
+  /** The selected day in the form's own format; empty until the user picks one. */
   text?: string;
-  /** The day that the picker opens with, when not today. */
+  /** The day that the picker shows first. Default: today. */
   value?: Date | string;
   min?: Date | string;
-  /** No day before today is offered. */
+  /** The user can't pick a day before today. */
   fromToday?: boolean;
   max?: Date | string;
   missing?: boolean;
@@ -22,7 +22,7 @@ type Props = {
 };
 
 export function DayButton({ name, text, value, min, fromToday = false, max, missing, disabled, onConfirm }: Props) {
-  // While the picker is open: when it was opened, since "today" is then.
+  // When the user opened the picker, which decides what "today" is. Undefined while the picker is closed.
   const [opened, setOpened] = useState<Date>();
   const close = () => setOpened(undefined);
   const first = fromToday && opened && !dayjs(min ?? opened).isAfter(opened) ? opened : min;

@@ -10,18 +10,18 @@ type Props = {
   label: string;
   icon: IconName;
   iconColor?: string;
-  /** Needed where the label shows a value: what the value is. It lies on the border. */
+  /** The name of the field, shown on the button's border. Needed if `label` shows the selected value. */
   meaning?: string;
-  /** Nothing is chosen yet though the form needs it. */
+  /** The form needs a choice here, and the user has made none yet. */
   missing?: boolean;
   busy?: boolean;
   disabled?: boolean;
-  /** Where the row has no room for all labels, this one is cut. */
+  /** If the row is too narrow for all its labels, this button's label is cut. */
   yields?: boolean;
   onPress: () => void;
 };
 
-/** A small button of the task forms, several in a row. */
+/** A small button in a task form. Several of them share a row. */
 export function FormButton({ label, icon, meaning, missing, busy = false, disabled = false, yields = false, onPress, ...look }: Props) {
   const { place, marked } = useMissingMark(meaning ?? label, missing);
   const color = marked ? colors.error : (look.iconColor ?? colors.text);
@@ -69,9 +69,9 @@ const styles = StyleSheet.create({
     borderRadius: radius.field,
     backgroundColor: colors.white,
   },
-  // In large writing the caption reaches down to the label.
+  // With large text the caption on the border would otherwise overlap the label.
   captioned: { paddingTop: isLargeText() ? space.m : 0 },
-  // So much more than the others that not a hair of their labels goes.
+  // Shrinks so much more than the other buttons that their labels are never cut.
   yields: { flexShrink: 1_000_000 },
   pressed: { backgroundColor: colors.selected },
   disabled: { backgroundColor: colors.quiet },

@@ -7,7 +7,7 @@ type Props = { label: string; text: string; onChangeText: (text: string) => void
 export const NoteField = ({ label, text, onChangeText, onRemove }: Props) => (
   <View style={styles.row}>
     <TaskField
-      // A new note comes into sight, ready to be typed in.
+      // Focus a new note, so that the form scrolls to it and the user can type at once.
       autoFocus={text === ''}
       label={label}
       value={text}

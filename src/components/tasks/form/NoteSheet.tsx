@@ -9,7 +9,7 @@ import { type } from '@/theme';
 
 type NoteProps = { control: SheetControl; note: string; onSave: (text: string) => void };
 
-/** Begins with the saved note. Only its cross drops what was typed: a tap beside the sheet keeps it. */
+/** Edits a note, starting with the saved text. Only the cross discards the changes: a tap beside the sheet saves them. */
 export function NoteSheet({ control, note, onSave }: NoteProps) {
   const [typed, setTyped] = useState<string>();
   const keep = () => {

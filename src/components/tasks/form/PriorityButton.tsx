@@ -13,7 +13,7 @@ const flagOf = (priority: number) =>
 type Props = {
   /** 0 none, 1 low, 2 medium, 3 high. */
   priority: number;
-  /** Of the sheet. */
+  /** The title of the sheet. */
   title?: string;
   onSelect: (priority: number) => void;
 };

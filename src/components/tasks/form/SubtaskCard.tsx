@@ -21,17 +21,17 @@ import { PriorityButton } from './PriorityButton';
 
 type Props = {
   subtask: DraftSubtask;
-  /** Its place among the subtasks, from 0. */
+  /** The subtask's position in the task, starting at 0. */
   index: number;
-  /** The task's days, which the subtask keeps within. */
+  /** The first and last day of the task. The subtask must stay within them. */
   startingDate: Date | string;
   endingDate: Date | string;
   members: Loaded<TeamMemberOption[]>;
-  /** Takes a change of the subtask as it then stands. */
+  /** Receives a function that changes the current subtask. */
   onChange: (change: (subtask: DraftSubtask) => DraftSubtask) => void;
   deleteSubtask: () => void;
   onUploading: (running: boolean) => void;
-  /** Of a task that exists. */
+  /** Whether the task already exists, so that the user is editing it. */
   edited?: boolean;
 };
 
@@ -40,7 +40,10 @@ const looks = {
   edited: { files: 'Attached Files', note: 'Note', isPicture: pictureRules.editedSubtask, categories: editorCategories },
 };
 
-/** One subtask of a task's form. What it shows open stays with its subtask when others go. */
+/**
+ * Edits one subtask in a task's form. Pass `subtask.key` as its React key, so that an open note stays with its subtask when
+ * the user removes another one.
+ */
 export function SubtaskCard({ subtask, index, startingDate, endingDate, members, edited = false, ...props }: Props) {
   const { subTaskStartData: start, subTaskEndDate: end, subTaskFileLink: files = [], checkList = [] } = subtask;
   const { onChange, deleteSubtask, onUploading } = props;
@@ -110,7 +113,7 @@ export function SubtaskCard({ subtask, index, startingDate, endingDate, members,
         <IconButton icon="trash-can-outline" label={`Remove subtask ${index + 1}`} color={colors.error} onPress={deleteSubtask} />
       </View>
       <TaskField
-        // A new subtask comes into sight, ready to be typed in.
+        // Focus a new subtask, so that the form scrolls to it and the user can type at once.
         autoFocus={subtask._id === undefined && subtask.subTaskName === ''}
         label="TASK NAME"
         value={subtask.subTaskName}

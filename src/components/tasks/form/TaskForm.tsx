@@ -27,26 +27,29 @@ type Props<Draft extends TaskDraft> = {
   onBack?: () => void;
   projectName: string;
   createTaskObj: Draft;
-  /** Takes a change of the draft as it then stands, so that a late upload loses nobody's edit. */
+  /**
+   * Receives a function that changes the current draft, so that an upload that ends late overwrites nothing the user typed
+   * meanwhile.
+   */
   setCreateTaskObj: (change: (draft: Draft) => Draft) => void;
   captions: { files: string; note: string };
   categories: readonly string[];
-  /** How a new file is attached. */
+  /** Returns the entry that stores a newly uploaded file. */
   attached: (link: string) => FileEntry;
   onUploading: (running: boolean) => void;
-  /** The days and the assignee. */
+  /** The buttons for the days and the assignee. */
   row: ReactNode;
-  /** What the add button offers. */
+  /** The options of the floating add button. */
   actions: Parameters<typeof AddIcon>[0]['actions'];
   submit: { label: string; disabled: boolean; uploading: boolean; onPress: () => void };
   sending: boolean;
-  /** Whether a line parts the task from its checklist and subtasks. */
+  /** Whether a line separates the task from its checklist and subtasks. */
   divided: boolean;
   /** The subtasks. */
   children?: ReactNode;
 };
 
-/** What creating and editing a task have in common. */
+/** The form that the screens for creating and editing a task share. */
 export function TaskForm<Draft extends TaskDraft>({ createTaskObj, setCreateTaskObj, ...props }: Props<Draft>) {
   const { taskName, notes, priority, fileLink, checkList } = createTaskObj;
   const note = notes[0].text;
@@ -128,10 +131,10 @@ export function TaskForm<Draft extends TaskDraft>({ createTaskObj, setCreateTask
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  // Its shadow falls on the form.
+  // Above the form, so that the header's shadow falls on it.
   header: { zIndex: 1 },
   form: { flex: 1 },
-  // The floating button covers nothing at the end.
+  // Leaves room at the end of the form, so that the floating button covers no field.
   content: { paddingBottom: 56 + 2 * space.l },
   divider: { height: 1, backgroundColor: colors.line },
 });

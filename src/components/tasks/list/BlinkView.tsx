@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-/** Marks its content in red; who wants it to blink changes `isBlink` now and then. */
+/** Gives its content a red background while `isBlink` is true. To make it blink, the caller toggles `isBlink`. */
 export const BlinkView = ({ isBlink, children }: { isBlink: boolean; children: ReactNode }) => (
   <View style={{ backgroundColor: isBlink ? 'red' : 'transparent' }}>{children}</View>
 );

@@ -5,7 +5,7 @@ import { scaledLines, wrapIfLargeText } from '@/components/textScale';
 import { card, colors, space, type } from '@/theme';
 
 type Props = {
-  /** In two parts with a bar between them. */
+  /** The card's header shows `title | detail`. */
   title: string;
   detail: string | number;
   open: boolean;
@@ -49,7 +49,7 @@ const standings = {
 
 type BandProps<Row> = { standing: keyof typeof standings; rows: Row[]; drawRow: (row: Row) => ReactNode };
 
-/** The rows of a card that stand alike, under their name and number; nothing when there are none. */
+/** Shows a card's tasks of one state, below the name of the state and their number. Renders nothing if there are none. */
 export function CardBand<Row>({ standing, ...list }: BandProps<Row>) {
   const { label, ...look } = standings[standing];
   if (list.rows.length === 0) return null;
@@ -63,7 +63,7 @@ export function CardBand<Row>({ standing, ...list }: BandProps<Row>) {
 
 const AT_ONCE = 8;
 
-/** The first rows show at once, so that a long card opens as quickly as a short one; the others follow. */
+/** Renders the first rows at once and the others a moment later, so that a long card opens as quickly as a short one. */
 export function CardRows<Row>({ rows, drawRow }: Omit<BandProps<Row>, 'standing'>) {
   return useDeferredValue(rows, rows.slice(0, AT_ONCE)).map(drawRow);
 }

@@ -2,7 +2,7 @@ import { Path, Rect } from 'react-native-svg';
 import { EmptyPicture } from '@/components/EmptyPicture';
 import { colors } from '@/theme';
 
-/** A clipboard without an entry. */
+/** A drawing of an empty clipboard, shown when there are no tasks. */
 export const NoTask = () => (
   <EmptyPicture text="No tasks">
     <Rect x={68} y={22} width={104} height={142} rx={10} fill={colors.selected} />

@@ -9,21 +9,21 @@ import { CardBand, FoldingCard } from './FoldingCard';
 import { TaskRow } from './TaskRow';
 import { useOpenTask } from './useOpenTask';
 
-/** The project whose card was opened last, and the task. */
+/** The ids of the project whose card the user opened last, and of the task opened last. */
 export type LastPosition = { group: string; id: string };
 
 type Props = {
   data: Pick<ProjectTaskGroup, 'projectId' | 'projectName'>;
-  /** Those that count. */
+  /** The tasks that the card counts. It also lists them until it has loaded its own. */
   tasks: TaskRecord[];
-  /** Which tasks are fetched when the card is opened. A daily report hands over all that it has. */
+  /** Which tasks the card loads when the user opens it. A daily report sets none: it passes all its tasks as `tasks`. */
   flag?: TaskListFlag;
   cameFrom?: 'DPR';
-  /** Chooses the tasks that are listed. */
+  /** Returns the tasks that the card lists. Default: all. */
   filter?: (tasks: TaskRecord[]) => TaskRecord[];
   lastPosition: LastPosition;
   setLastPosition: (position: LastPosition) => void;
-  /** Gets the marked row or, without one, the opened card. */
+  /** Ref to the row of the task opened last, or to the opened card if no task is marked. */
   landing?: Ref<ViewInstance>;
 };
 
@@ -31,7 +31,7 @@ const standings: ProjectStanding[] = ['delayed', 'inProgress', 'upcoming', 'comp
 const nowhere: LastPosition = { group: '', id: '' };
 const allTasks = (tasks: TaskRecord[]) => tasks;
 
-/** One project's tasks, by where they stand. */
+/** A card with the tasks of one project, grouped by state. */
 export function ProjectCollapsibleCard({ data, tasks, flag, cameFrom, filter = allTasks, ...place }: Props) {
   const { lastPosition, setLastPosition, landing } = place;
   const { projectId, projectName } = data;
@@ -39,7 +39,7 @@ export function ProjectCollapsibleCard({ data, tasks, flag, cameFrom, filter = a
   const openTask = useOpenTask();
   const isLast = lastPosition.group === projectId;
   const [open, setOpen] = useState(isLast);
-  // The tasks at hand show at once. What is fetched takes their place, until the whole list is loaded anew.
+  // `tasks` show at once. The loaded tasks then replace them, until the whole list of projects loads again.
   const fresh = useLoaded(
     projectId,
     () => getProjectTasks(projectId, flag ?? 0),
@@ -69,7 +69,7 @@ export function ProjectCollapsibleCard({ data, tasks, flag, cameFrom, filter = a
         showsDelay={standing === 'delayed'}
         issue="icon"
         marked={marked}
-        // The screen of a late task wants its project's name.
+        // The screen of an overdue task needs the project's name.
         onPress={() => press(standing === 'delayed' ? { ...task, projectId: { _id: projectId, name: projectName } } : task)}
       />
     );

@@ -24,17 +24,17 @@ const groups: { name: string; field: keyof TaskFilters; values: string[] }[] = [
 type Props = {
   filters: TaskFilters;
   onApply: (filters: TaskFilters) => void;
-  /** Whether the tasks are of one person only. */
+  /** Whether the list only holds the tasks of one person. The filter by team member is then hidden. */
   ownTasks: boolean;
-  /** A kind that the list never holds. */
+  /** A task type that this list never contains, so the filter doesn't offer it. */
   without?: string;
 };
 
-/** The button that narrows a list of tasks, and its sheet. */
+/** The filter button of a task list, with the sheet that it opens. */
 export function TaskFilter({ filters, ...props }: Props) {
   const { height } = useWindowDimensions();
   const sheet = useSheet();
-  // They outlive the sheet: it opens on them the next time.
+  // Kept outside the sheet's content, so that the sheet shows the members at once when it opens again.
   const members = useFirmMembers({ atOnce: false });
   const filtered = isFiltered(filters);
   return (
@@ -52,7 +52,7 @@ export function TaskFilter({ filters, ...props }: Props) {
 
 type ChoiceProps = Omit<Props, 'filters'> & { start: TaskFilters; members: Loaded<TeamMemberOption[]>; onClose: () => void };
 
-/** Lives as long as the sheet is open. */
+/** Mounted only while the sheet is open, so that each opening starts with the filters in use. */
 function Choice({ start, members, onApply, ownTasks, without, onClose }: ChoiceProps) {
   const [draft, setDraft] = useState(start);
   const [{ field, values }, setGroup] = useState(groups[0]);

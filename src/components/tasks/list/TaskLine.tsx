@@ -10,11 +10,11 @@ type Props = {
   startDate?: string;
   endDate?: string;
   progress: string;
-  /** Told under the name. Where there is no room for all, the first is cut. */
+  /** Texts below the task's name. If they don't all fit, the first is cut. */
   about: string[];
-  /** Shown when it is above 0. */
+  /** By how many days the task is overdue. Shown if above 0. */
   daysLate?: number;
-  /** How an open issue is shown, if there is one. */
+  /** How to mark the task if it has an open issue; false if it has none. */
   issue?: 'chip' | 'icon' | false;
   background?: string;
   onPress: () => void;
@@ -23,7 +23,7 @@ type Props = {
 
 const day = (date?: string) => formatDate(date, 'DD MMM');
 
-/** A row of any list of tasks; it stands under `TaskHeadings`. */
+/** A row of any task list. `TaskHeadings` shows the headings of its columns. */
 export function TaskLine({ name, startDate, endDate, progress, about, daysLate = 0, issue, background, onPress, ref }: Props) {
   const [first, ...others] = about;
   return (
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   issue: { marginLeft: 'auto', paddingLeft: space.s },
   chip: { ...tag, ...tagColors.red },
   headings: { flexDirection: 'row', paddingHorizontal: space.m, paddingVertical: space.xs },
-  // So small that a gap stays between two of them on a small phone.
+  // Small enough to leave a gap between the headings on a small phone.
   heading: { ...type.small, fontSize: 11 },
   inCards: { marginHorizontal: space.m },
   right: { textAlign: 'right' },

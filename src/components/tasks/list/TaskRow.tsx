@@ -7,14 +7,14 @@ import { TaskLine } from './TaskLine';
 
 type Props = Pick<ComponentProps<typeof TaskLine>, 'ref' | 'onPress'> & {
   task: TaskRecord;
-  /** Where a list writes more than the task's own. */
+  /** Shown instead of the task's own name, if the list adds something to it. */
   name?: string;
-  /** Shown before the kind; a dash stands for an empty one. */
+  /** Shown before the task's type. An empty name shows as a dash. */
   projectName?: string;
-  /** Tells how many days late a task is that isn't completed. */
+  /** Shows by how many days an incomplete task is overdue. */
   showsDelay?: boolean;
   issue: 'chip' | 'icon';
-  /** The task that was opened last. */
+  /** Whether this is the task that the user opened last. */
   marked?: boolean;
 };
 

@@ -3,7 +3,7 @@ import { useStaffNavigation } from '@/navigation/navigationRef';
 import { useAppDispatch } from '@/store';
 import { setTaskData } from '@/store/taskMan/actions';
 
-/** Opens a task in the screen of its kind, or for a daily report in the report's own. */
+/** Returns a function that opens a task in the screen for its type. Daily reports use a screen of their own. */
 export function useOpenTask() {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();

@@ -6,17 +6,17 @@ import type { RequestResult } from '@/services/requests';
 
 export type TaskChip = { name: string; flag: TaskListFlag };
 
-/** Whose tasks a list shows, and how they are narrowed. It starts with the user's own. */
+/** Holds the chip that selects whose tasks a list shows, and the list's filters. Starts with the user's own tasks. */
 export function useTaskChips(chips: readonly TaskChip[]) {
   const isOwn = ({ flag }: TaskChip) => flag === 0;
   const [selected, setSelected] = useState(() => chips.findIndex(isOwn));
   const [filters, setFilters] = useState(noFilters);
   const select = (at: number) => {
     setSelected(at);
-    // Somebody else's tasks are never among the own.
+    // Clear the filter by team member: nobody else has a task among the user's own.
     if (isOwn(chips[at])) setFilters((before) => ({ ...before, teamMember: noFilters.teamMember }));
   };
-  /** For whoever is sent to a task: a filter set earlier would hide it. */
+  /** Selects a chip and clears the filters, for example after a press on a notification: a filter could hide its task. */
   const arriveAt = (at: number) => {
     setSelected(at);
     setFilters(noFilters);
@@ -24,7 +24,7 @@ export function useTaskChips(chips: readonly TaskChip[]) {
   return { selected, select, arriveAt, chip: chips[selected], ownTasks: isOwn(chips[selected]), filters, setFilters };
 }
 
-/** A list for each flag: one that was there before shows at once when its chip is pressed again. */
+/** Keeps a separate list for each flag. A list that was loaded before shows at once when the user selects its chip again. */
 export function useListOf<Body, Row>(
   flag: TaskListFlag,
   request: (flag: TaskListFlag) => Promise<RequestResult<Body>>,

@@ -15,7 +15,7 @@ const filters: { name: string; keeps: (log: TaskLog) => boolean }[] = [
   { name: 'Time Stamp', keeps: () => true },
 ];
 
-/** What happened to a task, whichever kind it is. */
+/** Shows the log of a task of any type. */
 export function LogBox({ mainTaskId }: { mainTaskId: string }) {
   const logs = useLoaded(mainTaskId, () => getTaskLogs(mainTaskId), listOf<TaskLog>);
   const [filter, setFilter] = useState(filters[1]);

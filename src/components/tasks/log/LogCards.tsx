@@ -37,7 +37,7 @@ function useAuthor({ logCreatedBy }: TaskLog) {
   return logCreatedBy === me ? 'You' : name;
 }
 
-/** A change that the app described: who did what, with the note or the files that came with it. */
+/** A log entry that the app wrote about a change: who did what, with the note or files that belong to it. */
 export function LogDataCard({ log, from }: { log: TaskLog; from?: string }) {
   const author = useAuthor(log);
   const { line, kind, payload } = readLogText(log.logText);
@@ -61,13 +61,13 @@ export function LogDataCard({ log, from }: { log: TaskLog; from?: string }) {
   );
 }
 
-/** 5 Jan 24 */
+/** Returns a date such as "5 Jan 24". */
 function shortDay(date: Date) {
   const month = date.toLocaleDateString(undefined, { month: 'short' });
   return `${date.getDate()} ${month} ${date.getFullYear() % 100}`;
 }
 
-/** Any other entry of a task's log: a note, with its files. */
+/** Any other log entry: a note with its files. */
 export function CasualNote({ log }: { log: TaskLog }) {
   const author = useAuthor(log);
   const links = (log.fileLink ?? []).map(({ link }) => link);

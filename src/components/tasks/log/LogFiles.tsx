@@ -8,15 +8,15 @@ import { colors, fonts, radius, space, touch, type } from '@/theme';
 
 type Props = {
   links: string[];
-  /** Shows every file from the start. */
+  /** Shows all files from the start. */
   all?: boolean;
-  /** Stands over the name of a file that is no picture, instead of a file sign. */
+  /** Shown above the name of a file that is no picture, instead of a file icon. */
   letter?: string;
 };
 
 const FIRST = 3;
 
-/** The files of a log entry: the first three, the others after a press on their count. */
+/** Shows the first three files of a log entry. A press on "+…" shows the others. */
 export function LogFiles({ links, all: allFirst = false, letter }: Props) {
   const [all, setAll] = useState(allFirst);
   const [opened, setOpened] = useState<string>();

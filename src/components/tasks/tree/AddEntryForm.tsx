@@ -28,14 +28,14 @@ import { PlannedDays } from './PlannedDays';
 
 type Props = {
   projectId: string;
-  /** Of the task list that is loaded anew after an addition. */
+  /** The tab of the task list that the app reloads after an addition. */
   selectedTab?: number;
-  /** Loads again what the entry was added to. */
+  /** Reloads the task or timeline to which the entry was added. */
   fetchData?: () => void;
   onClose: () => void;
 };
 
-/** Adds an entry to a task's tree. It is open while it has a target, and begins anew at each opening. */
+/** A dialog that adds an entry to a task's tree. It is open while `target` is set, and each opening starts empty. */
 export const AddEntryForm = ({ target, ...props }: Props & { target: AddTarget | undefined }) =>
   target && <Form target={target} {...props} />;
 
@@ -54,7 +54,7 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
   const [submit, sending] = useAction(async () => {
     const { data, error } = await target.add(entry);
     if (error) return notStored('Error while adding to a task : ', error);
-    // Closed meanwhile, it may be open again for the next entry.
+    // Don't close the dialog if the user has closed it meanwhile and opened it again for the next entry.
     moveOn(onClose);
     fetchData?.();
     void fetchTasks(selectedTab);
@@ -64,7 +64,7 @@ function Form({ target, projectId, selectedTab, fetchData, onClose }: Props & { 
   });
 
   return (
-    // A slip must not lose what was typed, neither beside the card nor on the back key.
+    // A tap beside the card does nothing, and the back key asks first, so that the user doesn't lose the entry by accident.
     <Dialog visible closesOutside={false} onDismiss={() => (isTyped ? askToLeave(onClose) : onClose())} style={styles.card}>
       <FormScroll form={form} contentStyle={styles.form}>
         <TaskField label={target.placeholder} value={name} missing={!name} onChangeText={(text) => change({ name: text })} />

@@ -9,7 +9,7 @@ import { useAppSelector } from '@/store';
 import { type } from '@/theme';
 
 type Props = {
-  /** Of `useTeamMembers`. */
+  /** The result of `useTeamMembers`, which also puts the members into the store. */
   members: Loaded<TeamMemberOption[]>;
   name: string;
   missing?: boolean;

@@ -8,10 +8,10 @@ import { ProgressView, StatusView, useItemStanding } from './ItemStanding';
 
 type Props = { item: TreeItem; reopened: boolean; onOpen: () => void };
 
-/** How far a row stands in under its task; the task itself has no mark. */
+/** The indent of each row below its task. The task's own row has neither indent nor arrow. */
 const indents: Record<Level, number | undefined> = { MT: undefined, MTDT: space.m, MTST: 0, MTSTDT: space.m };
 
-/** An item of a task's tree in one line. */
+/** Shows an item of a task's tree in one line. */
 export function ClosedRow({ item, reopened, onOpen }: Props) {
   const { status, label, progress } = useItemStanding(item, reopened);
   const indent = indents[item.level];
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: colors.selected },
   name: { width: '31.3%', flexDirection: 'row', alignItems: 'center', gap: 2 },
   nameText: { ...type.small, flexShrink: 1, color: colors.text },
-  // Ten characters in a sixth of a small phone.
+  // A date of ten characters must fit into a sixth of a small phone's width.
   date: { ...type.small, width: '15.95%', fontSize: 10.5, textAlign: 'center' },
   status: { width: '23.3%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   progress: { width: '13.5%', alignItems: 'center' },

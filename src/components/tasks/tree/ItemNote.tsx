@@ -9,7 +9,7 @@ type Props = { item: TreeItem; onUploading?: (running: boolean) => void };
 
 const filesOf = (drafted: TaskEditValue | undefined): FileEntry[] => (Array.isArray(drafted) ? drafted : []);
 
-/** The note and the files that an item gets with the next update. */
+/** Edits the note and the files that the app saves with the item's next update. */
 export function ItemNote({ item, onUploading }: Props) {
   const noteKey = updateTaskKey(item, 'N');
   const filesKey = updateTaskKey(item, 'F');

@@ -8,7 +8,7 @@ import { fonts, radius, space, type } from '@/theme';
 const green = { color: '#0B6B00', backgroundColor: '#CAFFD9' };
 const grey = { color: '#4F4F4F', backgroundColor: '#CDCDCD' };
 
-/** By the status that is shown. Without a progress of its own the chip shows the item's. */
+/** The look of each status. Without `progress` the chip shows the item's own progress. */
 const looks: Record<string, { color: string; chip: typeof green; progress?: string }> = {
   'Not Started': { color: '#6B6B6B', chip: grey, progress: '0%' },
   Started: { color: '#0E7A00', chip: green },
@@ -16,7 +16,10 @@ const looks: Record<string, { color: string; chip: typeof green; progress?: stri
   Rejected: { color: '#8500EE', chip: grey, progress: '0%' },
 };
 
-/** An item as it stands with its pending edits: the status that its menu goes by, and what is shown of it. */
+/**
+ * Returns an item's status and progress with the pending edits applied. The status menu uses the code in `status`; the user
+ * sees `label` and `progress`.
+ */
 export const useItemStanding = (item: TreeItem, reopened: boolean) =>
   useAppSelector(({ taskManagerReducer: { updateTaskObj: edits } }) => {
     const status = statusAfterSteps(item, edits, reopened);

@@ -11,19 +11,19 @@ import { useOpenCard } from './useOpenCard';
 
 type Props = {
   mainTaskObj: TaskRecord;
-  /** Whose card is open at first; without it all are closed. */
+  /** The id of the item whose card is open at first. Without it all cards are closed. */
   mainTaskId?: string;
-  /** Of the task list that is loaded anew after an addition. */
+  /** The tab of the task list that the app reloads after an addition. */
   selectedTab?: number;
-  /** Loads the task again. */
+  /** Reloads the task. */
   fetchData?: () => void;
   onUploading?: (running: boolean) => void;
 };
 
-/** A task with its issues, its subtasks and theirs, one of which is open. */
+/** Shows a task with its subtasks and the issues of each. One of these items can be open for editing. */
 export function MainTask({ mainTaskObj, mainTaskId, selectedTab, fetchData, ...props }: Props) {
   const { openId, openCard, onUploading } = useOpenCard(props.onUploading, mainTaskId);
-  // Completed items on which somebody stepped on, until they are loaded again.
+  // The ids of completed items whose progress the user has stepped up. They count as started again until the task reloads.
   const [reopened, setReopened] = useState<{ of: TaskRecord; ids: string[] }>({ of: mainTaskObj, ids: [] });
   const [target, setTarget] = useState<AddTarget>();
   const reopenedIds = reopened.of === mainTaskObj ? reopened.ids : [];

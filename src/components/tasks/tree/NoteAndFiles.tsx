@@ -13,7 +13,7 @@ type Props = {
   note: string;
   onChangeNote: (text: string) => void;
   files: FileEntry[];
-  /** Takes a change of the files as they then stand: an upload may end late. */
+  /** Receives a function that changes the current files, because an upload may end late. */
   changeFiles: (change: (files: FileEntry[]) => FileEntry[]) => void;
   onUploading?: (running: boolean) => void;
 };

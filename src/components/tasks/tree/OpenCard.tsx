@@ -21,13 +21,13 @@ import { scheduleOf } from './schedule';
 type Props = {
   item: TreeItem;
   reopened: boolean;
-  /** Somebody stepped the progress on, also where it can't rise. */
+  /** Called when the user presses "More progress", even if the progress can't rise. */
   onStepOn: () => void;
   onAdd: (target: AddTarget) => void;
   onUploading?: (running: boolean) => void;
 };
 
-/** An item of a task's tree, to be edited. The edits wait in the store until the screen sends them. */
+/** Edits an item of a task's tree. The edits stay in the store until the screen sends them. */
 export function OpenCard({ item, reopened, onStepOn, onAdd, onUploading }: Props) {
   const { status, label, progress } = useItemStanding(item, reopened);
   const start = fieldOf(item, 'start');

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useScrolledTo } from '@/components/fields/form';
 import { card, colors, space } from '@/theme';
 
-/** Lifts the item that is open out of a list of tasks. */
+/** Frames the open item in a list of tasks and scrolls to it. */
 export const OpenFrame = ({ children }: { children: ReactNode }) => (
   <View ref={useScrolledTo()} style={styles.frame}>
     {children}

@@ -9,16 +9,16 @@ type Day = Date | string;
 type Props = {
   start: Day;
   end: Day;
-  /** The end can't be moved before it, nor before today. */
+  /** The earliest end that the user can pick. Days before today are never offered. */
   firstEnd: Day;
-  /** Days that have come stay as they are. */
+  /** The user can't change a day that has already come. */
   startFixed?: boolean;
   endFixed?: boolean;
   onStart: (day: Date) => void;
   onEnd: (day: Date) => void;
 };
 
-/** From when to when a task is planned, and how many days that are. */
+/** Edits the planned start and end of a task, and shows the number of days between them. */
 export const PlannedDays = ({ start, end, firstEnd, startFixed, endFixed, onStart, onEnd }: Props) => (
   <FormRow>
     <DayButton

@@ -8,7 +8,7 @@ import type { RequestResult } from '@/services/requests';
 import { signedInUserId } from '@/services/signedInUser';
 
 export type NewEntry = {
-  /** Sent again after a lost answer, it is added once. */
+  /** The services add an entry only once per `saveId`, so that the app can repeat the request after a lost answer. */
   saveId: string;
   name: string;
   assignedTo: string;
@@ -18,13 +18,13 @@ export type NewEntry = {
   endDate: Date;
 };
 
-/** What can be added to a task's tree, and where it goes. */
+/** Something that the user can add to a task's tree, and the request that adds it. */
 export type AddTarget = {
-  /** On the menu and on the form's button. */
+  /** The text in the menu and on the form's button. */
   option: string;
   placeholder: string;
   add: (entry: NewEntry) => Promise<RequestResult<unknown>>;
-  /** Whose log tells of it; without it the log of what was added. */
+  /** The id of the task or subtask whose log records the addition. Default: the new entry itself. */
   loggedOn?: string;
 };
 
@@ -79,7 +79,7 @@ export const timelineTaskTarget = ({ _id, projectId }: TimelineRecord): AddTarge
   },
 });
 
-/** What the card of an item offers to add. */
+/** Returns what the user can add to an item. */
 export function targetsOf({ level, ids }: TreeItem): AddTarget[] {
   const [taskId, subTasksId] = ids;
   if (level === 'MTST') {

@@ -7,7 +7,7 @@ const red = { color: '#B00000', backgroundColor: '#FFCACA' };
 const orange = { color: '#8A5200', backgroundColor: '#FFEDD3' };
 const magenta = { color: '#85008A', backgroundColor: '#FDA6FF' };
 
-/** How an unfinished item stands against its days; nothing while it is on time. */
+/** Returns the badge of an unfinished item: delayed or in progress. Returns nothing until its start date has passed. */
 export function scheduleOf(status: number, start: string, end: string, now = new Date()): Schedule | undefined {
   const today = dayOf(now);
   const delay = (since: string) => `Delay +${calculateNumberOfDays(since, now)}`;

@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { useUploading } from '@/components/attachments/useUploading';
 import { SweetAlert } from '@/components/feedback/snackbar';
 
-/** Which card of a tree is open. While a file is being stored it stays open: a card that closes forgets its upload. */
+/**
+ * Holds which card of a task's tree is open. While a file uploads, no other card opens: a card that closes loses its
+ * upload.
+ */
 export function useOpenCard(tell?: (running: boolean) => void, first = '') {
   const [openId, setOpenId] = useState(first);
   const [isUploading, onUploading] = useUploading();

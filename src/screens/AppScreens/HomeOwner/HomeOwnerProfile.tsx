@@ -36,7 +36,7 @@ const PersonalDetails = () => (
   </PortalScroll>
 );
 
-/** Shows itself once, and is gone for good. */
+/** Fades out after a second and doesn't come back. */
 function PasswordToast() {
   const [opacity] = useState(() => new Animated.Value(1));
   const [isOver, setOver] = useState(false);

@@ -3,7 +3,7 @@
 export const firm = { name: 'Alder & Finch Interiors', locality: 'Indiranagar, Bengaluru' };
 export const owner = { name: 'Rohan Iyer', email: 'rohan@clients.example', phone: '+91 98450 12345', pincode: '560038' };
 
-export type HomeOwnerMember = { name: string; email: string; haveError: boolean; /** May approve drawings and concepts. */ haveAccess: boolean };
+export type HomeOwnerMember = { name: string; email: string; haveError: boolean; /** Whether the member may approve drawings and concepts. */ haveAccess: boolean };
 
 export const members: HomeOwnerMember[] = [
   { name: 'Lakshmi Iyer', email: 'lakshmi@clients.example', haveError: false, haveAccess: true },

@@ -5,17 +5,17 @@ import { Tick } from './kit';
 
 type Props = {
   size: number;
-  /** How it begins. */
+  /** Whether the box is checked at first. */
   value?: boolean;
   disabled?: boolean;
-  /** For those who don't see what it stands beside. */
+  /** Name for screen readers. */
   label: string;
 };
 
-/** Keeps its tick to itself. */
+/** A checkbox that keeps its own state. The caller isn't told about changes. */
 export function CheckBox({ size, value = false, disabled = false, label }: Props) {
   const [checked, setChecked] = useState(value);
-  // A thumb finds it, though it takes no more room than it shows.
+  // A negative margin makes the pressable area large enough for a thumb, without taking more space than the visible box.
   const margin = (size - touch) / 2;
   return (
     <Pressable

@@ -17,7 +17,7 @@ const Entry = ({ icon, label, onPress }: EntryProps) => (
   </Pressable>
 );
 
-/** What the menu of the portal holds. `goBack` closes it. */
+/** The content of the portal's side menu. `goBack` closes the menu. */
 export function Drawer({ goBack }: { goBack: () => void }) {
   const open = useOpen();
   const dispatch = useAppDispatch();

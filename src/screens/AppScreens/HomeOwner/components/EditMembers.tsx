@@ -11,9 +11,9 @@ import { PortalScroll } from './PortalPage';
 
 const ACCESS = 'Allow approval of drawings and concepts';
 
-type ShownProps = { label?: string; icon?: IconName; text: string; /** It has been checked. */ isRight?: boolean };
+type ShownProps = { label?: string; icon?: IconName; text: string; /** Shows a check mark: the text has been verified. */ isRight?: boolean };
 
-/** What stands in a form and can't be changed. */
+/** Shows a read-only value in a form. */
 export const Shown = ({ label, icon, text, isRight = false }: ShownProps) => (
   <View style={styles.shown}>
     {label && <Text style={type.label}>{label}</Text>}
@@ -70,7 +70,7 @@ function MemberCard({ member: { name, email, haveAccess }, index, length }: Memb
   );
 }
 
-/** Keeps what was typed while it is closed. */
+/** The sheet to add a family member. It keeps the typed text while it is closed. */
 export function CommonCommentBox({ sheetRef }: { sheetRef: SheetControl }) {
   const [name, setName] = useState('');
   const [email, setEmail] = useState('');

@@ -44,7 +44,10 @@ const Link = ({ label, color, onPress }: { label: string; color: string; onPress
 
 type FilterProps = { sheetRef: SheetControl; setFilterCount: (count: number) => void };
 
-/** What is chosen stays while it is closed. It filters nothing: the count is all that it gives. */
+/**
+ * The sheet with the file filters. It keeps the selection while it is closed. It filters no files, and only reports how
+ * many options are selected.
+ */
 export function FilterRBS({ sheetRef, setFilterCount }: FilterProps) {
   const [types, setTypes] = useState(() => unselected(fileTypes));
   const [talks, setTalks] = useState(() => unselected(discussions));
@@ -72,7 +75,7 @@ export function FilterRBS({ sheetRef, setFilterCount }: FilterProps) {
   );
 }
 
-/** Keeps what was typed while it is closed. */
+/** The sheet for feedback. It keeps the typed text while it is closed. */
 export function FeedbackRBS({ feedbackSheetRef }: { feedbackSheetRef: SheetControl }) {
   const [feedback, setFeedback] = useState('');
   const [comment, setComment] = useState('');
@@ -138,7 +141,7 @@ const lines = (count: number) => ({ height: count * type.body.lineHeight + 2 * s
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: space.l },
-  // Three of them stand in a row on every phone.
+  // Limits a row to three options, even on a wide phone.
   chips: { maxWidth: 380, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s },
   foot: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 'auto', paddingBottom: space.s },
   link: { minWidth: touch, minHeight: touch, justifyContent: 'center' },

@@ -16,10 +16,10 @@ const items: Item[] = [
   { key: 'profile', label: 'Profile', icon: ['account', 'account-outline'], opens: 'Profile' },
 ];
 
-/** How much of a screen lies under the bar. */
+/** Returns the height of the footer, which covers the lower end of a screen. */
 export const useFooterHeight = () => useWindowDimensions().height / 10;
 
-/** Lies over the lower end of a screen. Which item stands out is told by the screen that came into sight last. */
+/** The navigation bar over the lower end of a screen. It highlights the item that the last focused screen has set. */
 export function HomeOwnerFooter() {
   const open = useOpen();
   const height = useFooterHeight();

@@ -12,7 +12,7 @@ import { PortalScroll } from './PortalPage';
 
 const ground = ['#dbf0f5', '#d8dfeb'] as const;
 
-/** Behind everything that has to do with notes. */
+/** The background of all views about notes. */
 export const NotesGround = ({ children }: { children: ReactNode }) => (
   <LinearGradient colors={ground} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.page}>
     {children}
@@ -48,7 +48,7 @@ const TodoCard = ({ todoItem: { title, createdAt, todoTasks, completedTasks } }:
 
 type SwipeProps = { title: string; createdAt: string; children: ReactNode };
 
-/** Pushed to the left, it uncovers what can be done with it. */
+/** A card that the user swipes to the left to reveal its delete button. */
 function SwipeCard({ title, createdAt, children }: SwipeProps) {
   const [isOpen, setOpen] = useState(false);
   const [slide] = useState(() => createSlide({ width: ACTION, onChange: setOpen }));

@@ -14,14 +14,14 @@ import { Gradient } from './kit';
 
 type Props = {
   title: string;
-  /** Its item in the bar below. */
+  /** The key of this page's item in the footer. */
   footerTab: string;
   tabs: { title: string; body: ReactNode }[];
-  /** Over the body. */
+  /** Shown on top of the body. */
   children?: ReactNode;
 };
 
-/** One of the pages that the bar below leads to, with its tabs and the portal's menu. */
+/** A page that the user opens from the footer, with its tabs and the portal's side menu. */
 export function PortalPage({ title, footerTab, tabs, children }: Props) {
   const dispatch = useAppDispatch();
   const [at, setAt] = useState(0);
@@ -58,7 +58,7 @@ export function PortalPage({ title, footerTab, tabs, children }: Props) {
   );
 }
 
-/** The body of a tab, which can be scrolled out from under the bar. */
+/** The scrollable body of a tab. It ends with room for the footer. */
 export const PortalScroll = ({ inset = 16, gap = 0, children }: { inset?: number; gap?: number; children: ReactNode }) => (
   <ScrollView contentContainerStyle={{ padding: inset, paddingBottom: inset + useFooterHeight(), gap }}>{children}</ScrollView>
 );
@@ -68,10 +68,10 @@ const look = { selected: colors.white, others: colors.white, bare: true };
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: colors.white },
-  // On a small phone its tabs still are as high as a thumb needs them.
+  // The minimum keeps the tabs high enough for a thumb on a small phone.
   header: { height: '12%', minHeight: 92, justifyContent: 'space-between' },
   top: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
-  // As far from the right edge as the menu reaches from the left one.
+  // As wide as the menu button on the left, so that the title is centred.
   title: { ...type.title, flex: 1, paddingRight: 44, textAlign: 'center', color: colors.white },
   drawer: { position: 'absolute', top: 0, bottom: 0, left: 0, width: DRAWER },
 });

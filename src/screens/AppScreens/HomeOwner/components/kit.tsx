@@ -8,15 +8,15 @@ import { isLargeText } from '@/components/textScale';
 import { colors, fonts, radius, shadow, space, touch, type } from '@/theme';
 
 export const accent = '#49B7CF';
-/** The accent's dark neighbour, in which small writing can be read. */
+/** A dark colour that matches the accent and keeps small text readable. */
 export const ink = '#3B5998';
 
-type GroundProps = { /** Only a breath of it. */ faint?: boolean; style?: StyleProp<ViewStyle>; children?: ReactNode };
+type GroundProps = { /** Only a light tint. */ faint?: boolean; style?: StyleProp<ViewStyle>; children?: ReactNode };
 
 const strong = [accent, ink] as const;
 const faintly = [`${accent}20`, `${ink}20`] as const;
 
-/** The portal's colours, from the top left. */
+/** A background with the portal's colours, which starts at the top left. */
 export const Gradient = ({ faint = false, ...view }: GroundProps) => (
   <LinearGradient {...view} colors={faint ? faintly : strong} start={{ x: 0, y: 0 }} end={{ x: 1, y: faint ? 0 : 1 }} />
 );
@@ -39,9 +39,9 @@ export const OutlinedButton = ({ label, onPress, style }: ButtonProps) => (
   </Pressable>
 );
 
-type FloatingProps = { icon: IconName; label: string; onPress?: () => void; /** Of the bar that it stands above. */ above?: number; badge?: number };
+type FloatingProps = { icon: IconName; label: string; onPress?: () => void; /** The height of the bar below the button. */ above?: number; badge?: number };
 
-/** Floats over the lower right corner of a list. */
+/** A round button over the lower right corner of a list. */
 export const FloatingButton = ({ icon, label, onPress = () => {}, above = 0, badge = 0 }: FloatingProps) => (
   <View style={[styles.floating, { bottom: above + space.l }]}>
     <Gradient style={styles.round}>
@@ -57,7 +57,7 @@ export const FloatingButton = ({ icon, label, onPress = () => {}, above = 0, bad
 
 type PillProps = ButtonProps & Pick<ComponentProps<typeof Pressable>, 'accessibilityRole' | 'aria-checked'> & {
   color?: string;
-  /** Black in a grey outline. */
+  /** Black text with a grey outline. */
   plain?: boolean;
   small?: boolean;
 };
@@ -73,16 +73,16 @@ export const Pill = ({ label, color = ink, plain = false, small = false, style, 
   </Pressable>
 );
 
-/** How many are new: always five. */
+/** The number of new entries. Sample content: always 5. */
 export const Count = () => (
   <Gradient style={styles.count}>
     <Text style={styles.countText}>5</Text>
   </Gradient>
 );
 
-type FieldProps = Omit<TextInputProps, 'style'> & { /** For those who don't see the field. */ label: string; icon?: IconName };
+type FieldProps = Omit<TextInputProps, 'style'> & { /** Name for screen readers. */ label: string; icon?: IconName };
 
-/** One line, with its label over it or none at all. */
+/** A text field of one line. The caller shows the visible label, if any. */
 export const Field = ({ label, icon, ...input }: FieldProps) => (
   <View style={styles.field}>
     {icon && <Icon name={icon} size={20} />}
@@ -90,14 +90,14 @@ export const Field = ({ label, icon, ...input }: FieldProps) => (
   </View>
 );
 
-/** What its tick says is told by whoever shows it. */
+/** Only draws the box. The component that uses it tells screen readers whether it is checked. */
 export const Tick = ({ size, checked }: { size: number; checked: boolean }) => (
   <View style={[styles.tick, { width: size, height: size }, checked && styles.ticked]}>
     {checked && <Icon name="check" size={size} color={colors.white} />}
   </View>
 );
 
-/** A screen that another one leads to. */
+/** A screen with a back button, opened from another screen. */
 export const PortalScreen = ({ children, color, ...header }: ComponentProps<typeof ScreenHeader> & { color?: string; children: ReactNode }) => (
   <View style={[styles.page, { backgroundColor: color }]}>
     <View style={styles.header}>
