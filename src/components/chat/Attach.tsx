@@ -33,16 +33,16 @@ const ways = [
 
 type Props = {
   chat: Chat;
-  /** Opens the choice of what to attach. */
+  /** The sheet that offers what the user can attach. */
   control: SheetControl;
   roomId: string;
 } & (
   | { project: ChatProject; memberId?: undefined; params?: undefined }
-  /** With one person, the project is one that both work on. */
+  /** In a personal chat the user first picks a project that both people work on. */
   | { project?: undefined; memberId: string; params: PersonalChatParams }
 );
 
-/** What can go with a message: minutes, quotations and files of a project, and files of the device. */
+/** Lets the user attach a project's minutes, quotations and files to a message, or files from the device. */
 export function Attach({ chat, control, roomId, project, memberId, params }: Props) {
   const navigation = useStaffNavigation();
   const [source, projects, moms, quotations] = [useSheet(), useSheet(), useSheet(), useSheet()];

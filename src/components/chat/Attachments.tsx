@@ -22,13 +22,13 @@ import { colors, radius, space, touch, type } from '@/theme';
 type RowProps = {
   icon: IconName;
   name: string;
-  /** Stands there until the name is known. */
+  /** Shown until the name is known. */
   kind?: string;
   onPress: () => void;
   onLongPress?: () => void;
 };
 
-/** What goes with a message, by its name. */
+/** A record or file that was sent with a message, as a row with its name. */
 export const SharedRow = ({ icon, name, kind, ...presses }: RowProps) => (
   <Pressable
     accessibilityRole="button"
@@ -46,11 +46,11 @@ export const SharedRow = ({ icon, name, kind, ...presses }: RowProps) => (
 const findMom = async (id: string) => (await getMom(id)).data;
 const findQuotation = async (id: string) => currentOf((await getQuotation(id)).data ?? []);
 
-/** Minutes and quotations as they are now, for whom they are meant. */
+/** Return shared minutes or a shared quotation as they are now; undefined for users who may not see them. */
 export const useSharedMom = (id: string) => useLookup(id, findMom);
 export const useSharedQuotation = (id: string) => useLookup(id, findQuotation);
 
-/** Minutes that were shared, under the title that they have now. */
+/** Shared minutes, under their latest title. */
 export function SentMOMCard({ attachedMom: { id, name } }: { attachedMom: ChatAttachment }) {
   const navigation = useStaffNavigation();
   const mom = useSharedMom(id);
@@ -73,7 +73,7 @@ const useDownload = ({ link, name }: ChatAttachment) =>
     }),
   );
 
-/** A file that is no picture. */
+/** A sent file that isn't a picture. */
 export function SentFileCard({ file }: { file: ChatAttachment }) {
   const [isOpen, setOpen] = useState(false);
   const [download, loading] = useDownload(file);
@@ -120,7 +120,7 @@ type AllImagesModalProps = {
   showAllImagesModal: boolean;
   setShowAllImagesModal: (shown: boolean) => void;
   filesArr: ChatAttachment[];
-  /** Its author can still delete the message. */
+  /** Given only while the user can still delete the message. */
   onDelete?: () => void;
 };
 

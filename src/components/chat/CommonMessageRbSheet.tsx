@@ -6,7 +6,7 @@ import { space, type } from '@/theme';
 
 type Props = { CommonMessageRbSheetRef: SheetControl; message: string; onPressBackButton: () => void };
 
-/** Says that a channel has changed. */
+/** Confirms to the user that a channel has changed. */
 export const CommonMessageRbSheet = ({ CommonMessageRbSheetRef: control, message, onPressBackButton }: Props) => (
   <Sheet control={control} height={350}>
     <View style={styles.content}>

@@ -12,16 +12,16 @@ import { useDraft } from './useChat';
 type Props = {
   chat: Chat;
   roomId: string;
-  /** Whom an "@" offers. */
+  /** The people suggested when the user types "@". */
   members?: readonly ChatMember[];
-  /** Somebody who was removed only reads. */
+  /** True for a user who was removed from the room: they can only read. */
   disabled?: boolean;
   onAttach: () => void;
-  /** Over the field. */
+  /** Drawn above the field. */
   notice?: ReactNode;
 };
 
-/** Where a message is written. What stands in it stays with its room until it is sent. */
+/** The field and buttons for a new message. The draft is kept with its room until it is sent. */
 export function Composer({ chat, roomId, members = [], disabled = false, onAttach, notice }: Props) {
   const [{ text, replyTo, tagged = [] }, setDraft] = useDraft(chat, roomId);
   const [mentions, setMentions] = useState(false);

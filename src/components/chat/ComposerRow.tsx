@@ -14,7 +14,7 @@ type Props = { text: string; onChange: (text: string) => void; onSend: () => voi
 const LONGEST = 20_000;
 const NAME = 20;
 
-/** The field for a message between the buttons that attach something and send it. */
+/** The text field for a message, between the buttons that attach something and send. */
 export const ComposerRow = ({ text, onChange, onSend, onAttach, disabled = false }: Props) => (
   <View style={styles.row}>
     <IconButton icon="paperclip" label="Attach" disabled={disabled} onPress={onAttach} />
@@ -33,7 +33,7 @@ export const ComposerRow = ({ text, onChange, onSend, onAttach, disabled = false
   </View>
 );
 
-/** Whom an "@" offers, over the field. */
+/** The people suggested above the field when the user types "@". */
 export const Mentions = ({ members, onPick }: { members: readonly ChatMember[]; onPick: (member: ChatMember) => void }) => (
   <ScrollView {...keepFieldFocused} keyboardShouldPersistTaps="handled" style={styles.mentions}>
     {members.map((member) => (

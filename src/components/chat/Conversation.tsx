@@ -20,7 +20,7 @@ type Props = {
   chat: Chat;
   roomId: string;
   reader: Reader;
-  /** Whom an "@" offers. */
+  /** The people suggested when the user types "@". */
   members?: readonly ChatMember[];
   chatPrivately?: (message: ChatMessage) => void;
   onAttach: () => void;
@@ -28,7 +28,7 @@ type Props = {
 
 const nobody = () => {};
 
-/** What is said in a room, and a field to say more. Give it the room's id as its `key`. */
+/** The messages of a room, and a field to write another. Pass the room's id as `key`. */
 export function Conversation({ chat, roomId, reader, members, chatPrivately = nobody, onAttach }: Props) {
   const room = useRoom(chat, roomId);
   const [, setDraft] = useDraft(chat, roomId);
@@ -40,7 +40,7 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
   useEffect(() => {
     if (!isSeen) return undefined;
     const cancel = afterPaint(() => readRoom(roomId));
-    // Many close the app from here.
+    // Many users close the app while a room is open, so mark the room as read here too.
     const app = AppState.addEventListener('change', (state) => {
       if (state === 'background') readRoom(roomId);
     });
@@ -90,7 +90,7 @@ export function Conversation({ chat, roomId, reader, members, chatPrivately = no
 
 type DeleteProps = { chat: Chat; message: ChatMessage | undefined; onClose: () => void };
 
-/** Stays until the message is gone. */
+/** Asks before a message is deleted, and stays open until the services have deleted it. */
 function DeleteDialog({ chat, message, onClose }: DeleteProps) {
   const isReady = useIsReady(chat);
   const [asked, setAsked] = useState<string>();

@@ -19,32 +19,32 @@ type Props = {
   chat: Chat;
   roomId: string;
   files: ChatAttachment[];
-  /** Back to the conversation: the files have gone there, or nobody wants them. */
+  /** Leads back to the conversation, after the files were sent or the user has pressed "Cancel". */
   onDone: () => void;
-  /** The last file was taken out; without it, that leads back to the conversation too. */
+  /** Called when the user has removed the last file; by default `onDone`. */
   onEmpty?: () => void;
   manner?: PreviewManner;
 };
 
 export type PreviewManner = {
-  /** Asks for a line about the files. */
+  /** The placeholder of the field for a text about the files. */
   caption: string;
-  /** Said without a connection. */
+  /** The message for a user who wants to send without a connection. */
   offline: string;
-  /** Said when the services refuse, beside what the connection says. */
+  /** The message when the services refuse the files, besides the one that the chat connection shows. */
   refused?: string;
-  /** Which file shows once one of `count` is taken out. */
+  /** Returns the index of the file to show after the user has removed the one at `taken`. */
   shownAfter: (shown: number, taken: number, count: number) => number;
-  /** A file that is no picture, over the room that is left; without it only its sign and name stand there. */
+  /** Draws a file that isn't a picture. By default the preview shows only its icon and name. */
   drawFile?: (file: ChatAttachment) => ReactElement;
 };
 
 const staffManner: PreviewManner = { caption: 'Add a caption', offline: 'could not send file !!', shownAfter };
 
-/** As previews tell pictures from other files. */
+/** Whether the preview draws a file as a picture. Sent messages follow `isImage`, which knows more file endings. */
 const isPicture = (link: string) => /\.(jpg|jpeg|png|webp|avif|gif|svg|HEIC)$/.test(link);
 
-/** The chosen files before they are sent, with a line about them. */
+/** Previews the chosen files before they are sent, with a field for a text about them. */
 export function FilesToSend({ chat, roomId, files, onDone, onEmpty = onDone, manner = staffManner }: Props) {
   const [fileLink, setFileLink] = useState(files);
   const [at, setAt] = useState(0);

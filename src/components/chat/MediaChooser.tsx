@@ -18,14 +18,14 @@ import { colors, space, type } from '@/theme';
 type Props = {
   projectId: string;
   fileType: MediaKind;
-  /** Clients choose one by one. */
+  /** Leaves out "Select all": clients choose files one by one. */
   forClient?: boolean;
   onChosen: (files: ChosenFile[]) => void;
 };
 
 type ChoiceProps = { fileType: MediaKind; selectedFiles: ChosenFile[]; handleSelect: (file: FileObj) => void };
 
-/** A project's pictures, or its other files, to choose from. */
+/** Lets the user choose from a project's pictures, or from its other files. */
 export function MediaChooser({ projectId, fileType, forClient = false, onChosen }: Props) {
   const files = useLoaded(projectId, () => getProjectFiles(projectId), (entries) => listOf(entries)?.filter(hasContent));
   const [selectedFiles, setSelectedFiles] = useState<ChosenFile[]>([]);

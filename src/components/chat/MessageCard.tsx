@@ -13,9 +13,12 @@ export type MessageActions = {
   setIsMessageCopied: (copied: boolean) => void;
   chatPrivately: (message: ChatMessage) => void;
   askToDelete: (message: ChatMessage) => void;
-  /** A press beside the options button; of a low message the box with the options opens. */
+  /**
+   * Called after a press beside the options button. For a message low on the screen (`isLow`) it opens a box with the
+   * options.
+   */
   toggleOptions: (message: ChatMessage, isLow: boolean) => void;
-  /** Another message, if it is loaded. */
+  /** Returns another message of the room, if it is loaded. */
   find: (id: string) => ChatMessage | undefined;
 };
 
@@ -30,7 +33,8 @@ export function MessageCard({ message, mt, reader, actions }: Props) {
   const ink = isOwn && styles.ownText;
   const answered = isDeleted ? undefined : repliedId(message);
   const hasMore = fileLink.length + attachedMom.length + attachedQuotation.length > 0 || answered !== undefined;
-  // Without a name above it a text alone has its options at its right end, and a deleted one has none.
+  // A mere text without a sender's name needs no row above it: the options button stands at the text's right end. A deleted
+  // message has no options.
   const isFlat = (isOwn || reader.isPersonal === true) && (isDeleted || !hasMore);
   return (
     <View style={[styles.bubble, isOwn ? styles.own : styles.others, hasMore && !isDeleted && styles.wide, { marginTop: mt }]}>
@@ -81,7 +85,7 @@ function Options({ message, reader, actions, isOwn }: OptionsProps) {
   );
 }
 
-/** What the message answers. */
+/** The message that this one replies to. */
 function ReplyBox({ id, known }: { id: string; known: ChatMessage | undefined }) {
   const { name, text } = useAnswered(id, known);
   return (
@@ -98,7 +102,7 @@ function ReplyBox({ id, known }: { id: string; known: ChatMessage | undefined })
   );
 }
 
-/** What the first file is decides how all are shown. */
+/** The files of a message. If the first one is a picture, all are shown as pictures. */
 function Files({ message, reader, actions }: Omit<Props, 'mt'>) {
   const [isOpen, setOpen] = useState(false);
   const { fileLink } = message;
@@ -122,7 +126,7 @@ const styles = StyleSheet.create({
   others: { alignSelf: 'flex-start', borderTopLeftRadius: 0, backgroundColor: colors.white },
   wide: { width: '80%' },
   ownText: { color: colors.white },
-  // What is beside the options button lies over the text, or it couldn't be pressed.
+  // `zIndex` puts the area beside the options button above the text, or it couldn't be pressed.
   head: { zIndex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 20, paddingRight: 24 },
   flat: { minHeight: 0, marginBottom: -space.xs },
   options: { position: 'absolute', top: -12, right: -12 },

@@ -15,7 +15,7 @@ export const SenderName = ({ userId }: { userId: string }) => (
   </Text>
 );
 
-/** In the place of what a deleted message said. */
+/** Shown instead of a deleted message. */
 export const Deleted = ({ isOwn }: { isOwn: boolean }) => (
   <View style={styles.deleted}>
     <Icon name="cancel" size={16} color={isOwn ? colors.white : colors.textSoft} />
@@ -25,7 +25,7 @@ export const Deleted = ({ isOwn }: { isOwn: boolean }) => (
 
 const findMessage = async (id: string) => (await getMessage(id)).data;
 
-/** What a message answers, which may not be loaded, and who has said it. */
+/** Returns the message that another one replies to, with its author and text. Loads the message unless it is `known`. */
 export function useAnswered(id: string, known: ChatMessage | undefined) {
   const found = useLookup(known ? undefined : id, findMessage);
   const answered = known ?? found;
@@ -35,9 +35,9 @@ export function useAnswered(id: string, known: ChatMessage | undefined) {
 
 const findNames = async (ids: string) => (await Promise.all(ids.split(' ').map(getNameByUserId))).map((name) => name ?? '');
 
-type MessageTextProps = { message: ChatMessage; isOwn: boolean; /** Beside the options button. */ besideOptions?: boolean; selectable?: boolean };
+type MessageTextProps = { message: ChatMessage; isOwn: boolean; /** Leaves room for the options button. */ besideOptions?: boolean; selectable?: boolean };
 
-/** What a message says, with the names of those whom it tags. */
+/** The text of a message, with the names of the people that it tags. */
 export function MessageText({ message: { text, userIds = [] }, isOwn, besideOptions = false, selectable = true }: MessageTextProps) {
   const names = useLookup(userIds.length > 0 ? userIds.join(' ') : undefined, findNames);
   return (

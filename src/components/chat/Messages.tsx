@@ -3,21 +3,21 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { ChatMessage } from '@/domain/chat/types';
 
 export type MessagesProps = {
-  /** Newest first. */
+  /** The messages, newest first. */
   chatsArr: readonly ChatMessage[];
   drawMessage: (message: ChatMessage, newer: ChatMessage | undefined) => ReactElement;
-  /** Under the newest message: what is on its way. */
+  /** Drawn under the newest message: messages that are still being sent. */
   foot?: ReactElement | null;
-  /** The latest message that the reader has sent: it comes into sight. */
+  /** The id of the latest message that the reader has sent. When it changes, the list scrolls to that message. */
   sent?: string;
-  /** Little is left above. */
+  /** Called when the reader comes near the oldest loaded message. */
   onNearTop: () => void;
 };
 
 const INSET = 17;
 const UNDER = 20;
 
-/** A conversation, from its newest message upwards. Who reads further up stays there when others write. */
+/** A conversation that starts at its newest message. A reader who has scrolled up keeps their place when messages arrive. */
 export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: MessagesProps) {
   const list = useRef<FlatList<ChatMessage>>(null);
   useEffect(() => {
@@ -35,7 +35,7 @@ export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: Messa
       onEndReachedThreshold={4}
       onEndReached={onNearTop}
       keyboardShouldPersistTaps="handled"
-      // An inverted list begins at the bottom.
+      // An inverted list draws its header at the bottom.
       ListHeaderComponent={<View style={styles.foot}>{foot}</View>}
       contentContainerStyle={styles.list}
     />

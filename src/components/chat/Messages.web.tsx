@@ -1,14 +1,14 @@
 import { type CSSProperties, startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MessagesProps } from './Messages';
 
-// Drawn for the first picture, right after it, and whenever less than so many screens are left above.
+// The first render draws FIRST messages. MORE are added whenever less than SCREENS screen heights are left above.
 const FIRST = 8;
 const MORE = 30;
 const SCREENS = 4;
 
 /**
- * The browser keeps the place by itself in a box that begins at its end: no virtual list scrolls as smoothly there.
- * Rows are drawn as somebody comes near them, and stay.
+ * Leaves the scrolling to the browser, which keeps the reader's place in a `column-reverse` box: no virtual list scrolls as
+ * smoothly there. Messages are drawn as the reader comes near them, and stay.
  */
 export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: MessagesProps) {
   const box = useRef<HTMLDivElement>(null);
@@ -20,13 +20,14 @@ export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: Messa
     </div>
   ));
 
-  // What was drawn first is a layer of its own: the browser doesn't paint it again for what comes above it.
+  // The messages of the first render are a layer of their own: the browser doesn't repaint them when older ones are added
+  // above.
   const latest = chatsArr.findIndex(({ _id }) => _id === oldestOfFirst) + 1 || shown.length;
 
   const drawMore = () => {
     if (!box.current) return;
     const { scrollHeight, scrollTop, clientHeight } = box.current;
-    // From the end upwards the place counts below zero.
+    // In a `column-reverse` box `scrollTop` is 0 at the end and negative above it.
     if (scrollHeight - clientHeight + scrollTop > SCREENS * clientHeight) return;
     if (drawn < chatsArr.length) startTransition(() => setDrawn(drawn + MORE));
     else onNearTop();
@@ -37,7 +38,7 @@ export function Messages({ chatsArr, drawMessage, foot, sent, onNearTop }: Messa
     return () => cancelAnimationFrame(frame);
   }, [drawn, chatsArr.length]);
   useEffect(() => {
-    // At once: what arrives during a smooth way down would end it early.
+    // Jump without an animation: a message that arrives during a smooth scroll would end it early.
     if (sent) box.current?.scrollTo({ top: 0 });
   }, [sent]);
 

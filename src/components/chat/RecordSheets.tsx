@@ -28,14 +28,14 @@ type Props<Row> = Omit<HostProps, 'projectId'> & {
   title: string;
   list: Loaded<Row[]>;
   empty: ReactElement;
-  /** What goes with the message for a record. */
+  /** Returns the attachment that the message carries for a record. */
   entryOf: (row: Row) => ChatAttachment;
   field: 'attachedMom' | 'attachedQuotation';
   noun: string;
   drawRow: (row: Row) => ReactElement;
 };
 
-/** Records of a project, to be ticked and sent along. What a search hides stays ticked. */
+/** Lets the user tick records of a project and send them in a message. Records that the search hides stay ticked. */
 function Choice<Row>({ control, title, projectName, list, entryOf, drawRow, field, noun, chat, roomId, empty }: Props<Row>) {
   const [text, setText] = useState('');
   const [selected, setSelected] = useState<ChatAttachment[]>([]);
@@ -109,7 +109,7 @@ const momEntry = ({ _id, title, projectId }: MomRecord): ChatAttachment => ({
   id: _id,
 });
 
-/** A chip's own look in the chat. */
+/** The chat has its own colours for the "Notes" chip. */
 const notesLook = { color: '#7148AF', backgroundColor: '#F1EDF8' };
 
 function Moms(props: HostProps & { control: SheetControl }) {
@@ -165,7 +165,7 @@ type SheetProps = HostProps & { control: SheetControl };
 
 const HEIGHT = 480;
 
-/** The published minutes of a project. */
+/** Lets the user send published minutes of a project. */
 export const MOMBottomSheet = (props: SheetProps) => (
   <Sheet control={props.control} handle={false} closesOutside={false} height={HEIGHT}>
     <Moms {...props} />

@@ -9,7 +9,7 @@ import { type useRoom, useUnsentIn } from './useChat';
 
 type Props = Pick<MessagesProps, 'drawMessage'> & { room: ReturnType<typeof useRoom>; roomId: string };
 
-/** What was said in a room, and below it what is on its way there. */
+/** The messages of a room, and below them those that are still being sent. */
 export function RoomMessages({ room, roomId, drawMessage }: Props) {
   const { isLoaded, messages } = room;
   const unsent = useUnsentIn(roomId);
@@ -38,7 +38,7 @@ export function RoomMessages({ room, roomId, drawMessage }: Props) {
   );
 }
 
-/** Written, but not arrived yet. */
+/** A message that the user has written and the services haven't stored yet. */
 const PaleBubble = ({ message: { payload } }: { message: UnsentMessage }) => (
   <View style={[styles.pale, { backgroundColor: accent().pale }]}>
     {payload.fileLink?.map(({ link, name }) => (

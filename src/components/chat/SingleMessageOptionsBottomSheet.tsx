@@ -8,14 +8,14 @@ import { colors, radius, shadow, space, touch, type } from '@/theme';
 import type { MessageActions } from './MessageCard';
 
 type Props = {
-  /** Without one the box is hidden. */
+  /** The message whose options are shown; undefined closes the box. */
   message: ChatMessage | undefined;
   reader: Reader;
   actions: Pick<MessageActions, 'setReplyToMessage' | 'setIsMessageCopied' | 'chatPrivately'>;
   onClose: () => void;
 };
 
-/** What can be done with a message that stands so low that a list under it would have no room. */
+/** The options of a message so low on the screen that a dropdown under it would have no room. */
 export const SingleMessageOptionsBottomSheet = ({ message, ...props }: Props) => (
   <Overlay visible={message !== undefined} onDismiss={props.onClose}>
     {message && <Box message={message} {...props} />}

@@ -10,7 +10,7 @@ type Tagging = { handleCurrentTaggedUser: (user: ChatMember) => void };
 
 type Props = Tagging & { room: { members?: string[] } };
 
-/** The members of a room, to be named in a message: `tagUser` puts them into the text. */
+/** Suggests the members of a room, so that the user can tag them in a message. `tagUser` puts the picked name into the text. */
 export const TagUsersBox = ({ room: { members = [] }, handleCurrentTaggedUser }: Props) => (
   <ScrollView keyboardShouldPersistTaps="handled" style={styles.box}>
     {members.map((userId) => (

@@ -15,10 +15,10 @@ const bubbles = (
   </>
 );
 
-/** Nobody has said anything yet. */
+/** The illustration for a room without messages. */
 export const NoDiscussion = () => <EmptyPicture text="No Discussion has been Done">{bubbles}</EmptyPicture>;
 
-/** There are no rooms; for who doesn't see it, `label` says so. */
+/** The illustration for an empty list of rooms. Screen readers read `label` instead. */
 export const NoChats = ({ label }: { label: string }) => (
   <View accessible accessibilityRole="image" accessibilityLabel={label} style={styles.picture}>
     <Drawing>{bubbles}</Drawing>

@@ -1,7 +1,10 @@
 import { SweetAlert } from '@/components/feedback/snackbar';
 import type { SendEvent } from '@/store/chat/types';
 
-/** Says that the services have refused a message, a file or a room, for which staff and clients read other words. */
+/**
+ * Returns a function that tells the user what the services have refused. `room` is the text for a refused room, which
+ * differs between staff and clients.
+ */
 export const tellRefused = (room: string) => (what: SendEvent | 'room') => {
   const refusals = {
     newMessage: 'could not send message !!!',

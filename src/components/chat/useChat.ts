@@ -11,16 +11,16 @@ import type { Draft } from '@/store/chat/types';
 
 const noMessages: ChatMessage[] = [];
 
-/** What is said in a room, for as long as it is shown: newest first, and whether the latest load failed. */
+/** Keeps a room open while its screen is mounted. Returns its messages, newest first, and whether the latest load failed. */
 export function useRoom(chat: Chat, roomId: string) {
   const isFocused = useFocused();
-  // What is written without a connection goes out by itself later.
+  // Hides the notice of a lost connection: messages written offline are sent automatically later.
   useWorksOffline(isFocused);
   const room = chat.roomOf(roomId);
   const { history, failed, isCurrent = false } = useSyncExternalStore(room.subscribe, room.get, room.get);
   useEffect(() => {
     const close = chat.open(roomId);
-    // The system may end it there.
+    // The system may end the app in the background.
     const app = AppState.addEventListener('change', (state) => {
       if (state === 'background') chat.keepDrafts();
     });
@@ -32,7 +32,7 @@ export function useRoom(chat: Chat, roomId: string) {
   const isSeen = isCurrent && isFocused;
   useEffect(() => {
     if (!isSeen) return undefined;
-    // A browser's tab goes on behind others.
+    // A browser's tab keeps running in the background, where the user doesn't see the room.
     const follow = (state?: string | null) => {
       if (state === 'background') roomsInSight.delete(roomId);
       else roomsInSight.set(roomId, () => chat.catchUp(roomId));
@@ -49,7 +49,7 @@ export function useRoom(chat: Chat, roomId: string) {
   return {
     messages: history?.messages ?? noMessages,
     isLoaded: history !== undefined,
-    /** On the screen, with all that was said. */
+    /** The room is on the screen, and its messages are up to date. */
     isSeen,
     isWhole: history?.isWhole ?? false,
     failed,
@@ -62,7 +62,7 @@ export function useRoom(chat: Chat, roomId: string) {
   };
 }
 
-/** What is being written in a room; it stays there until it is sent. */
+/** Returns the draft of a room, and a function that changes it. The draft is kept until it is sent. */
 export function useDraft(chat: Chat, roomId: string): [Draft, (changes: Partial<Draft>) => void] {
   const draft = chat.draftOf(roomId);
   const shown = useSyncExternalStore(draft.subscribe, draft.get, draft.get);
@@ -71,13 +71,13 @@ export function useDraft(chat: Chat, roomId: string): [Draft, (changes: Partial<
 
 export const useIsReady = ({ isReady }: Chat) => useSyncExternalStore(isReady.subscribe, isReady.get, isReady.get);
 
-/** What was written in a room and hasn't arrived yet, oldest first. */
+/** Returns the user's messages in a room that the services haven't stored yet, oldest first. */
 export function useUnsentIn(roomId: string) {
   const unsent = useAppSelector(({ chatReducer }) => chatReducer.unsent);
   return unsent.filter(({ payload, stored }) => payload.roomId === roomId && !stored);
 }
 
-/** Hears an event of the chat, as the screen stands then. */
+/** Calls `heard` for each such event of the chat, with the latest props and state of the component. */
 export function useChatEvent<Name extends Parameters<Chat['on']>[0]>(chat: Chat, event: Name, heard: Parameters<typeof chat.on<Name>>[1]) {
   const hear = useEffectEvent(heard as (...given: never[]) => void);
   useEffect(() => chat.on(event, ((...given: never[]) => hear(...given)) as typeof heard), [chat, event]);

@@ -4,16 +4,16 @@ import { colors, radius, space, type } from '@/theme';
 
 type Props = {
   author: string;
-  /** Under the author. */
+  /** Shown under the author's name. */
   detail?: string;
   text?: string;
   time: string;
   style?: StyleProp<ViewStyle>;
-  /** Above the text. */
+  /** Drawn above the text. */
   children?: ReactNode;
 };
 
-/** What somebody said, wherever comments are listed. */
+/** A comment as a speech bubble. */
 export const Bubble = ({ author, detail, text = '', time, style, children }: Props) => (
   <View style={[styles.bubble, style]}>
     <Text numberOfLines={1} style={styles.author}>

@@ -10,13 +10,16 @@ import { colors, fonts, radius, space, type } from '@/theme';
 
 type Props = {
   commentDetails: Omit<ListedComment, '_id'>;
-  /** It is new. */
+  /** Highlights the comment as new. */
   naya?: boolean;
-  /** Says on which side its author stands. */
+  /** Shows whether the author is a client or a designer. */
   sided?: boolean;
 };
 
-/** A comment on a quotation, on one of its items, or on minutes: some keep their author's name. */
+/**
+ * A comment on a quotation, on one of its items, or on minutes. Some comments carry their author's name; for others the app
+ * looks it up.
+ */
 export function ChatCard({ commentDetails: comment, naya = false, sided = false }: Props) {
   const user = useUser(comment.userId);
   const author = comment.name ?? user?.fullName ?? '';
@@ -40,11 +43,11 @@ export function ChatCard({ commentDetails: comment, naya = false, sided = false 
 
 type TimedProps = Pick<Props, 'sided'> & {
   comment: ListedComment;
-  /** How long a comment is new, in milliseconds. */
+  /** For how many milliseconds a comment counts as new. */
   newFor: number;
 };
 
-/** A comment in a thread that is read on. */
+/** A comment that loses its highlight once it is no longer new, even while the thread is open. */
 export function TimedChatCard({ comment, newFor, sided }: TimedProps) {
   const [left] = useState(() => Date.parse(comment.createdAt) + newFor - Date.now());
   const [naya, setNaya] = useState(left >= 0);

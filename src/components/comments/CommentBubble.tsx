@@ -7,7 +7,7 @@ import { Bubble } from './Bubble';
 
 type Props = { item: Pick<ListedComment, 'userId' | 'comment' | 'createdAt'> };
 
-/** A comment with the side that its author stands on. */
+/** A comment with its author's name, and whether the author is a client or a designer. */
 export function CommentBubble({ item: { userId, comment, createdAt } }: Props) {
   const { fullName: name = '-', isClient = false } = useUser(userId) ?? {};
   return (

@@ -1,7 +1,7 @@
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { colors, radius, space, touch, type } from '@/theme';
 
-/** Where a comment is written; it grows with the text. */
+/** The text field for a comment. It grows with the text. */
 export const CommentField = ({ style, ...props }: TextInputProps) => (
   <TextInput multiline placeholderTextColor={colors.textFaint} style={[styles.field, style]} {...props} />
 );

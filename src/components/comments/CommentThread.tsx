@@ -12,17 +12,20 @@ type Props<Comment> = {
   thread: Thread<Comment>;
   placeholder: string;
   drawComment: (comment: Comment) => ReactElement;
-  /** Stands in place of the comments when there are none. */
+  /** Shown when there are no comments. */
   none?: string;
-  /** Answers a press without a text; else the button then can't be pressed. */
+  /** Called when the user presses "Send" without a text. Without this callback the button is disabled then. */
   onEmpty?: () => void;
-  /** Whoever writes, before the field; the screen itself then says how many comments there are. */
+  /** Drawn before the field, to show who writes. The count of comments is left out then: the screen shows it itself. */
   author?: ReactElement;
-  /** The field stands at the foot of its room, and the comments go up from it. */
+  /** Puts the field at the bottom, with the comments above it. */
   atFoot?: boolean;
 };
 
-/** A field for a comment and, beside it, what was said, the latest nearest. Stands in a `FormScroll`, or in a list's row. */
+/**
+ * A field for a new comment and the existing comments, the latest nearest to the field. Unless `atFoot`, the thread belongs
+ * in a `FormScroll` or in a list's row.
+ */
 export function CommentThread<Comment extends { _id: string }>({ thread, atFoot = false, ...props }: Props<Comment>) {
   const { data, failed, loading } = thread.comments;
   const rows = (data ?? []).map((comment) => <View key={comment._id}>{props.drawComment(comment)}</View>);

@@ -16,19 +16,22 @@ export type Thread<Comment> = {
 type Requests<Comment> = {
   load: () => Promise<RequestResult<Comment[]>>;
   read: (body: Comment[]) => Comment[] | undefined;
-  /** The id makes a comment count once that is sent again after a lost answer. */
+  /** Sends a comment. A retry after a lost answer uses the same `saveId`, so that the services store the comment once. */
   post: (text: string, saveId: string) => Promise<RequestResult<unknown>>;
-  /** The comment is stored. */
+  /** Called when the comment is stored. */
   onSent?: () => void;
 };
 
-// What is typed lives on when its row has scrolled away or its screen is closed.
+// Drafts by user and thread. They outlive the component, whose row may scroll away or whose screen may close.
 const typed = new Map<string, string>();
 
-/** What could not be stored, as far as anybody knows. Another text is another comment: the first may have arrived. */
+/**
+ * Comments whose sending failed, by draft. A retry of the same text uses the same `saveId`. A changed text gets a new one:
+ * the first comment may have been stored.
+ */
 const tried = new Map<string, { text: string; saveId: string }>();
 
-/** The comments on one thing, and the one being written: it stays until it is stored. */
+/** Loads the comments on a record, and keeps the draft of the next one until it is stored. */
 export function useThread<Comment>(about: string, { load, read, post, onSent }: Requests<Comment>): Thread<Comment> {
   const draft = `${useSignedInUserId()} ${about}`;
   const [text, setShown] = useState(() => typed.get(draft) ?? '');
