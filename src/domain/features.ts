@@ -3,7 +3,7 @@ import type { StaffRoutes } from '@/navigation/routes';
 import type { NotificationRecord } from '@/services/notifications';
 import { colors } from '@/theme';
 
-/** Where a notification leads: to the user's tasks, to another tab of the staff home, or to a screen. */
+/** What a notification opens: the user's tasks, another tab of the staff home, or a screen. */
 export type Target =
   | { tasks: 'Assigned By Me' | 'My Task' }
   | { tab: 'Chat' | undefined }
@@ -13,22 +13,25 @@ type Opens = { [Route in 'Project_List' | 'Create_Report' | 'Leads_Home']: [Rout
 
 type Feature = {
   icon: IconName;
-  /** Behind its icon. */
+  /** The colour behind the icon. */
   color: string;
-  /** Of its name in lists; grey without it. */
+  /** The colour of the feature's name in lists. Default: grey. */
   ink?: string;
-  /** The services' word for it where they list what somebody may use. */
+  /** The feature's name in the services' list of what a user may use. */
   key?: string;
   home?: keyof StaffRoutes;
-  /** Its tile among the tools, in the order of this table. Without a screen of its own it opens the home, for a project that is picked first. */
+  /**
+   * The feature's tile among the tools, in the order of this table. If it has only a title, it opens `home` for a project
+   * that the user picks first.
+   */
   tool?: string | { title: string; opens: Opens[keyof Opens] };
-  /** One project's part of it, where the home lists all projects. Notices that name a project lead there. */
+  /** The screen for one project, if `home` lists all projects. Notifications that name a project open this one. */
   ofProject?: keyof StaffRoutes;
-  /** Where its notices lead instead of its home. */
+  /** What the feature's notifications open instead of `home`. */
   leadsTo?: Target;
-  /** Where they lead people who may not use it. Without it, all come to its home. */
+  /** What they open for users who may not use the feature. By default it is the same as for everybody else. */
   leadsOthersTo?: Target;
-  // Each spells it in its own way, and other spellings than these are unknown.
+  // The feature's names in notifications, pending approvals and comments, which each spell them differently.
   notices?: readonly string[];
   approvals?: readonly string[];
   comments?: readonly string[];
@@ -46,7 +49,7 @@ export const features = {
     approvals: ['File Manager'],
     comments: ['File Manager'],
   },
-  // A project's first list of files, which opens from its lead.
+  // The list of files that a project begins with. Staff open it from the project's lead.
   drawings: { icon: 'floor-plan', color: '#F9A03F', ink: '#F9A03F', home: 'Drawings_Home', notices: ['drawings'] },
   accounts: {
     icon: 'cash-multiple',
@@ -109,7 +112,7 @@ export const features = {
     key: 'crm',
     home: 'Leads_Home',
     tool: { title: 'Leads', opens: ['Leads_Home', { cameFrom: 'leads' }] },
-    // Leads can be given to people who may not see the list.
+    // A lead can be assigned to somebody who may not open the list of leads.
     leadsOthersTo: { tab: undefined },
     notices: ['Leads', 'LMS'],
   },
@@ -142,7 +145,7 @@ export const features = {
     color: '#5B4B8A',
     key: 'accessPanel',
     home: 'Manage_Team',
-    // They hear of what their own role allows.
+    // Users who may not manage the team are notified when their own role changes: show them what it allows.
     leadsOthersTo: { screen: 'MyPermissions' },
     notices: ['Team Management'],
   },
@@ -163,7 +166,7 @@ const rows = Object.entries(features) as [FeatureKind, Feature][];
 
 const named = (where: 'notices' | 'approvals' | 'comments', name: string) => rows.find(([, row]) => row[where]?.includes(name));
 
-/** The picture of an unknown one is that of the staff. */
+/** Returns the icon for a pending approval. For an unknown feature it is that of the staff. */
 export const approvalIcon = (name: string): FeatureKind => named('approvals', name)?.[0] ?? 'staff';
 
 export const commentInk = (name: string) => named('comments', name)?.[1].ink ?? features.orders.ink;
@@ -175,7 +178,10 @@ export function lookOf(noticeName: string): { icon: FeatureKind; ink: string } {
 
 const staffHome: Target = { tab: undefined };
 
-/** `inProject`: it is listed in its project's home, which then isn't opened again. `maySee` tells of the reader and a feature. */
+/**
+ * Returns what a notification opens. `inProject` says that the user tapped it in its project's home, which then isn't
+ * opened again. `maySee` returns whether the user may use a feature.
+ */
 export function targetOf(
   { featureName, projectId }: Pick<NotificationRecord, 'featureName' | 'projectId'>,
   inProject = false,
@@ -192,7 +198,7 @@ export function targetOf(
 type ProjectTool = Extract<(typeof features)[FeatureKind], { tool: string }>;
 export type ProjectToolKey = ProjectTool['key'];
 
-/** What a tool opens for the picked project. */
+/** Returns the screen that a tool opens once the user has picked a project. */
 export const projectHomeOf = (tool: ProjectToolKey) =>
   Object.values(features).find((row): row is ProjectTool => 'key' in row && row.key === tool)!.home;
 
@@ -202,7 +208,7 @@ export type Tool = {
   opens: ['Select_Project', { cameFrom: ProjectToolKey }] | Opens[keyof Opens];
 };
 
-/** The tools of those who may use these features. */
+/** Returns the tools of a user who may use these features. */
 export const toolsFor = (keys: string[]) =>
   rows.flatMap(([icon, { key, tool }]): Tool[] => {
     if (!tool || !key || !keys.includes(key)) return [];

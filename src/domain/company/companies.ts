@@ -1,7 +1,7 @@
 import { isValidEmail } from '@/services/inputChecks';
 import type { CompanyData, CompanyType } from './types';
 
-/** A company as its form has it. */
+/** A company as the user edits it. */
 export type CompanyDraft = Pick<
   CompanyData,
   'companyName' | 'companyEmail' | 'companyNumber' | 'permanentAddress' | 'gstNumber' | 'companyLogo' | 'isVendorCompany'
@@ -19,7 +19,7 @@ export const draftOf = (company: Partial<CompanyData> = {}): CompanyDraft => ({
   isVendorCompany: company.isVendorCompany,
 });
 
-/** Why a new company can't be added yet. */
+/** Returns why a new company can't be added yet, or undefined if it can. */
 export function faultInCompany(draft: CompanyDraft): string | undefined {
   if (draft.companyType.length === 0) return 'Atleast One company Type required!';
   if (draft.companyName === '') return 'Company Name required!';
@@ -29,7 +29,7 @@ export function faultInCompany(draft: CompanyDraft): string | undefined {
   return draft.companyNumber.length === 10 ? undefined : 'Invalid Contact!';
 }
 
-/** What an edit sends: a field that was emptied keeps what is stored, except for the description. */
+/** Returns what an edit sends. A field that the user has emptied keeps its stored value, except the description. */
 export function changedCompany(stored: CompanyDraft, draft: CompanyDraft) {
   const kept = (name: 'companyName' | 'permanentAddress' | 'gstNumber' | 'companyNumber') => draft[name] || stored[name];
   return {

@@ -1,6 +1,6 @@
 import { callingCode, type CountryCode } from '@/services/phone';
 
-/** `code` stands where the dialling prefix isn't the plain one of the country. Blanks and invisible marks belong to the texts. */
+/** `code` overrides the country's usual dialling prefix. Spaces and invisible characters in the texts are intended. */
 type Row = [name: string, iso: string, currency: string, symbol: string, code?: string];
 
 const rows: Row[] = [
@@ -255,7 +255,7 @@ const rows: Row[] = [
   ['Zambia', 'ZM', 'ZAMBIAN KWACHA', 'ZK'],
 ];
 
-/** Two letters as the regional signs that make a flag. */
+/** Returns the flag emoji for a country's two-letter code. */
 const flagOf = (iso: string) => iso.replace(/./g, (letter) => String.fromCodePoint(0x1f1a5 + letter.charCodeAt(0)));
 
 const table = <Value>(read: (row: Row) => Value): Partial<Record<string, Value>> =>
@@ -263,10 +263,10 @@ const table = <Value>(read: (row: Row) => Value): Partial<Record<string, Value>>
 
 export const countryFlags = table(([, iso, , , code]) => ({ flag: flagOf(iso), code: code ?? callingCode(iso as CountryCode) }));
 
-/** What a country's money is called. */
+/** The name of each country's currency. */
 export const currencyCode = table(([, , currency]) => currency);
 
-/** What stands before an amount in a country's money. */
+/** The currency sign that stands before an amount, by country. */
 export const currencies = table(([, , , symbol]) => symbol);
 
 export const allCountrys = Object.keys(countryFlags);

@@ -1,10 +1,10 @@
 import { isCity, isValidNumber } from '@/services/inputChecks';
 import type { CompanyLocation, CompanyProfile, CompanySettingDetails } from './types';
 
-/** Where something is, as forms and maps have it: 0 stands for no place. */
+/** A place as forms and maps use it. Coordinates of 0 mean that no place is set. */
 export type Place = { location: string; latitude: number; longitude: number };
 
-/** Records keep coordinates as texts. */
+/** A place as records store it, with its coordinates as strings. */
 type Stored = Record<keyof Place, string>;
 
 export const withNumbers = <Fields extends Stored>(record: Fields): Omit<Fields, keyof Place> & Place => ({
@@ -27,7 +27,7 @@ const profileNames: (keyof CompanyProfile)[] = [
   ...(['location', 'latitude', 'longitude'] as const),
 ];
 
-/** What the profile form shows of a firm's settings. */
+/** Returns the fields of a firm's settings that the profile form edits. */
 export const profileOf = (settings: Partial<CompanySettingDetails> = {}): ProfileDetails =>
   withNumbers(Object.fromEntries(profileNames.map((name) => [name, settings[name] ?? ''])) as CompanyProfile);
 
@@ -49,11 +49,11 @@ export const newLocation = (createdBy: string, createdDate: string): LocationDet
   createdDate,
 });
 
-/** What a field of these forms takes. */
+/** What the user can enter in a field of these forms. */
 export type FieldRule = {
   label: string;
   most?: number;
-  /** A change to any other text leaves the field as it was. */
+  /** Returns whether the field accepts a text. It ignores a change to any other text. */
   takes?: (text: string) => boolean;
   kind?: 'digits' | 'lines';
 };
@@ -77,7 +77,7 @@ export function profileRules({ country }: Pick<CompanyProfile, 'country'>) {
   } satisfies Partial<Record<keyof CompanyProfile, FieldRule>>;
 }
 
-// The two signs that it lets pass are the backquote and the tilde.
+// Refuses all ASCII punctuation except the backquote and the tilde.
 const hasNoSigns = (text: string) => !/[!-/:-@[-_{|}]/.test(text);
 
 export function locationRules({ location }: Pick<Place, 'location'>) {
@@ -123,7 +123,7 @@ export const neededInLocation = [
   'locationName',
 ] as const;
 
-/** Why these details can't be saved yet. */
+/** Returns why these details can't be saved yet, or undefined if they can. */
 export function faultIn<Details extends Place & { gstNo: string }>(details: Details, needed: readonly (keyof Details)[]) {
   if (needed.some((name) => details[name] === '')) return 'Please fill all fields !!!';
   if (!details.latitude || !details.longitude || !details.location) return 'Location is mandatory !!!';

@@ -27,7 +27,7 @@ const allStaff: Group = {
 };
 
 const keepers: Groups = { admin: admins, superAdmin: superAdmins, sender };
-/** For what all work by. */
+/** Receivers of changes that concern all staff, such as holidays. */
 const wholeFirm: Groups = { admin: admins, superAdmin: superAdmins, reciever: allStaff, sender };
 
 type Values = Record<string, string | undefined>;
@@ -44,9 +44,9 @@ const changed = (action: string, to: Groups, values: (known: Known) => Values): 
 
 const bySender = ({ me }: Known): Values => ({ Sender: me.fullName });
 
-/** To be looked up before the profile is saved. Its texts stand as the templates have them. */
+/** Looks up the receivers before the profile is saved. The returned function notifies them with the templates' own texts. */
 export const prepareProfileNotice = (companyName: string) =>
-  // The blank at its end belongs to the action.
+  // In the templates, the name of this action ends with a space.
   prepareNotice({ featureName: 'Company Setting', action: 'Edit Profile ', to: keepers, companyName: () => companyName });
 
 export const notifyLocationSaved = (isNew: boolean) =>
@@ -55,16 +55,16 @@ export const notifyLocationSaved = (isNew: boolean) =>
 export const notifyLocationDeleted = ({ location }: Pick<CompanyLocation, 'location'>) =>
   notificationServiceFunction(changed('Delete Location', keepers, (known) => ({ ...bySender(known), address: location })));
 
-/** To be looked up before the holidays are saved. */
+/** Looks up the receivers before the holidays are saved. The returned function notifies them. */
 export const prepareHolidayNotice = () => prepareNotice(changed('Add Holiday', wholeFirm, () => ({})));
 
 export const notifyWorkTimingSaved = () =>
   notificationServiceFunction(changed('Edit(Calendar & Attendance)', wholeFirm, bySender));
 
-/** One notice for the radius, one for the times: only of what is new. */
+/** Notifies the staff of a changed radius and of changed clock-in times, each in a notification of its own. */
 export async function notifyAttendanceSaved(before: Partial<AttendanceSettings>, now: Partial<AttendanceSettings>) {
   const values = ({ me: { fullName } }: Known): Values => ({
-    // By which it is measured, also where the field was emptied.
+    // If the user has emptied the field, the default radius applies.
     newRadius: String(radiusOf(now)),
     Unit: 'Meters',
     modifierName: fullName,

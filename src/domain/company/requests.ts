@@ -5,15 +5,15 @@ import { updateSignedInUser, userIdParam } from '@/services/signedInUser';
 import { createObservable } from '@/services/observable';
 import type { CompanyLocation, CompanySettingDetails, HolidayEntry } from './types';
 
-/** The keys of the features that the signed-in user may use. */
+/** Loads the keys of the features that the signed-in user may use. */
 export const getFeaturesList = () => getShared('/user/get-features-list', userIdParam());
 
-/** By user, the firm's settings as they were last told. */
+/** The firm's settings from the latest answer, by user id. */
 export const companies = createObservable<Record<string, Partial<CompanySettingDetails>>>({});
 
 /**
- * The signed-in user's profile; the firm's settings are part of it. Each answer renews what the app knows of both: a
- * role may have changed since the sign-in.
+ * Loads the signed-in user's profile, which includes the firm's settings. Also updates the stored user and `companies`, as
+ * the user's role may have changed since the sign-in.
  */
 export async function getProfile() {
   const { userId } = userIdParam();
@@ -32,11 +32,11 @@ export const getCompanySettingDetails = () => get('/api/enterprise/get-company-s
 
 export type Settings = Partial<CompanySettingDetails> & Pick<CompanySettingDetails, 'companyLocation' | 'holidays' | 'workTiming'>;
 
-/** For `useLoaded`: the settings come as a list of one; a firm may have none yet. */
+/** Reads the settings from an answer, for `useLoaded`. The services send them as a list, which is empty for a new firm. */
 export const settingsIn = ({ data: [settings] }: { data: CompanySettingDetails[] }): Settings =>
   settings ?? { companyLocation: [], holidays: [], workTiming: [] };
 
-/** The settings as they are by now: who stores a part of them as a whole would take back what others have changed in it. */
+/** Loads the current settings. Merge edits into these before you save a whole part, or colleagues' changes would be lost. */
 export const latestSettings = async () => readAnswer(await getCompanySettingDetails(), settingsIn);
 
 type CompanyProfileBody = Parameters<typeof post<'/api/enterprise/edit-company-settings'>>[1];
@@ -49,12 +49,12 @@ type LocationBody = Parameters<typeof post<'/api/enterprise/add-company-location
 export const addCompanyLocation = (companyId: string, location: LocationBody, saveId: string) =>
   post('/api/enterprise/add-company-location', location, { companyId }, saveId);
 
-/** Changes of a place what differs from how it was `read`. */
+/** Saves those fields of a company location that the user has changed since it was `read`. */
 export async function editCompanyLocation(companyId: string, read: CompanyLocation, edited: LocationBody) {
   const { _id: locationId } = read;
   const latest = await latestSettings();
   if (latest.error) return latest;
-  // The services refuse a place that somebody has deleted.
+  // If a colleague has deleted this location, the services refuse the edit.
   const stored = latest.data.companyLocation.find(({ _id }) => _id === locationId) ?? read;
   const merged = mergeFields<LocationBody>(stored, read, edited, ['location', 'latitude', 'longitude']);
   return post('/api/enterprise/edit-company-location', merged, { companyId, locationId });
@@ -70,7 +70,7 @@ export const deleteHoliday = (holidayId: string) => post('/api/enterprise/delete
 
 type WorkTimingBody = Parameters<typeof post<'/api/enterprise/edit-work-timing'>>[1];
 
-/** The week, or the rules of attendance: only what is sent changes. */
+/** Saves the working hours or the attendance settings. The services change only the fields that are sent. */
 export const editWorkTiming = (changes: WorkTimingBody) => post('/api/enterprise/edit-work-timing', changes, userIdParam());
 
 export const getMyCompanies = (id: string) => get('/api/my-companies', { id });

@@ -1,4 +1,4 @@
-/** A further place of work; coordinates are decimal texts. */
+/** One of a firm's places of work. Coordinates are decimal strings. */
 export type CompanyLocation = {
   _id: string;
   locationName: string;
@@ -17,28 +17,28 @@ export type CompanyLocation = {
   createdName: string;
 };
 
-/** Both as they are shown: 5 Jan, 25 and Sunday. */
+/** A holiday. `date` and `day` are stored as the app shows them: "5 Jan, 25" and "Sunday". */
 export type HolidayEntry = { _id: string; date: string; day: string; event: string };
 
-/** Times read 9:30 AM; a holiday has dashes. */
+/** The working hours of a weekday, such as "9:30 AM". On a holiday both times are "-". */
 export type WorkTimingEntry = { day: string; isHoliday: boolean; startTime: string; endTime: string };
 
 export type AttendanceSettings = {
   /** In metres. */
   attendanceRadius: string;
-  /** Times read 9:30 AM. */
+  /** A time such as "9:30 AM", like `attendancePunchOut`. */
   attendanceClockIn: string;
   attendancePunchOut: string;
 };
 
-/** What a firm says about itself; coordinates are decimal texts. */
+/** A firm's profile. Coordinates are decimal strings. */
 export type CompanyProfile = {
   companyLogo: string;
   companyName: string;
   about: string;
   email: string;
   country: string;
-  /** Dialling prefix, such as "+91". */
+  /** The dialling prefix, such as "+91". */
   countryCode: string;
   currency: string;
   currencySymbol: string;
@@ -55,7 +55,6 @@ export type CompanyProfile = {
   longitude: string;
 };
 
-/** A firm's own settings. */
 export type CompanySettingDetails = CompanyProfile &
   AttendanceSettings & {
     _id: string;
@@ -67,7 +66,7 @@ export type CompanySettingDetails = CompanyProfile &
 export const companyTypes = ['Build', 'Design', 'Manufacturing'] as const;
 export type CompanyType = (typeof companyTypes)[number];
 
-/** One of the companies that somebody keeps for themselves. */
+/** A company that a user has added to their own profile. */
 export type CompanyData = {
   _id: string;
   userId: string;
@@ -80,7 +79,7 @@ export type CompanyData = {
   about?: string;
   companyType?: CompanyType[];
   isVendorCompany?: boolean;
-  /** The one that was added last. */
+  /** Whether this is the company that the user added last. */
   isDefault: boolean;
   isDeleted: boolean;
   createdAt: string;

@@ -13,8 +13,8 @@ async function load() {
 }
 
 /**
- * The firm's settings, asked for again whenever `toggle` changes; nothing before the first answer is there.
- * `wait` lets what the screen shows first be loaded before.
+ * Returns the firm's settings, empty until they are loaded. Loads them again whenever `toggle` changes. `wait` delays the
+ * request by so many milliseconds, so that the content that the screen shows first can load before.
  */
 export function useCompanyDetails(toggle?: boolean, wait?: number) {
   const userId = useSignedInUserId();

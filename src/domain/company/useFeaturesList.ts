@@ -3,7 +3,10 @@ import { getFeaturesList } from './requests';
 
 const none: string[] = [];
 
-/** What the signed-in user may use; nothing before the answer is there. A screen that was `given` the list asks for none. */
+/**
+ * Returns the features that the signed-in user may use, empty until they are loaded. With a `given` list it sends no
+ * request.
+ */
 export function useFeaturesList(given: string[] = none) {
   const isGiven = given.length > 0;
   const features = useLoaded('features', getFeaturesList, listInData<string>, { atOnce: !isGiven });

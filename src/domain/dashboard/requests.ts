@@ -2,10 +2,10 @@ import { today } from '@/services/days';
 import { get } from '@/services/operations';
 import { userIdParam } from '@/services/signedInUser';
 
-/** Today's tasks, or those that begin later. */
+/** 1 stands for today's tasks, 2 for tasks that begin later. */
 export type TaskStatus = 1 | 2;
 
-/** The services may run in another time zone: they count by the phone's midnight. */
+/** The services may run in another time zone, so the app sends when the day began on the phone. */
 const day = () => ({ ...userIdParam(), today: today().toISOString() });
 
 export const getTaskCounts = () => get('/api/newdashboard/admin-all-task', day());

@@ -1,6 +1,6 @@
 import type { DashboardTask } from './types';
 
-/** The name that a task goes by, and its kind. */
+/** Returns a task's name and kind. */
 export function identifyTaskDetailsFunction(task: DashboardTask): { taskName?: string; taskType: string } {
   const { taskName, observationName, timelineId, MaterialRequestId, observationId, taskId = '' } = task;
   if (timelineId) return { taskName, taskType: 'Timeline' };

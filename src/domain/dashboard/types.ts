@@ -4,7 +4,7 @@ export type TaskCounts = {
   tasksAddedThisWeekCount: number;
   /** Overdue tasks. */
   delayedTaskCount: number;
-  /** Signed percentages against the week before. */
+  /** Both changes are signed percentages compared to the week before. */
   delayedTaskPercentChange: number;
   completedTaskPercentChange: number;
   inProgressCount: number;
@@ -12,7 +12,7 @@ export type TaskCounts = {
   completedTaskCount: number;
 };
 
-/** Which of the ids is set tells the kind of task. */
+/** A task on the dashboard. Its kind depends on which of the ids is set. */
 export type DashboardTask = {
   taskName?: string;
   observationName?: string;
@@ -25,7 +25,7 @@ export type DashboardTask = {
   projectName: { name: string };
 };
 
-/** Holds the list that was asked for. */
+/** Only the requested list is set. */
 export type DashboardTasks = { todayTasks?: DashboardTask[]; upcomingTasks?: DashboardTask[] };
 
 export type LeadCounts = {

@@ -6,7 +6,7 @@ import { getStore, useAppSelector } from '@/store';
 import { initializeFilesArr } from '@/store/fileManager/actions';
 import type { FileContainer } from './types';
 
-/** What the store's `filesArr` holds or waits for. All screens of one project's files share it. */
+/** The address that the store's `filesArr` is loaded from, and the state of that request. All file screens share it. */
 type Shown = { address: string; isThere: boolean; loading: boolean; failed: boolean };
 
 const shown = createObservable<Shown>({ address: '', isThere: false, loading: false, failed: false });
@@ -14,7 +14,7 @@ const shown = createObservable<Shown>({ address: '', isThere: false, loading: fa
 async function showFiles(address: string) {
   const before = shown.get();
   const isOther = before.address !== address;
-  // Nobody may take another project's files for this one's.
+  // Clear the previous project's files at once, or the user could take them for this project's.
   if (isOther) getStore().dispatch(initializeFilesArr([]));
   const asked: Shown = { address, isThere: !isOther && before.isThere, loading: true, failed: false };
   shown.set(asked);
@@ -22,7 +22,7 @@ async function showFiles(address: string) {
   if (shown.get() === asked) shown.set({ address, isThere: asked.isThere || came, loading: false, failed: !came });
 }
 
-/** Loads again whatever list is shown by now. */
+/** Reloads the list that the app shows now. */
 export async function reloadFiles() {
   const { address } = shown.get();
   if (address) await showFiles(address);
@@ -30,7 +30,7 @@ export async function reloadFiles() {
 
 export const useFilesArr = () => useAppSelector((state) => state.fileManagerReducer.filesArr);
 
-/** The files behind an address, kept in the store. */
+/** Loads the list of files at an address into the store, and returns it. */
 export function useFileList(address: string): Omit<Loaded<FileContainer[]>, 'setData'> {
   const filesArr = useFilesArr();
   const { isThere, loading, failed, address: now } = useSyncExternalStore(shown.subscribe, shown.get, shown.get);

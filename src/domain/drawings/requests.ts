@@ -5,17 +5,17 @@ import { userIdParam } from '@/services/signedInUser';
 import { sizeText } from './names';
 import type { DrawingStatus, FileContainer, FilePair } from './types';
 
-/** The list of a project, or those of its files that have this status. */
+/** Returns the address of a project's list of files, or of those files that have this status. */
 export const filesAddress = (projectId: string, status?: DrawingStatus) =>
   addressOf('/api/file-manager/get-files', { ...userIdParam(), projectId, type: 1, status });
 
-/** All of a project at once. */
+/** Loads all files of a project. */
 export const getProjectFiles = (projectId: string) => getReq<FileContainer[] | null>(filesAddress(projectId));
 
 const fileDetails = ({ name, type, size, link }: StoredFile) =>
   ({ fileLink: link, fileName: name, fileType: type, fileSize: sizeText(size), type: 1 }) as const;
 
-/** Sent again, the same file counts once. */
+/** Adds an uploaded file to a project's list. Repeated with the same `uuId`, the request adds it only once. */
 export const saveFile = (projectId: string, file: StoredFile, uuId: string) =>
   post('/api/file-manager/save-file-details', { fileDetails: [{ ...fileDetails(file), uuId }], projectId, ...userIdParam() }, {}, uuId);
 
@@ -24,7 +24,7 @@ export const saveFolder = (projectId: string, folderName: string, saveId: string
 
 export const renameFolder = (id: string, folderName: string) => post('/api/file-manager/rename-folder', { folderName }, { id });
 
-/** With all that is in it. */
+/** Deletes a folder and everything in it. */
 export const deleteFolder = (id: string, projectId: string) =>
   post('/api/file-manager/delete-folder', undefined, { id, ...userIdParam(), projectId });
 
@@ -35,7 +35,7 @@ export const askApproval = (file: FilePair, projectId: string, approvalRequestTo
     { ...userIdParam(), projectId },
   );
 
-/** The services know a project's client, too. */
+/** Shares a file with the project's client. `clientId` is optional, as the services know the client. */
 export const shareWithClient = (file: FilePair, projectId: string, clientId?: string) =>
   post(
     '/api/file-manager/send-file-approval',
@@ -43,13 +43,13 @@ export const shareWithClient = (file: FilePair, projectId: string, clientId?: st
     { isSharedWithClient: '1', ...userIdParam(), projectId },
   );
 
-/** Without an id it goes to the project's admin. */
+/** Sends a file for execution to a user, by default to the project's admin. */
 export const sendForExecution = (file: FilePair, executionRequestTo?: string) =>
   post('/api/file-manager/send-file-execution', { executionRequestTo, files: [file] });
 
 /**
- * Type 1 is the approval of the staff, 2 that of a client. `seen` is the version that they were shown: the service refuses
- * when there is a newer one.
+ * Approves a file. `type` is 1 for staff, 2 for a client. `seen` is the version that the user was shown: the services
+ * refuse the approval if there is a newer one.
  */
 export const approve = (file: FilePair, seen: string, type: 1 | 2 = 1) =>
   postReq(addressOf('/api/file-manager/file-approved', { type }), { approvedBy: userIdParam().userId, files: [file] }, undefined, { 'X-Seen': seen });
@@ -60,7 +60,7 @@ export const renameFile = ({ id, fileId }: FilePair, fileName: string) =>
 export const deleteFile = (file: FilePair, projectId: string) =>
   post('/api/file-manager/delete-files', [file], { ...userIdParam(), projectId });
 
-/** What is left of a file that stood alone. */
+/** Deletes the empty entry that remains in the list after `deleteFile` has deleted a file outside folders. */
 export const deleteEntry = (file: FilePair, projectId: string) =>
   post('/api/file-manager/delete-folder', [file], { id: file.id, ...userIdParam(), projectId });
 
@@ -69,7 +69,7 @@ export const uploadVersion = ({ id, fileId }: FilePair, file: StoredFile, saveId
 
 export const getFileLogs = (uuId: string) => get('/api/file-manager/get-file-logs', { uuId });
 
-/** What was said about a file that the list behind the address has. */
+/** Loads the comments on a file of the list at this address. */
 export const getFeedback = async (url: string, { id, fileId }: FilePair) =>
   readAnswer(
     await getReq<FileContainer[]>(url),
@@ -84,6 +84,6 @@ export const sendFeedback = ({ id, fileId }: FilePair, message: string, saveId?:
     saveId,
   );
 
-/** Everybody on the project who sees its files. */
+/** Loads everybody on the project who may see its files. */
 export const getFilePeople = (projectId: string) =>
   get('/user/get-feature-approved-users', { featureName: 'fileManager', ...userIdParam(), projectId });

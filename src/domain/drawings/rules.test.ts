@@ -12,7 +12,7 @@ test.each([
   [{ status: 0, ...asked, isSelfApproved: true }, 'pending'],
   [{ status: 0, isSelfApproved: true }, 'selfApproved'],
   [{ status: 0 }, ''],
-  // Only a real mark counts.
+  // Only `true` counts as set, not 1.
   [{ status: 0, isSendForApproval: 1 as unknown as boolean }, ''],
 ] as [Partial<FileObj>, string][])('%j is "%s"', (marks, state) => {
   expect(getStatus(marks as FileObj)).toBe(state);

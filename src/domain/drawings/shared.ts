@@ -1,10 +1,10 @@
 import type { FileContainer } from './types';
 
-/** Of a folder it is the first file that counts. */
+/** Returns whether an entry is shared with the client. For a folder, its first file decides. */
 export const isShared = ({ fileDetails: [first] }: FileContainer) => Number(first?.isSharedWithClient) === 1;
 
-/** What the client sees of a project's list, in the services' own order. */
+/** Returns the entries that are shared with the client, oldest first as the services sent them. */
 export const sharedWithClient = (filesArr: readonly FileContainer[]) => filesArr.filter(isShared).toReversed();
 
-/** A file that stands alone is its entry's only one; without it there is nothing to show. */
+/** Returns whether there is something to show. An entry that isn't a folder is empty once its only file is deleted. */
 export const hasContent = ({ folderName, fileDetails }: FileContainer) => Boolean(folderName) || fileDetails.length > 0;

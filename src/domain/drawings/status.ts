@@ -4,7 +4,7 @@ export type FileState = 'Approved' | 'inExecution' | 'pending' | 'selfApproved' 
 
 type Marks = Pick<FileObj, 'status' | 'isSendForApproval' | 'isSendForExecution' | 'isSelfApproved'>;
 
-/** Where a file stands. An approval counts more than all that went before. */
+/** Returns the state of a file. An approval overrides all earlier steps. */
 export function getStatus(file: Marks | undefined): FileState {
   if (!file) return '';
   if (file.status === 2) return 'Approved';
@@ -13,6 +13,6 @@ export function getStatus(file: Marks | undefined): FileState {
   return file.isSelfApproved === true ? 'selfApproved' : '';
 }
 
-/** Whether the file waits for this user's word. */
+/** Returns whether a file waits for this user's approval. */
 export const isAwaitingApprovalBy = ({ approvalRequestTo, status }: Pick<FileObj, 'approvalRequestTo' | 'status'>, userId: string) =>
   approvalRequestTo === userId && status === 0;

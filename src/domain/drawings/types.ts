@@ -3,7 +3,7 @@ export type DrawingStatus = 0 | 2 | 3;
 
 export type FileFeedbackEntry = {
   _id: string;
-  /** A user's id. */
+  /** The id of the user who wrote it. */
   sendBy: string;
   message: string;
   dateTime: string;
@@ -11,13 +11,13 @@ export type FileFeedbackEntry = {
 
 export type FileObj = {
   _id: string;
-  /** Names the file across its versions: its log is kept by it. */
+  /** Stays the same across the file's versions. Its log is stored under this id. */
   uuId: string;
   fileName: string;
   fileLink: string;
-  /** In whole megabytes, such as "2 MB"; empty when nobody knew it. */
+  /** In whole megabytes, such as "2 MB"; empty if unknown. */
   fileSize: string;
-  /** Its media type, such as "image/png". */
+  /** The media type, such as "image/png". */
   fileType: string;
   type: 1;
   /** Such as "V2". */
@@ -31,15 +31,15 @@ export type FileObj = {
   isSharedWithClient?: 0 | 1;
   /** Ids of users. */
   shareWith: string[];
-  /** The latest last. */
+  /** The comments on the file, oldest first. */
   feedBack: FileFeedbackEntry[];
-  /** The room or part of the site that it shows. */
+  /** The room or part of the site that the file shows. */
   spaceName?: string;
   createdDateTime: string;
   updateTime: string;
 };
 
-/** An entry of a project's list: a folder with its files, or one file that stands alone and has no `folderName`. */
+/** An entry in a project's list of files: a folder, or a single file outside folders, which has no `folderName`. */
 export type FileContainer = {
   _id: string;
   folderName?: string;
@@ -47,13 +47,13 @@ export type FileContainer = {
   updatedAt: string;
 };
 
-/** What happened to a file. Which of the details it has depends on its `updationText`. */
+/** An event in a file's log. `updationText` says what happened, and so which of the details are set. */
 export type FileLog = {
   _id: string;
   updationText: string;
   fileName: string;
   updatedAt: string;
-  /** The text and who wrote it in one message, joined by "~-+-~". */
+  /** Each message holds a comment's text and its author, joined by "~-+-~". */
   feedback: { message: string }[];
   memberName?: string;
   approvedBy?: string;
@@ -62,8 +62,8 @@ export type FileLog = {
   forApproval?: string;
 };
 
-/** Names a file in a request: its entry and its own id. */
+/** Identifies a file in a request: the id of its entry in the list, and its own. */
 export type FilePair = { id: string; fileId: string };
 
-/** Whom a file can be sent to. */
-export type FilePerson = { _id: string; fullName: string; /** Sees files, but can't approve them. */ approval?: false };
+/** Somebody to whom a file can be sent. */
+export type FilePerson = { _id: string; fullName: string; /** False if they may see files, but not approve them. */ approval?: false };

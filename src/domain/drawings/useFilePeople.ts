@@ -2,5 +2,5 @@ import { listInData, useLoaded } from '@/services/loading';
 import { getFilePeople } from './requests';
 import type { FilePerson } from './types';
 
-/** Whom files of a project can be sent to. */
+/** Loads the people to whom a project's files can be sent. */
 export const useFilePeople = (projectId: string) => useLoaded(projectId, () => getFilePeople(projectId), listInData<FilePerson>);

@@ -2,7 +2,7 @@ import { isPdf } from './pictures';
 
 const PICTURES = ['jpg', 'jpeg', 'png', 'gif', 'webp', 'bmp', 'heic'];
 
-/** How a stored file can be looked at. A name without an ending is taken for a picture. */
+/** How the app shows a stored file; "closed" ones it can't show. A file without an extension counts as a picture. */
 type FileKind = 'pdf' | 'picture' | 'vector' | 'closed';
 
 const endingOf = (link: string) => /\.([^./]*)$/.exec(link)?.[1].toLowerCase();
@@ -27,10 +27,10 @@ const signs = {
   zip: 'folder-zip-outline',
 } as const;
 
-/** The icon that stands for a file where its content isn't drawn. */
+/** Returns the icon for a file whose content isn't shown. */
 export const signOf = (link: string) => signs[endingOf(link) as keyof typeof signs] ?? 'file-outline';
 
-/** The name under which a file was stored. */
+/** Returns the name under which a file was stored. */
 export function storedName(link: string): string {
   const name = link.slice(link.lastIndexOf('/') + 1);
   try {

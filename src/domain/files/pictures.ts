@@ -1,8 +1,8 @@
-// Each place tells a picture from another file by its link, in its own way.
+// Each form, and the log, has its own rule for which links count as pictures.
 
 const holdsOne = (link: string, kinds: string[]) => kinds.some((kind) => link.includes(kind));
 
-/** Which of its attached files a form shows as pictures. */
+/** By form: returns whether it shows an attached file as a picture. */
 export const pictureRules = {
   task: (link: string) => !holdsOne(link.toLowerCase(), ['pdf']),
   newSubtask: (link: string) => holdsOne(link, ['png', 'jpg', 'jpeg']),
@@ -11,12 +11,12 @@ export const pictureRules = {
 
 const LOG_PICTURES = ['.jpg', '.jpeg', '.png', '.gif', '.bmp', '.svg'];
 
-/** Whether a log shows the file behind this link as a picture. */
+/** Returns whether a log shows the file behind this link as a picture. */
 export const isLogPicture = (link: string) =>
   link.includes('.') && LOG_PICTURES.includes(link.slice(link.lastIndexOf('.')).toLowerCase());
 
-/** Whether a file opens as pages; any other opens as a picture. */
+/** Returns whether a file opens as a PDF. Most screens open all others as pictures. */
 export const isPdf = (link: string) => link.toLowerCase().endsWith('.pdf');
 
-/** The file's own name in its link. */
+/** Returns the file name at the end of a link. */
 export const nameInLink = (link: string) => link.slice(link.lastIndexOf('/') + 1).replaceAll('%20', ' ');

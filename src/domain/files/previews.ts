@@ -5,7 +5,7 @@ const CLOSED = ['zip', 'xls', 'doc'];
 
 type Preview = { as: 'picture' | 'pdf' | 'page' | 'text'; address: string };
 
-/** How a stored file is looked at. With an online viewer for documents, PDFs open there. */
+/** Returns how the app shows a stored file. If an online document viewer is configured, PDFs open in that. */
 export function previewOf(link: string | undefined, documentViewerPrefix = ''): Preview {
   if (!link || !/^https?:\/\//i.test(link)) return { as: 'text', address: 'Invalid File' };
   const kind = link.slice(link.lastIndexOf('.') + 1).toLowerCase();

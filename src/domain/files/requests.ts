@@ -5,30 +5,29 @@ import { get, post } from '@/services/operations';
 import { userIdParam } from '@/services/signedInUser';
 import type { FileReview, FileSiteIssue, FileTransmittal, FolderLevel } from './types';
 
-/** A project's root folders. */
 export const getAllRootFolders = (projectId: string) => get('/api/file/get-default-folders', { ...userIdParam(), projectId });
 
-/** What lies in a folder. */
+/** Loads the files and folders in a folder. */
 export const getAllFileFolders = (folderId: string, projectId: string) =>
   get('/api/file/get-folder-files', { folderId, ...userIdParam(), projectId });
 
 export const getAllRootArchive = (projectId: string) => get('/api/file/get-archive-folder-files', { ...userIdParam(), projectId });
 export const getAllRootReviews = (projectId: string) => get('/api/file/get-reviews', { ...userIdParam(), flag: 1, projectId });
 
-/** 1 are those that the user sent, 2 those that they got. */
+/** Loads transmittals: with `flag` 1 those that the user has sent, with 2 those that they have received. */
 export const getAllRootTransmittor = (projectId: string, flag: 1 | 2) =>
   get('/api/file/get-file-transmittor', { ...userIdParam(), flag, projectId });
 
-/** 0 are the open ones, 1 the closed. */
+/** Loads site issues: with `status` 0 the open ones, with 1 the closed ones. */
 export const getAllSiteIssues = (projectId: string, status: 0 | 1) =>
   get('/api/file/get-issueByStatus', { ...userIdParam(), status, projectId });
 
-/** Without `random` it would look for a global that phones lack. */
+/** Returns an id that is based on the time. Without `random`, the package would use the global `crypto`, which phones lack. */
 const timeId = () => v1({ random: getRandomBytes(16) });
 
 export type FolderDraft = { folderName: string; description: string };
 
-/** The project's own set of root folders. */
+/** Creates the root folders that the user has named for a project. */
 export const createRootFolders = (projectId: string, drafts: FolderDraft[], saveId: string) =>
   post(
     '/api/file/create-new-folders',
@@ -40,10 +39,10 @@ export const createRootFolders = (projectId: string, drafts: FolderDraft[], save
     saveId,
   );
 
-/** The services name the folders. */
+/** Creates the default root folders. The services choose their names. */
 export const createUsualFolders = (projectId: string) => post('/api/file/create-default-folders', {}, { ...userIdParam(), projectId });
 
-/** Where a new folder comes: at the top of the project without a `parent`. */
+/** Where to create a folder. Without a `parent` it becomes a root folder. */
 type FolderPlace = { projectId: string; parent?: { _id: string; folderlevel: FolderLevel } };
 
 export const createFolder = ({ projectId, parent }: FolderPlace, draft: FolderDraft, saveId: string) =>
@@ -69,7 +68,7 @@ export const archiveEntries = (ids: string[]) => post('/api/file/archive-files-f
 export const restoreEntries = (ids: string[]) => post('/api/file/restore-folder-files', { ids });
 export const deleteEntries = (ids: string[]) => post('/api/file/delete-folder-files', { ids });
 
-/** A stored file as a folder takes it in. */
+/** Returns the record that adds an uploaded file to a folder. */
 export const newFile = ({ name, type, size = 0, link }: StoredFile, folderId: string, projectId: string) => ({
   uuId: timeId(),
   parentFolderId: folderId,
@@ -89,10 +88,10 @@ export const newFile = ({ name, type, size = 0, link }: StoredFile, folderId: st
 
 export type FileDraft = ReturnType<typeof newFile>;
 
-/** The same draft sent again counts once. */
+/** Adds a file to its folder. Repeated with the same draft, the request adds it only once. */
 export const saveFile = (draft: FileDraft) => post('/api/file/save-file', draft, {}, draft.uuId);
 
-/** What the services add. */
+/** Fields that the services set. */
 type Added = '_id' | 'createdAt' | 'userId' | 'submitterId' | 'submitterName' | 'fileIdsDetails';
 
 export const createReview = (review: Omit<FileReview, Added>, saveId: string) =>

@@ -3,12 +3,12 @@ import type { FileReview } from './types.ts';
 export const approverTypes = ['Hierarchy Approval', 'Group Approval'] as const;
 export type ApproverType = (typeof approverTypes)[number];
 
-/** A hierarchy is asked one after the other, a group all at once. */
+/** How many approvers a review can have. Those of a hierarchy are asked one after another, those of a group all at once. */
 export const mostApprovers: Record<ApproverType, number> = { 'Hierarchy Approval': 2, 'Group Approval': 3 };
 
 type Asked = Pick<FileReview, 'approvers'>;
 
-/** Whose approval a review waits for now; nobody's once all have approved. */
+/** Returns the ids of the users whose approval a review waits for now: none once all have approved. */
 export function awaitedIn({ approvers }: Asked): string[] {
   const left = approvers.filter(({ isApproved }) => !isApproved);
   const isInTurn = left[0]?.approverType === 'Hierarchy Approval';

@@ -2,11 +2,11 @@ import type { ApproverType } from './reviews.ts';
 import type { IssuePriority } from './siteIssues.ts';
 import type { Reason } from './transmittals.ts';
 
-/** What folders and files of a project have in common. */
+/** The fields that a project's folders and files share. */
 type Entry = {
   _id: string;
   projectId: { _id: string; name: string };
-  /** Who added it. */
+  /** The id of the user who added the folder or file. */
   userId: string;
   description?: string;
   createdAt: string;
@@ -16,10 +16,10 @@ type Entry = {
   executionRequestTo?: string;
 };
 
-/** What was done with a project's files, each in a tab beside the folders. */
+/** The tabs beside the folders. Each lists something that was done with a project's files. */
 export type FileTab = 'Approval Status' | 'Transmittals' | 'Site Issues' | 'Archive';
 
-/** Root folders are of level 1. Level 3 holds files alone. */
+/** Root folders have level 1. Folders of level 3 can hold files, but no folders. */
 export type FolderLevel = 1 | 2 | 3;
 
 export type FolderRecord = Entry & { folderName: string; folderlevel: FolderLevel; parentFolderId: string | null };
@@ -27,7 +27,7 @@ export type FolderRecord = Entry & { folderName: string; folderlevel: FolderLeve
 /** 0 pending, 2 approved, 3 in execution, 4 not approved. */
 export type FileStatus = 0 | 2 | 3 | 4;
 
-/** What has happened to a file; any of it can be true beside the others. */
+/** What has happened to a file. Several of these can be true at once. */
 export type FileMarks = {
   isApproved?: boolean;
   isSelfApproved?: boolean;
@@ -41,30 +41,29 @@ export type FileRecord = Entry &
     parentFolderId: string;
     fileName: string;
     fileLink: string;
-    /** Its media type, such as "image/png". */
+    /** The media type, such as "image/png". */
     fileType: string;
     /** In bytes. */
     fileSize: number;
     status: FileStatus;
   };
 
-/** What a folder holds, in one list. */
 export type FolderEntry = FolderRecord | FileRecord;
 
 export const isFolder = (entry: FolderEntry): entry is FolderRecord => Boolean(entry.folderName);
 
-/** A chosen file in the list of a form. */
+/** A file that the user has chosen in a form. */
 export type SelectedFileEntry = {
   id: string;
   fileName: string;
-  /** From a picker of one file. */
+  /** Set by the picker that returns one file. */
   link?: string;
-  /** From a picker of several. */
+  /** Set by the picker that returns several files, like `status`. */
   updatedAt?: string;
   status?: FileStatus;
 };
 
-/** Asks people to approve files. */
+/** A request to approve files. */
 export type FileReview = {
   _id: string;
   reviewName: string;
@@ -72,7 +71,7 @@ export type FileReview = {
   fileIdsDetails: FileRecord[];
   description: string;
   dueDate: string;
-  /** Their order is that of `sequence`, from 1 on. */
+  /** The approvers in the order of `sequence`, which begins at 1. */
   approvers: { userId: string; sequence: number; approverType: ApproverType; isApproved?: boolean }[];
   watchers: string[];
   projectId: string;
@@ -81,28 +80,28 @@ export type FileReview = {
   createdAt: string;
 };
 
-/** Says which files were issued to whom, and why. */
+/** Records which files were issued to whom, and why. */
 export type FileTransmittal = {
   _id: string;
   name: string;
   projectId: string;
   summary: string;
-  /** Ids of files. */
+  /** The ids of the issued files. */
   attachments: string[];
-  /** Those that nobody has archived since. */
+  /** The issued files, without those that were archived since. */
   fileIdsDetails: FileRecord[];
-  /** The reason, alone in its list. */
+  /** A list that holds only the reason. */
   issue: [Reason];
   transmitTo: string[];
   notify: string[];
   /** Such as "TR: 004". */
   transmittalNumber: string;
-  /** Who sent it. */
+  /** The id of the sender. */
   userId: string;
   createdAt: string;
 };
 
-/** What is wrong on site, beside the file that says how it should be. */
+/** A problem on site, raised on the file that shows how it should be. */
 export type FileSiteIssue = {
   _id: string;
   issueName: string;
@@ -113,13 +112,13 @@ export type FileSiteIssue = {
   location: string;
   dueDate: string;
   images?: string[];
-  /** The link of that file. */
+  /** The link of the file that shows how it should be. */
   refrenceFile: string;
-  /** One user's id, alone in its list. */
+  /** A list that holds the id of one user. */
   assignedTo: [string];
   notifyTo: string[];
   projectId: string;
-  /** Who raised it. */
+  /** The id of the user who raised the issue. */
   userId: string;
   createdAt: string;
 };
