@@ -3,7 +3,7 @@ import { userIdParam } from '@/services/signedInUser';
 
 const PAGE_SIZE = 40;
 
-/** Newest first. The service counts pages, from 1, under the name `skip`. */
+/** Loads one page of notifications, newest first. The services call the page number `skip`; it begins at 1. */
 export const getNotifications = (page: number) =>
   get('/api/notifications/get-notifications', { limit: PAGE_SIZE, skip: page, ...userIdParam() });
 

@@ -3,10 +3,13 @@ import { colors } from '@/theme';
 
 const HOUR = 60 * 60 * 1000;
 
-/** How soon something is to be done, from the beginning of a day on; hours, also when the clocks change. */
+/**
+ * Hours until an observation is due, by priority. They count from the start of a day, as real hours even when the clocks
+ * change.
+ */
 const hours: Record<number, number> = { 1: 48, 2: 48, 3: 24 };
 
-/** When an observation of a priority is due that was made on this day. */
+/** Returns when an observation is due that was made on the day `from`. */
 export const dueDate = (priority: number | '', from: Date | string) =>
   new Date(dayjs(from).startOf('day').valueOf() + (hours[Number(priority)] ?? 0) * HOUR);
 
@@ -16,5 +19,5 @@ export const observationPriorities = [
   { priority: 3, name: 'High', color: colors.high },
 ] as const;
 
-/** Nothing for one without a priority. */
+/** Returns undefined for an observation without a priority. */
 export const priorityLook = (priority: number | '') => observationPriorities.find((one) => one.priority === priority);

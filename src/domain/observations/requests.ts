@@ -17,6 +17,9 @@ type TaskOfObservation = {
   numberOfDays: number;
 };
 
-/** An observation becomes one task, however often that is sent. */
+/**
+ * Creates the task of an accepted observation. The observation's id is the `saveId`, so repeated requests create only one
+ * task.
+ */
 export const makeTask = (observationId: string, task: TaskOfObservation) =>
   post('/api/timelines2/add-task', task, { userId: signedInUserId() }, observationId);

@@ -1,15 +1,18 @@
 export type ObservationImage = { _id?: string; link: string; description: string };
 
-/** A remark on a site, handed to a colleague: who accepts it makes a task of it. Dates are ISO texts, people ids. */
+/**
+ * A remark on a site, assigned to a colleague, who accepts it by making a task of it. Dates are ISO texts, people are user
+ * ids.
+ */
 export type Observation = {
   _id: string;
-  /** Given by the service. */
+  /** The services make this name. */
   observationName: string;
   projectId: string;
   userId: string;
   assignedBy: string;
   assignedTo: string;
-  /** 1 low, 2 medium, 3 high, or an empty text. */
+  /** 1 low, 2 medium, 3 high; an empty text without a priority. */
   priority: number | '';
   endDate: string;
   images: ObservationImage[];

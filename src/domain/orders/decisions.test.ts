@@ -11,9 +11,9 @@ test.each([
   [approvers(true, false), true, 'second', 'Approved Internally by Vikram'],
   [approvers(true, false), false, 'second', ' Not Approved by Vikram\n(Approved by Asha)'],
   [approvers(false, false), false, 'first', 'Not Approved by Asha'],
-  // Nobody is left to ask.
+  // A single approver decides alone.
   [approvers(false), true, 'first', 'Approved Internally by Asha'],
-  // Whom it is assigned to decides without being an approver.
+  // The assignee may decide without being an approver.
   [approvers(false, false), true, 'buyer', 'Approved Internally by Harpreet'],
   [[], true, 'buyer', 'Approved Internally by Harpreet'],
 ])('%j: %s by %s', (before, isApproved, userId, line) => {

@@ -2,7 +2,10 @@ import type { PurchaseOrderRecord } from './types.ts';
 
 type Decided = Pick<PurchaseOrderRecord, 'approvers' | 'assignedTo' | 'approvedBy' | 'poStatus' | 'isApproved' | 'isSendForApproval'>;
 
-/** What a decision makes of an order: the first of two approvers hands it on to the second. */
+/**
+ * Returns the fields that a decision changes in an order. When the first of two approvers approves, the order goes to the
+ * second.
+ */
 export function decided(order: PurchaseOrderRecord, isApproved: boolean, userId: string): Partial<Decided> {
   const { approvers = [], assignedTo } = order;
   const at = approvers.findIndex((one) => one.userId === userId);
@@ -11,7 +14,8 @@ export function decided(order: PurchaseOrderRecord, isApproved: boolean, userId:
   if (isApproved && approvers[at]?.sequence === 1 && next && !next.isApproved) {
     return { approvers: marked, assignedTo: next.userId, poStatus: 0 };
   }
-  // Where nobody approved before, the status would name the approver in turn instead of who decided.
+  // Keep the approvers only if the first one had approved: otherwise the status line would name the approver in turn
+  // instead of the user who decided.
   const isSecond = at === 1 && approvers[0].isApproved === true;
   return {
     approvers: isSecond ? marked : [],

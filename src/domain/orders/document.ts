@@ -8,12 +8,12 @@ import type { PurchaseOrderRecord } from './types';
 
 const NOTHING = '-';
 const text = (value: Amount) => (value === undefined || value === null || value === '' ? NOTHING : String(value));
-/** Of an ISO time. */
+/** Returns the date of an ISO time. */
 const dayOf = (time: string | undefined) => text(time?.slice(0, 10));
 
 type OrderDocument = ReturnType<typeof orderDocument>;
 
-/** What an order's document says, on paper and on the screen; without its amounts for who may not see them. */
+/** Returns the texts of an order's document, for the PDF and the screen. With `hidePrices` it has no amounts. */
 export function orderDocument(order: PurchaseOrderRecord, hidePrices: boolean) {
   const { item = [], transportationCost = {}, vendorId, subTotal, grandTotal } = order;
   const { insurance, labour, packaging, transportation } = transportationCost;
@@ -34,7 +34,7 @@ export function orderDocument(order: PurchaseOrderRecord, hidePrices: boolean) {
     netTotal: price(plain(sum([otherCost, subTotal]))),
     grandTotal: price(grandTotal),
     inWords: price(grandTotal) === NOTHING ? NOTHING : amountInWords(grandTotal),
-    /** HTML. */
+    /** The terms are HTML. */
     terms: text(order.termsCondition?.text),
     payments: (order.paymentTerms?.templateItems ?? []).map(({ particular, margin }) => ({
       particular: text(particular),
@@ -50,7 +50,7 @@ const table = 'width: 100%; border-collapse: collapse; table-layout: fixed';
 const shaded = `${cell}; background: #f1f1f1; text-align: left; font-weight: bold`;
 const box = `border: ${line}; padding: 8px; margin-top: 8px`;
 
-/** The page that becomes its PDF file. Styles stand at the elements, as `makePdf` wants them. */
+/** Returns the HTML page of an order's PDF. All styles are inline, as `makePdf` requires. */
 export function orderPage(values: OrderDocument, supplier: string, companyLogo: string | undefined): string {
   const at = (label: string, value: string, span = 1) =>
     `<td colspan="${span}" style="${cell}"><span style="color: #666">${label}</span><br>${escapeHtml(value)}</td>`;

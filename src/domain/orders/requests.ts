@@ -8,7 +8,7 @@ import type { NameMap, PoEditRequest, PurchaseOrderRecord } from './types';
 const orderKinds = { all: 1, approved: 2, inDiscussion: 3, draft: 4 } as const;
 export type OrderKind = keyof typeof orderKinds;
 
-/** The oldest comes first. */
+/** Loads the orders, oldest first. */
 export const getOrders = (projectId: string, kind: OrderKind) =>
   get('/api/vendorAssign/get-po', { projectId, type: orderKinds[kind] });
 
@@ -17,11 +17,11 @@ export const getOrder = (id: string) => get('/api/vendorAssign/get-specific-po',
 export const editOrder = (id: string, changes: PoEditRequest | { isDeleted: true }) =>
   post('/api/vendorAssign/edit-po', changes, { id, ...userIdParam() });
 
-/** For orders with approvers. */
+/** Approves an order that has approvers. */
 export const approveOrder = (id: string, poStatus: 0 | 1) => 
   post('/api/vendorAssign/approve-PO', { poStatus }, { id, ...userIdParam(), type: 1 });
 
-/** Approves or declines an order. After the first approver it is still pending. */
+/** Approves or declines an order. After the first of two approvers it is still pending. */
 export function decideOrder(waiting: PurchaseOrderRecord, isApproved: boolean, myId: string) {
   const { _id, approvers, assignedTo } = waiting;
   if (isApproved && approvers?.length) return approveOrder(_id, getSequenence(waiting, myId) === 1 ? 0 : 1);
@@ -39,28 +39,28 @@ export const getOrderLogs = (poId: string) => get('/api/vendorAssign/get-po-logs
 export const saveOrderLog = (logText: 'was Approved' | 'was not Approved', poId: string) =>
   post('/api/vendorAssign/save-po-logs', { logText, poId });
 
-/** What the signed-in user may do with orders. */
+/** Loads the signed-in user's rights for purchase orders. */
 export const getOrderAccess = () =>
   get('/user/get-specific-feature', { ...userIdParam(), featureName: 'purchaseOrder' });
 
 export const getPayments = (ids: string[]) =>
   post('/api/accounts/get-all-payments-by-poId', { ids });
 
-/** Full names by id; without an answer nobody has one. */
+/** Returns full names by user id; an empty record when the request fails. */
 export async function getNames(userIds: string[]): Promise<NameMap> {
   if (userIds.length === 0) return {};
   const { data } = await getUsers(userIds);
   return Object.fromEntries((listInData(data) ?? []).map(({ _id, fullName }) => [_id, fullName]));
 }
 
-/** Sends the link of an order's document. */
+/** Sends a mail with the link to an order's document. */
 export const mailOrder = (email: string, html: string) =>
   post('/api/e-service/send-email', { subject: '', email, html });
 
 export const getProjectSummaries = () =>
   get('/api/vendor/get-boq-po', { designerId: signedInUserId() });
 
-/** The oldest comes first. `type` 1 asks for those that bring goods. */
+/** Loads the vendors, oldest first. `type` 1 asks for vendors that supply goods. */
 export const getVendors = (type?: 1) => get('/api/vendor/get-all-vendors', { ...userIdParam(), type });
 
 export const getVendor = (id: string) => get('/api/vendor/veiw-vendors', { id });

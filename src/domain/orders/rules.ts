@@ -25,10 +25,13 @@ export const getUserIdOrYou = (userId: string | undefined, myId: string | undefi
 
 const peopleOf = ({ approvedBy, assignedTo, companyId }: Order) => [approvedBy, assignedTo, companyId];
 
-/** With whom an order lies. */
+/**
+ * Returns the id of the user responsible for an order: the approver in turn, or the one who decided, was assigned or
+ * created it.
+ */
 export const poHolder = (order: Order): string | undefined => holderOf(order.approvers, peopleOf(order));
 
-/** How an order stands, and with whom. */
+/** Returns an order's status line: the status and the user responsible. */
 export function poStatusLine(order: Order, myId: string | undefined, names: NameMap): string {
   const person = (userId: string | undefined) => getUserIdOrYou(userId, myId, names);
   const holder = person(poHolder(order));
@@ -60,7 +63,7 @@ export function poStatusLine(order: Order, myId: string | undefined, names: Name
 const entryOf = ({ approvers = [] }: Order, myId: string | undefined) =>
   approvers.findIndex(({ userId }) => userId === myId);
 
-/** The user's place among the approvers. */
+/** Returns the user's `sequence` among the order's approvers. */
 export const getSequenence = (order: Order, myId: string | undefined): number | undefined =>
   order.approvers?.[entryOf(order, myId)]?.sequence;
 
@@ -74,7 +77,7 @@ export function enableTakeAction(order: Order, myId: string | undefined): boolea
   return mine?.sequence === 2 && order.approvers?.[at - 1]?.isApproved === true;
 }
 
-/** Who may only look at orders may be kept from their prices. */
+/** Whether the app hides prices from the user. A role can hide them only from users who may view orders but not edit them. */
 export function isPriceHidden(access: PoAccess | undefined): boolean {
   const { view, edit, price } = access?.access ?? {};
   return view === true && edit === false && price === false;
@@ -82,7 +85,7 @@ export function isPriceHidden(access: PoAccess | undefined): boolean {
 
 export const poAmount = ({ grandTotal, po_amount }: Order): Amount => (decimal(grandTotal).eq(0) ? po_amount : grandTotal);
 
-/** What an order is worth, as this user may see it. */
+/** Returns an order's amount as text; "-" for a draft, and when the user may not see prices. */
 export function poValue(order: Order, access: PoAccess | undefined, currencySymbol: string | undefined): string {
   if (order.isDraft === true || isPriceHidden(access)) return '-';
   return `${currencySymbol || '₹'} ${inThrees(poAmount(order))}`;
@@ -101,7 +104,7 @@ export const getGst = (item: Row[] = [], additionalInfo: Row[] = []): Big =>
 export const getGrandTotal = (item: Row[] = [], additionalInfo: Row[] = [], additionalCost?: Amount): Big =>
   sum([getNetTotal(item, additionalInfo), getGst(item, additionalInfo), additionalCost]);
 
-/** A margin counts only as a whole number. */
+/** Returns an item's margin. Only whole numbers count, any other margin is 0. */
 export const marginOf = ({ margin }: Pick<PoItem, 'margin'>): Big => {
   const amount = decimal(margin);
   return amount.eq(amount.round(0)) ? amount : decimal(0);

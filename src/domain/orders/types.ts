@@ -11,13 +11,13 @@ export type PoItem = {
   itemId: string;
   itemsName: string;
   unit?: string;
-  /** In the bill of quantities. */
+  /** The quantity in the bill of quantities. */
   ActualQuantity?: Amount;
   boqRate?: Amount;
-  /** Ordered from the vendor. */
+  /** The quantity ordered from the vendor. */
   quantity?: Amount;
   vendor_rate?: Amount;
-  /** In percent. */
+  /** The tax rate in percent. */
   GST?: Amount;
   margin?: Amount;
 };
@@ -42,29 +42,29 @@ export type PurchaseOrderRecord = {
   _id: string;
   projectId?: string;
   po_number?: string;
-  /** Given when it is issued. */
+  /** The order's number from the day it is issued on. */
   newPOId?: string;
   /** 0 approval pending, 1 approved internally, 2 not approved, 3 issued. */
   poStatus?: number;
   isDraft?: boolean | 'true' | 'false';
-  /** Cancelled. */
+  /** True for a cancelled order. */
   isDecline?: boolean;
   isSendForApproval?: boolean;
   isApproved?: boolean;
   isDeleted?: boolean;
-  /** In their order. */
+  /** The approvers in the order in which they decide. */
   approvers?: PoApprover[];
-  /** Who approved or declined it last. */
+  /** The id of the user who last approved or declined the order. */
   approvedBy?: string;
   assignedTo?: string;
-  /** Who created it. */
+  /** The id of the user who created the order. */
   companyId?: string;
   item?: PoItem[];
   additionalInfo?: Pick<PoItem, 'vendor_rate' | 'quantity' | 'GST'>[];
   additionalCost?: Amount;
   subTotal?: Amount;
   grandTotal?: Amount;
-  /** Its worth where `grandTotal` is missing. */
+  /** The order's amount, used when `grandTotal` is missing or 0. */
   po_amount?: Amount;
   transportationCost?: Partial<Record<'insurance' | 'labour' | 'packaging' | 'transportation', Amount>>;
   termsCondition?: Terms;
@@ -73,7 +73,7 @@ export type PurchaseOrderRecord = {
   clientName?: string;
   deliveryDetails?: string;
   deliveryDate?: string;
-  /** 0 nothing requested, 1 requested, else completed. */
+  /** 0 no payment requested, 1 requested, any other number completed. */
   paymentStatus?: number;
   /** 1 part delivered, 2 delivered. */
   status?: number;
@@ -84,10 +84,10 @@ export type PurchaseOrderRecord = {
 /** Full names by user id. */
 export type NameMap = Record<string, string>;
 
-/** What the signed-in user may do with purchase orders. */
+/** The signed-in user's rights for purchase orders. */
 export type PoAccess = { access?: { view?: boolean; edit?: boolean; price?: boolean }; [other: string]: unknown };
 
-/** How an order is decided where it has no approvers, and declined where it has. */
+/** The request that decides an order without approvers, or declines one with approvers. */
 export type PoEditRequest = {
   approvedBy: string;
   poStatus: 1 | 2;
@@ -98,12 +98,15 @@ export type PoEditRequest = {
 
 export type PoPayment = { poId: string; debits?: { debit: Amount }[] };
 
-/** `assignedTo` is whom the line names. */
+/** An entry of an order's log. The app shows the name of the user `assignedTo` after `logText`. */
 export type PoLogEntry = { logText?: string; assignedTo?: string; createdAt: string };
 
 export type FeedbackEntry = { _id: string; text: string; userId: string; createdAt: string };
 
-/** A project with what was quoted and ordered for it; without the amounts for who may not see them. */
+/**
+ * A project with the amounts of its quotations and orders. The services leave the amounts out for users who may not see
+ * them.
+ */
 export type ProjectPoSummary = {
   projectId?: string;
   projectName: string;

@@ -29,19 +29,19 @@ const aboutMember =
     return { subject: { ...values, username: fullName }, body: isNew ? { ...values, username: fullName } : notice, bell: notice, push: notice };
   };
 
-// Who is added or changed hears of it by mail alone.
+// Without user ids in `to`, the member gets only a mail, no notification in the app.
 export const notifyMemberAdded = (member: Member) =>
   tell('Add New User', [{ email: member.email }], { texts: aboutMember(member, true), personal: 'Receiver' });
 
 export const notifyMemberEdited = (member: Member) => tell('Edit Member', [{ email: member.email }], { texts: aboutMember(member, false) });
 
-type Role = Pick<RoleRecord, 'roleName'> & { /** Who made it. */ fullName?: string };
+type Role = Pick<RoleRecord, 'roleName'> & { /** The full name of the role's creator. */ fullName?: string };
 
 const aboutRole =
   ({ roleName, fullName: maker }: Role, Date?: string): Notice['texts'] =>
   ({ me: { fullName = '' }, recipients: { companyName } }) => {
     const common = { ...firm(companyName), Sender: fullName, Role: roleName, roleName };
-    // Roles have no address, and standard ones no maker.
+    // The template asks for a person's name and address. A role has no address, and a standard role has no creator.
     const named = { newUserName: maker, emailAddress: '' };
     const told = { ...common, "person'sName": fullName, ...(Date && { Date }) };
     return {
@@ -52,12 +52,12 @@ const aboutRole =
     };
   };
 
-/** By the exact name: a role and its members share it. */
+/** Returns the members with a role. Members refer to their role by its exact name. */
 const having = (members: TeamMemberRecord[], name: string) => members.filter(({ roleName }) => roleName === name);
 
 export const notifyRoleAdded = (role: Role) => tell('Add, Save', [], { texts: aboutRole(role), personal: 'Recipient' });
 
-/** `role` has the name that it had before. */
+/** `role.roleName` is the name from before the edit, which `members` still have. */
 export const notifyRoleEdited = (role: Role, members: TeamMemberRecord[]) =>
   tell('Edit Role', having(members, role.roleName), { texts: aboutRole(role) });
 

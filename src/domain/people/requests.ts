@@ -2,23 +2,23 @@ import { addressOf, get, post } from '@/services/operations';
 import { postReq, readAnswer } from '@/services/requests';
 import type { SignedInUser } from '@/store/userInfo/types';
 
-/** A refused sign-in says which field was wrong in `responseType`. */
+/** Signs a user in. If the services refuse, `responseType` in their answer names the wrong field. */
 export const login = async (email: string, password: string) =>
   readAnswer(await post('/user/login', { email, password }), (answer) =>
     answer.data._id && answer.data.accessToken ? answer : undefined,
   );
 
-/** Fails for an address that has no account. */
+/** Fails for an e-mail address without an account. */
 export const getUserType = (email: string) => get('/user/get-user-type', { email });
 
 export const getUserById = (userId: string) => get('/user/getUserById', { userId });
 
-/** What the services tell about a person who isn't signed in. */
+/** What the services tell about a user to somebody who isn't signed in. */
 export type KnownUser = Pick<SignedInUser, '_id' | 'firstName' | 'lastName' | 'email' | 'isSuperAdmin'>;
 
 export const getUserByEmail = (email: string) => get('/user/getUserIdByEmail', { email });
 
-/** What the services gave for the last right one-time code: it allows one new password for that address. */
+/** The services' proof that the user entered the right one-time code. It allows one new password for that e-mail address. */
 let proof: string | undefined;
 
 export const updatePassword = (email: string, password: string) =>
@@ -29,7 +29,7 @@ export const updatePassword = (email: string, password: string) =>
     proof ? { 'X-Code-Proof': proof } : {},
   ) as ReturnType<typeof post<'/api/updatePassword'>>;
 
-/** The signed-in user's own. */
+/** Changes the signed-in user's own password. */
 export const changePassword = (id: string, password: string) => post('/api/updatePassword', { id, password });
 
 type OwnDetails = Parameters<typeof post<'/user/edit-user-details'>>[1];

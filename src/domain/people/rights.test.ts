@@ -1,6 +1,6 @@
 import { applySwitchChange, featureLabel, flagHint, flagLabel, isLockedSwitch, rolePermissionTemplate, type RightsMap } from './rights';
 
-/** What is on in these features, as "feature.flag". */
+/** Returns the flags that are on in these features, as "feature.flag". */
 const on = (map: RightsMap, ...features: string[]) =>
   features.flatMap((feature) => Object.keys(map[feature]).filter((flag) => map[feature][flag]).map((flag) => `${feature}.${flag}`));
 

@@ -1,9 +1,9 @@
 import { mergeFields } from '../../services/mergeEdits.ts';
 
-/** By feature, then by flag, in the order in which both are shown. A flag that is missing is off. */
+/** Flags by feature, in the order in which the app shows them. A missing flag is off. */
 export type RightsMap = Record<string, Record<string, boolean>>;
 
-/** What a role can allow in each feature. */
+/** The flags that a role can have in each feature. */
 export const ROLE_FLAGS = {
   crm: ['edit', 'view', 'canAddLead', 'canAssign'],
   quotation: ['edit', 'view', 'price', 'approval', 'clientShare', 'canSendForExecution'],
@@ -21,12 +21,12 @@ export const ROLE_FLAGS = {
   companyDetails: ['edit', 'view'],
 } as const;
 
-/** On in every new role, and never switched by hand. */
+/** Flags that are on in every new role. The user can't switch them. */
 const LOCKED = ['crm.canAddLead', 'pmt.view', 'fileManager.view'];
 
 export const isLockedSwitch = (feature: string, flag: string) => LOCKED.includes(`${feature}.${flag}`);
 
-/** What a new role starts with; a copy of its own each time. */
+/** Returns the rights of a new role, as a new object each time. */
 export const rolePermissionTemplate = (): RightsMap =>
   Object.fromEntries(
     Object.entries(ROLE_FLAGS).map(([feature, flags]) => [
@@ -54,7 +54,7 @@ const HINTS = new Map([
   ['attendance.approve', 'Can approve other user’s attendance'],
 ]);
 
-/** "canAddLead" becomes "Can Add Lead". */
+/** Turns "canAddLead" into "Can Add Lead". */
 export const flagLabel = (key: string) =>
   key.replace(/[A-Z]/g, ' $&').replace(/(^|\s)[a-z]/g, (letter) => letter.toUpperCase());
 
@@ -62,7 +62,7 @@ export const featureLabel = (key: string) => TITLES.get(key) ?? flagLabel(key);
 
 export const flagHint = (feature: string, flag: string) => HINTS.get(`${feature}.${flag}`) ?? '';
 
-/** What turning a flag on also turns on, in the same feature. */
+/** The flags that the app turns on together with a flag, in the same feature. */
 const IMPLIED: Record<string, Record<string, readonly string[]>> = {
   crm: { edit: ['view'], canAssign: ['view', 'edit'] },
   quotation: {
@@ -89,7 +89,7 @@ const IMPLIED: Record<string, Record<string, readonly string[]>> = {
   companyDetails: { edit: ['view'] },
 };
 
-/** The map after a switch was pressed. Turning something off leaves all else as it is. */
+/** Returns the rights after the user pressed a switch. Turning a flag off changes no other flag. */
 export function applySwitchChange(map: RightsMap, feature: string, flag: string): RightsMap {
   const flags = map[feature];
   if (!flags || !Object.hasOwn(flags, flag)) return map;
@@ -97,12 +97,12 @@ export function applySwitchChange(map: RightsMap, feature: string, flag: string)
   const implied = on ? (IMPLIED[feature]?.[flag] ?? []) : [];
   const also = Object.fromEntries(implied.map((other) => [other, true]));
   const changed = { ...map, [feature]: { ...flags, [flag]: on, ...also } };
-  // Nobody sees the user directory's switches: they follow those of the access panel.
+  // The screens show no switches for the user directory: its flags follow those of the access panel.
   if (feature !== 'accessPanel' || !map.userDirectory) return changed;
   return { ...changed, userDirectory: { ...map.userDirectory, [flag]: on, ...also } };
 }
 
-/** What a role allows by now, with the flags that somebody has switched since they read it. */
+/** Merges the flags that the user has switched (`edited`) since the role was `read` into the role as it is `stored` now. */
 export const mergeRights = (stored: RightsMap = {}, read: RightsMap = {}, edited: RightsMap = {}): RightsMap =>
   Object.fromEntries(
     Object.keys({ ...stored, ...edited }).map((feature) => [

@@ -7,15 +7,15 @@ import { userIdParam } from '@/services/signedInUser';
 import { mergeRights } from './rights';
 import type { RoleRecord, TeamMemberRecord } from './types';
 
-/** 1 those who work here, 2 archived ones. */
+/** Loads the members of the firm: `type` 1 the active ones, 2 the archived ones. */
 export const getMembers = (type: 1 | 2) => get('/user/get-all-members', { ...userIdParam(), type });
 
 type Members = { data: object[] | { message: string } };
 
-/** Nothing for who may not see the team. */
+/** Returns the members in an answer; undefined when the user may not see the team. */
 export const membersIn = ({ data }: Members) => (Array.isArray(data) ? (data as TeamMemberRecord[]) : undefined);
 
-/** The same, but for those without a name. */
+/** Like `membersIn`, but without members who have no name. */
 export const namedMembersIn = (body: Members) => membersIn(body)?.filter(({ fullName }) => fullName);
 
 export const editMember = (userId: string, isDeactivated: boolean, isDeleted = false) =>
@@ -32,14 +32,14 @@ export function addMember(member: NewMember, saveId: string) {
 export const editUserAccess = (changes: MemberChanges, query: { userId?: string } = {}) =>
   post('/api/enterprise/edit-user-access', changes, query);
 
-/** Everybody whom a member can report to. */
+/** Loads all colleagues whom a member can report to. */
 export const getAllUsers = () => get('/user/getAllUsers', userIdParam());
 
 export const getAllAdmins = () => get('/api/enterprise/get-all-admins', userIdParam());
 
 export const getDesignations = () => get('/api/enterprise/get-designations', userIdParam());
 
-export type Roles = { own: RoleRecord[]; /** Missing when they could not be loaded. */ standard?: RoleRecord[] };
+export type Roles = { own: RoleRecord[]; /** Undefined when the standard roles could not be loaded. */ standard?: RoleRecord[] };
 
 async function getOwnRoles() {
   const { userId } = userIdParam();
@@ -62,11 +62,14 @@ export function addRole(role: RoleFields, saveId: string) {
   return post('/api/enterprise/add-role', { enterpriseId: userId, adminId: userId, ...role }, {}, saveId);
 }
 
-/** Changes of a role what differs from how it was `read`. A standard one is saved in another place than the firm's own. */
+/**
+ * Saves what the user changed in a role since it was `read`, and keeps what others have changed meanwhile. Standard roles
+ * and the firm's own roles have separate requests.
+ */
 export async function editRole(read: RoleRecord, edited: RoleFields) {
   const { _id: id, roleName: oldRoleName, roleType } = read;
   const isStandard = roleType === 'Pre-defined';
-  // The services refuse a role that somebody has deleted.
+  // If somebody has deleted the role, go on with the old copy: the services refuse it with the reason.
   const load = async () => readAnswer(await (isStandard ? getStandardRoles() : getOwnRoles()), (roles) => roles.find(({ _id }) => _id === id) ?? read);
   return changeLatest(load, (stored, seen) => {
     const { roleName, description, isAddedInAllProjects } = mergeFields<RoleFields>(stored, read, edited);

@@ -3,30 +3,30 @@ import type { RightsMap } from './rights';
 /** A role as the services list it. */
 export type RoleRecord = {
   _id: string;
-  /** Members are found by it. */
+  /** Members refer to their role by this name. */
   roleName: string;
   description: string;
   features: RightsMap;
-  /** Its members are on the team of every project. */
+  /** Whether members with this role are on the team of every project. */
   isAddedInAllProjects: boolean;
   haveAttendence: boolean;
-  /** Only of the standard roles. */
+  /** Set only for standard roles. */
   roleType?: 'Pre-defined';
-  /** Who made it; nobody made the standard ones. */
+  /** The id of the role's creator; undefined for standard roles. */
   adminId?: string;
   createdAt: string;
   updatedAt?: string;
 };
 
-/** One that is there already, or a new one. */
+/** A role in the editor: an existing one, or a new one without an id. */
 export type RoleToEdit = Pick<RoleRecord, 'roleName' | 'description' | 'features' | 'isAddedInAllProjects'> & Partial<RoleRecord>;
 
-/** A role to pick, as the older editors know it. */
+/** A role to choose in the older member forms. */
 export type RoleOption = { id: string; name: string; features: RightsMap; haveAttendence?: boolean };
 
-export type DesignationRecord = { _id: string; designationName: string; createdAt: string; /** Who made it. */ userId: string };
+export type DesignationRecord = { _id: string; designationName: string; createdAt: string; /** The creator's id. */ userId: string };
 
-/** A member of the firm. */
+/** A staff member of the firm. */
 export type TeamMemberRecord = {
   _id: string;
   firstName: string;
@@ -36,12 +36,12 @@ export type TeamMemberRecord = {
   phoneNumber: string;
   countryCode: string;
   dateOfBirth: string;
-  /** The designation's name. */
+  /** The name of the designation, not its id. */
   designation: string;
-  /** The full name of whom they report to. */
+  /** The full name of the colleague whom the member reports to. */
   reportTo: string;
   roleName: string;
 };
 
-/** A colleague to write to. */
+/** A colleague whom the user can chat with. */
 export type Contact = { _id: string; fullName: string; email: string; imageUrl: string };

@@ -3,7 +3,7 @@ import { signedInUserId } from '@/services/signedInUser';
 
 const client = () => ({ clientId: signedInUserId() as string });
 
-/** The first one is the project that the portal shows. */
+/** Loads the client's projects. The portal shows the first one. */
 export const getClientProjects = () =>
   post('/api/projects/get-projects-list-by-client', { clientIds: [signedInUserId() as string] });
 

@@ -1,20 +1,20 @@
 import type { NotificationRecord } from '@/services/notifications';
 
-/** A project as its client knows it. */
+/** What a client sees of a project. */
 export type ClientProject = { _id: string; name: string };
 
-/** What is new, what waits for the client, and what holds the work up. */
+/** How many tasks are new, how many approvals wait for the client, and how many issues are open. */
 export type PortalCounts = { NewTaskCount?: number; PendingApprovalcount?: number; DependenciesCount?: number };
 
-/** How far a shared timeline has come. */
+/** The progress of a timeline that is shared with the client. */
 export type TimelineProgress = {
-  timelineDetails: { d: { _id: string; timelineName: string; updatedAt: string }; /** Of 100. */ AvgProgress: number };
-  /** The same, as it is shown. */
+  timelineDetails: { d: { _id: string; timelineName: string; updatedAt: string }; /** In percent. */ AvgProgress: number };
+  /** `AvgProgress` with "%". */
   percentage: string;
 };
 
-/** A task of a shared timeline. */
-export type ClientTask = { _id: string; taskName: string; startDate: string; endDate: string; /** With its "%". */ progress: string };
+/** A task of a timeline that is shared with the client. */
+export type ClientTask = { _id: string; taskName: string; startDate: string; endDate: string; /** In percent, with "%". */ progress: string };
 
-/** What the bell of the portal lists. */
+/** A notification in the clients' portal. */
 export type ClientUpdate = Pick<NotificationRecord, '_id' | 'notification' | 'featureName' | 'projectId' | 'createdAt' | 'readedBy'>;

@@ -1,6 +1,6 @@
 import { projectAge } from './age';
 
-// Tests run in Berlin's time: 22 o'clock UTC is midnight there in summer.
+// The tests run in Berlin's time zone, where 22:00 UTC is midnight in summer.
 const now = new Date('2026-07-15T08:00:00Z');
 
 test.each([

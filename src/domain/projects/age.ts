@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
 import { DAY, dayOf } from '../../services/days.ts';
 
-/** How long a project has run. One that begins in ten days also reads 10. */
+/** Returns how long a project has run. A start in ten days also reads "10 Days". */
 export function projectAge(startDate: string | undefined, now = new Date()): string {
   const start = dayjs(startDate).toDate();
   if (!startDate || Number.isNaN(start.getTime())) return '';
-  // The services write a project's first day in UTC.
+  // The services send the start as a day in UTC, so compare it in UTC.
   if (start.toISOString().slice(0, 10) === dayjs(now).format('YYYY-MM-DD')) return 'New';
   return `Ongoing for ${Math.round(Math.abs(dayOf(now) - start.getTime()) / DAY)} Days`;
 }

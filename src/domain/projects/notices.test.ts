@@ -25,7 +25,7 @@ const created = {
   fromLead: false,
 };
 
-// Every word that one of the notices fills; the others stay.
+// All placeholders that any of the notices fills. A notice leaves those that it doesn't know.
 const WORDS = [
   'projectName', 'Sender', 'sender', 'username', 'userName', 'companyName', 'clientName',
   'projectOwner', 'leadName', 'oldStatus', 'newStatus', 'User', 'Name', 'Date',

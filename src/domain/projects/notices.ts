@@ -23,7 +23,7 @@ type CreatedProject = {
   projectName: string;
   projectAdmin: string;
   projectAdminName: string;
-  /** The client, as typed. */
+  /** The client's details from here to `email`, as the user typed them. */
   firstName: string;
   lastName: string;
   clientName: string;
@@ -103,7 +103,10 @@ export const notifyProjectMarked = (
     },
   });
 
-/** Call it before the project is deleted, and what it gives afterwards: a deleted project names nobody. */
+/**
+ * Looks up the receivers before the project is deleted, as the services don't name them afterwards. Call the returned
+ * function after the deletion: it sends the notice.
+ */
 export const prepareDeletionNotice = (project: Project & Pick<ProjectRecord, 'projectAdmin'>) =>
   prepareNotice({
     ...about(project),
@@ -139,7 +142,7 @@ export const notifyProjectAdminSaved = (project: Project, adminId: string) =>
     },
   });
 
-/** A project whose team was changed; `projectOwner` is its admin's name. */
+/** The project whose team has changed. `projectOwner` is the name of its admin. */
 type TeamOf = Project & Pick<ProjectRecord, 'clientName'> & { projectOwner: string };
 
 const memberNotice = ({ clientName, projectOwner, ...project }: TeamOf, memberId: string, action: string): Notice => ({

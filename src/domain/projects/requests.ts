@@ -5,11 +5,11 @@ import type { ProjectRecord, ProjectStatus } from './types';
 
 export const PAGE_SIZE = 20;
 
-/** One page of the projects of a status; the first is 1. */
+/** Loads one page of the projects with this status. The first page is 1. */
 export const getProjectsFunction = (userId: string, page: number, status: ProjectStatus) =>
   get('/api/projects/get-all-projects-app', { userId, status, state: 0, filter: 2, skip: page, limit: PAGE_SIZE });
 
-/** One page of the projects of every status, for searching in. */
+/** Loads one page of all projects, whatever their status, for the search. */
 export const getProjectsToSearch = (userId: string, page: number) =>
   get('/api/projects/get-all-projects-app', { userId, status: 0, state: 0, filter: 0, skip: page, limit: PAGE_SIZE });
 
@@ -20,12 +20,12 @@ export const getSearchProjectsFunction = (userId: string, name: string, status: 
 
 export const getActiveProjects = (userId: string) => get('/api/projects/get-active-projects', { userId });
 
-/** "-" for a client whom nobody knows, or who has no e-mail address. */
+/** Returns "-" for an unknown client, and for one without an e-mail address. */
 export const getClientEmail = async (clientId: string): Promise<string> => (await findUser(clientId))?.email || '-';
 
 export const getClientData = getClientEmail;
 
-/** Whom a project is for; both texts are empty when it is for nobody. */
+/** Loads the client of a project. Both texts are empty when the project has no client. */
 export async function getProjectClient(projectId: string): Promise<RequestResult<{ clientId: string; email: string }>> {
   const answer = await get('/api/projects/get-project-byId', { projectId });
   if (answer.error) return answer;
@@ -45,14 +45,14 @@ export async function deleteProjectFunction(userId: string, projectId: string): 
 
 export const deleteProject = (projectId: string) => remove('/api/projects/delete-project', { projectId });
 
-/** The project as it is edited. */
+/** Loads a project with the fields that its editor needs. `projects` in the answer holds only this one. */
 export const getProjectToEdit = (projectId: string) => get('/api/projects/getProjects', { projectId });
 
 export const getProject = (projectId: string) => get('/api/projects/get-specific-project', { id: projectId });
 
 export const inviteClient = (projectId: string) => post('/api/projects/invite-client', { projectId }, { projectId });
 
-/** The invitation as the project's own screen sends it. */
+/** Like `inviteClient`, in the form in which the project's home screen sends it. */
 export const inviteClientAs = (userId: string, projectId: string) =>
   post('/api/projects/invite-client', undefined, { projectId, userId });
 
@@ -63,17 +63,17 @@ export const getMemberProfiles = (userIds: string[]) => post('/get-profiles-by-u
 export const getProjectNotifications = (userId: string, projectId: string) =>
   get('/api/notifications/get-notifications-By-ProjectID', { userId, projectId });
 
-/** 1 when the firm has a project of that name. */
+/** Answers `status` 1 when the firm already has a project with this name. */
 export const checkProjectName = (userId: string, name: string) =>
   post('/api/projects/check-project-name', { projectName: name.trim() }, { userId });
 
-/** Who can work on a project, as that user sees the firm. */
+/** Loads the colleagues who can work on a project, as this user may see them. */
 export const getTeamMembers = (userId: string) => get('/api/enterprise/get-team-member', { userId });
 
-/** A client as a new project brings them. */
+/** The client's details from the form for a new project. */
 export type NewClient = Parameters<typeof post<'/api/projects/addClient'>>[1];
 
-/** With an invitation the client gets a mail. */
+/** Adds a client. With `invited` the services also mail them an invitation. */
 export const addClient = (userId: string, invited: boolean, client: NewClient) =>
   post('/api/projects/addClient', client, { flag: invited ? 1 : 0, userId });
 
@@ -84,7 +84,7 @@ export const createProject = (userId: string, project: NewProject, saveId: strin
 
 type Place = Parameters<typeof post<'/api/projects/edit-location'>>[1];
 
-/** Changes what is given; the rest stays. */
+/** Changes only the given fields. */
 export const editLocation = (projectId: string, changes: Place) =>
   post('/api/projects/edit-location', changes, { projectId });
 

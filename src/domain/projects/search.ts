@@ -2,12 +2,12 @@ import { logFailure } from '@/services/requests';
 import { PAGE_SIZE, getProjectsToSearch } from './requests';
 import type { ProjectRecord } from './types';
 
-/** How much of the list is there: more comes, everything, or what could be loaded. */
+/** How much of the project list is loaded: a part with more to come, all, or what arrived before a request failed. */
 export type Extent = 'some' | 'all' | 'failed';
 
 /**
- * Gives all of the user's projects, for as long as they are wanted: the latest ones as soon as they are there,
- * then the whole list.
+ * Loads all of the user's projects, page by page. Calls `found` with the latest ones first, then with the whole list. Stops
+ * as soon as `wanted` returns false.
  */
 export async function loadProjectsToSearch(
   userId: string,

@@ -3,23 +3,23 @@ import type { CompanySettingDetails } from '../company/types';
 /** 1 active, 2 inactive, 3 completed. */
 export type ProjectStatus = 1 | 2 | 3;
 
-/** A project as the project service answers it. Dates are ISO texts, people are user ids. */
+/** A project as the services return it. Dates are ISO texts, people are user ids. */
 export type ProjectRecord = {
   _id: string;
   name: string;
   clientId: string;
   clientName: string;
   clientEmail: string;
-  /** Who created the project. */
+  /** The id of the user who created the project. */
   userId: string;
   projectAdmin: string;
   projectAdminName: string;
   teamMembers: string[];
-  /** Everybody on the project, its client included. */
+  /** All people on the project, including its client. */
   projectMembers: { _id: string; isClient: boolean }[];
   location: string;
   city: string;
-  /** Absent when the address was never found on the map. */
+  /** Undefined when the address was not found on the map. */
   latitude?: number;
   longitude?: number;
   status: ProjectStatus;
@@ -35,7 +35,7 @@ export type ProjectRecord = {
   /** 0 individual, 1 corporate. */
   kycType: 0 | 1;
   companyName?: string;
-  /** As typed. */
+  /** The budget as the user typed it. */
   budget?: string;
   area?: string;
   areaUnit?: string;
@@ -46,39 +46,39 @@ export type ProjectRecord = {
   attachments: { links: string }[];
 };
 
-/** What lists to pick a project from need of each. */
+/** The fields that lists need to let the user pick a project. */
 export type ActiveProject = Pick<ProjectRecord, '_id' | 'name' | 'location' | 'city' | 'updatedAt'>;
 
-/** The project that an edit modal works on, with what the accounts service knows of its client. */
+/** The project that an edit modal changes, with its client's details from the accounts service. */
 export type ProjectEditRecord = ProjectRecord & {
   firstName: string;
   lastName: string;
   pinCode: string;
   phoneNumber: string;
-  // As typed or picked in the modal; absent before.
+  // What the user has typed or picked in the modal; undefined before that.
   address?: string;
   newPlace?: { latitude: number; longitude: number };
   newAdmin?: { id: string; name: string };
   newMembers?: string[];
 };
 
-/** Somebody who can work on a project. */
+/** A colleague who can work on a project. */
 export type TeamMemberEntry = {
   memberId: string;
   memberName: string;
   email: string;
-  /** Empty or absent when there is none. */
+  /** Empty, null or undefined without a picture. */
   profilePicture?: string | null;
 };
 
 export type ProjectCounts = { active: number; inActive: number; completed: number };
 
-/** What a project's home gives each of its tabs. */
+/** The props that the project's home screen passes to each tab. */
 export type ProjectTabProps = {
   projectId: string;
-  /** As the screen was opened with; absent where only the id was known. */
+  /** The name with which the screen was opened; undefined when only the id was known. */
   projectName?: string;
-  /** As the project is called now; absent until it is loaded. */
+  /** The current name; undefined until the project is loaded. */
   name?: string;
   compDetails: Partial<CompanySettingDetails>;
 };

@@ -5,7 +5,7 @@ import type { DprReport } from './types';
 /** Two days, both of them included. */
 export type DayRange = { start: Date; end: Date };
 
-export type RangeOption = { text: string; /** How many days back it reaches. */ days: number };
+export type RangeOption = { text: string; /** How many days back the range reaches. */ days: number };
 
 /** Its days are picked. */
 export const customRange: RangeOption = { text: 'Custom range...', days: Infinity };

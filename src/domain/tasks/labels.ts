@@ -1,6 +1,6 @@
 import { priorityColors, statusColors } from '@/theme';
 
-type Status = { label: string; /** As filters write it. */ filter: string; color: string };
+type Status = { label: string; /** The status's name in the filter. */ filter: string; color: string };
 
 const statuses: Status[] = [
   { label: 'Not Started', filter: 'Not-Started', color: statusColors.notStarted },
@@ -11,7 +11,7 @@ const statuses: Status[] = [
 /** Any other status reads as not started. */
 export const statusOf = (status: number) => statuses[status] ?? statuses[0];
 
-type Priority = { /** Empty without a priority. */ label: string; color: string };
+type Priority = { /** Empty for tasks without a priority. */ label: string; color: string };
 
 const priorities: Priority[] = [
   { label: '', color: priorityColors.none },

@@ -27,7 +27,7 @@ export function Section({ title, note, onViewAll, children }: Props) {
   );
 }
 
-type NoRowsProps = { /** For a list that is known to be empty. */ text: string; loading: boolean; failed: boolean; onRetry: () => void };
+type NoRowsProps = { /** Shown when the list is loaded and empty. */ text: string; loading: boolean; failed: boolean; onRetry: () => void };
 
 /** In the place of a section's rows. */
 export function NoRows({ text, loading, failed, onRetry }: NoRowsProps) {

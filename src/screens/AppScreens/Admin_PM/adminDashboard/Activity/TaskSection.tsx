@@ -10,7 +10,7 @@ import { colors, space, type } from '@/theme';
 import { NoRows, Section } from './Section';
 
 /** What the latest answer brought, and the chip that it belongs to. */
-export type TaskList = { status: TaskStatus; rows: DashboardTask[]; /** The latest load brought none. */ failed: boolean };
+export type TaskList = { status: TaskStatus; rows: DashboardTask[]; /** Whether the latest request failed. */ failed: boolean };
 
 type Props = {
   navigation: ReturnType<typeof useStaffNavigation>;

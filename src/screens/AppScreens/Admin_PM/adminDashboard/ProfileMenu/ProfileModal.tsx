@@ -16,7 +16,7 @@ import { CompanyLogo } from '../components/CompanyLogo';
 
 type Target = 'Profile' | 'CompanySettingMainScreen' | 'MyPermissions' | 'Manage_Team' | 'Attendance_Records';
 
-type Entry = { label: string; icon: IconName; target: Target; /** Shows only to whom may use it. */ feature?: string };
+type Entry = { label: string; icon: IconName; target: Target; /** The feature that the user needs to see this entry. */ feature?: string };
 
 const entries: Entry[] = [
   { label: 'Company Setting', icon: 'office-building-cog-outline', target: 'CompanySettingMainScreen', feature: 'companyDetails' },

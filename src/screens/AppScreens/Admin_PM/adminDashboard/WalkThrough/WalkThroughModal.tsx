@@ -8,7 +8,7 @@ import { HEADER_HEIGHT, Initials } from '../components/StaffHeader';
 import { CreateSign, TAB_BAR_HEIGHT, TabCopy } from '../components/TabBar';
 import { Arrow } from './Arrow';
 
-type Step = { tab: string; /** Its place in the bar. */ at: number; text: string };
+type Step = { tab: string; /** The tab's index in the tab bar. */ at: number; text: string };
 
 const steps: Step[] = [
   { tab: 'Create', at: 2, text: 'Tap on the button to add projects, files etc.' },
