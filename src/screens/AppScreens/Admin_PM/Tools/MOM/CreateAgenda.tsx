@@ -9,7 +9,7 @@ import { space } from '@/theme';
 import { ShareWithField } from './components/ShareWithField';
 import type { EditorProps } from './editor';
 
-/** What a coming meeting will be about, when and where. */
+/** The editor for the agenda of a future meeting, with its date, hours and place. */
 export function CreateAgenda({ momDetails, setMomDetails, set, membersOfProject, form, missing }: EditorProps) {
   const [suggesting, setSuggesting] = useState(false);
   const { date, time, location, title, points } = momDetails;

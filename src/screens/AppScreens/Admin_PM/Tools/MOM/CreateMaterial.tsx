@@ -24,7 +24,7 @@ import { SectionCard } from './material/SectionCard';
 
 const LONGEST_TITLE = 30;
 
-/** Which material was chosen for which item of a project, in named sections. */
+/** The editor for a material selection: named sections that say which material was chosen for which item of a project. */
 export function CreateMaterial(props: EditorProps & { projectId: string }) {
   const { momDetails, setMomDetails, set, projectId, form, missing } = props;
   const { date, location, title, sections = [] } = momDetails;
@@ -40,14 +40,14 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
   };
 
   const closeOffer = () => setOffer(undefined);
-  // What is missing must not lie under the list.
+  // When the form marks missing fields, close the suggestions: they could cover one of these fields.
   useEffect(() => form.marked.subscribe(() => setOffer(undefined)), [form]);
 
   const changeSections = (next: (before: MomMaterialSection[]) => MomMaterialSection[]) =>
     setMomDetails((before) => ({ ...before, sections: next(before.sections ?? []) }));
   const changeSection = (uuid: string, next: (before: MomMaterialSection) => Partial<MomMaterialSection>) =>
     changeSections((all) => all.map((section) => (section.uuid === uuid ? { ...section, ...next(section) } : section)));
-  // By its id: while a picture is on its way, its item may have moved or gone.
+  // Finds the item by its id: while its picture was uploaded, the item may have moved or been removed.
   const changeItem = (uuid: string, changes: Partial<HeldMaterialItem>) =>
     changeSections((all) =>
       all.map((section) => ({
@@ -85,7 +85,7 @@ export function CreateMaterial(props: EditorProps & { projectId: string }) {
         <View
           style={styles.form}
           onStartShouldSetResponder={() => {
-            // Nothing that can be pressed was touched.
+            // Runs only if the user touched neither a button nor a field.
             closeOffer();
             return false;
           }}

@@ -42,7 +42,7 @@ type Props = EditorProps &
 
 const LONGEST = 30;
 
-/** The minutes of a meeting that took place. */
+/** The editor for the minutes of a past meeting. */
 export function CreateMinutesOfMeeting(props: Props) {
   const { momDetails, set, cameFrom, form, missing, isCreatingMom, isUploading, onSaveMom, onSaveDraft, onBack } = props;
   const later = useLater();
@@ -66,7 +66,7 @@ export function CreateMinutesOfMeeting(props: Props) {
     if (isTemplate && templateName === '') return alertLater(300, 'Please enter template name !', 'error');
     setAsDraft(false);
     onSaveMom();
-    // Another try keeps the same template, with the points as they are then.
+    // A retry sends the same id: the services replace the template instead of storing a second one.
     if (isTemplate && location && title && points) void createMomTemplate(templateName, points, templateId);
   };
   const importPoints = ({ desc }: MomPointTemplate) => {
@@ -149,7 +149,7 @@ export function CreateMinutesOfMeeting(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The editor takes a moment to load; what follows stays in its place.
+  // Reserves the space of the editor while it loads, so that the fields below don't move.
   points: { minHeight: 176 },
   foot: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m, borderTopWidth: 1, borderColor: colors.line },
   buttons: { flexDirection: 'row', gap: space.m },

@@ -106,7 +106,7 @@ test('minutes are written without a connection, and are there again after the ap
   await again();
   expect(await screen.findByDisplayValue('Begin at the door')).toBeOnTheScreen();
   await settle();
-  // Nobody is put back whom its author had taken out.
+  // The app must not add the client again whom the user has removed.
   expect(screen.queryByText('Rohan Iyer')).toBeNull();
   await press('Save as Draft');
   await isGone();

@@ -27,7 +27,7 @@ import { CreateMinutesOfMeeting } from './CreateMinutesOfMeeting';
 import { CreateNotes } from './CreateNotes';
 import type { Project } from './editor';
 
-// After a closing dialog.
+// Delay of messages, so that a dialog can close first.
 const LATER = 1000;
 
 const agendasOf = (moms: MomRecord[]) =>
@@ -36,7 +36,7 @@ const agendasOf = (moms: MomRecord[]) =>
     .filter(({ template }) => template === 'Agenda')
     .map(({ title, points }) => ({ name: title, value: points }));
 
-/** Writes minutes of one of the four templates, and stores them as a draft or for everybody. */
+/** The screen in which the user writes minutes of one of the four templates, and saves or publishes them. */
 export function CreateMoms() {
   const { type, cameFrom, draftmom, ...params } = useRoute<RouteProp<StaffRoutes, 'CreateMoms'>>().params;
   const navigation = useNavigation();
@@ -46,7 +46,8 @@ export function CreateMoms() {
   const isReopened = cameFrom === 'DraftMom' && draftmom !== undefined;
 
   const [done, setDone] = useState(false);
-  // A draft that was stored anew meanwhile begins as it is now.
+  // The name of the kept form. If the draft was saved again since, the name differs and the form opens with the saved
+  // draft.
   const begun = isReopened ? `${draftmom._id} ${draftmom.updatedAt}` : `${type} ${params.projectId ?? ''}`;
   const kept = useKeptForm(`minutes ${begun}`, done);
   const saveId = useKeptSaveId(kept);
@@ -64,7 +65,8 @@ export function CreateMoms() {
   const projects = useLoaded('projects', () => getActiveProjects(user?._id ?? ''), listOf<Project>, { atOnce: cameFrom === 'Footer' });
 
   const isShared = type !== 'Notes';
-  // They go to the project's client, too, as soon as a connection tells who that is. Taken out, nobody is put back.
+  // Minutes are shared with the project's client too, as soon as the project is loaded. `awaited` is cleared then, so that
+  // a client whom the user removes isn't added again.
   const unasked = { clientOf: isShared && !isReopened ? untouched.projectId : '', isFirst: false };
   const [{ clientOf, isFirst }, setAwaited] = useKept(kept, 'awaited', unasked);
   const client = useLoaded(clientOf, () => getProjectToEdit(clientOf), ({ projects: found }) => found?.[0], { atOnce: clientOf !== '' });
@@ -78,7 +80,7 @@ export function CreateMoms() {
 
   const beginAnew = useEffectEvent(() => {
     if (isChanged(momDetails, first)) return;
-    // What was kept may have the date of days ago.
+    // A kept form that the user hasn't changed may have an old date. Replace it with a new one.
     setFirst(untouched);
     setMomDetails(untouched);
     setAwaited(unasked);
@@ -103,7 +105,7 @@ export function CreateMoms() {
     const { error } = whole._id === undefined ? await createMom(mom, saveId) : await editMom(whole._id, mom, saveId);
     if (error) return after(LATER, () => notStoredWithReason('Error while storing minutes : ', error, 'Try Again Later !!!'));
     setDone(true);
-    // Nobody hears of a draft that is finished.
+    // Publishing a reopened draft sends no notification.
     if (!isDraft && whole._id === undefined) void notifyMomPublished(whole, projectName);
     moveOn(() => navigation.goBack());
   });

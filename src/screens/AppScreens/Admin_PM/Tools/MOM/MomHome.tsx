@@ -45,7 +45,7 @@ function MomLists({ projectId, projectName }: Props) {
   );
 }
 
-/** The minutes of a project that was picked from the tools, or that a notice is about. */
+/** A project's minutes as a screen of its own, which the tools and notifications open. */
 export function MomHome() {
   const { projectId = '', projectName } = useRoute<RouteProp<StaffRoutes, 'Mom_Home'>>().params;
   return (
@@ -55,7 +55,7 @@ export function MomHome() {
   );
 }
 
-/** The same as a tab of a project's home. */
+/** A project's minutes as a tab of its home. */
 export const MomTab = ({ projectId, projectName, name = projectName }: ProjectTabProps) => (
   <MomLists projectId={projectId} projectName={name} />
 );

@@ -35,17 +35,17 @@ import { Attendees } from './components/Attendees';
 import { MaterialCard } from './components/MaterialCard';
 import { MomChatCard, OwnBadge } from './components/MomChatCard';
 
-/** Over the text of each kind; others are selections of materials. */
+/** The heading above the text, by template. Templates that are missing here are material selections. */
 const headings: Record<string, string | undefined> = { Minutes: 'Points', Agenda: 'Agenda', Notes: 'Notes', Discussion: 'Points' };
 
-/** Gives how many comments are new to the signed-in user, who has seen them from now on. */
+/** Returns how many comments the signed-in user hasn't read, and marks them as read. */
 async function openComments(momId: string) {
   const { data } = await getUnreadMomComments(momId);
   void readMomComments(momId).then(({ error }) => error && logFailure('Error while marking minutes as read : ', error));
   return data?.unreadMomCommentsCount ?? 0;
 }
 
-/** Published minutes, and what is said about them. */
+/** Shows published minutes with their comments. */
 export function SingleMom() {
   const { data: mom, projectName } = useRoute<RouteProp<StaffRoutes, 'Single_Mom'>>().params;
   const { _id, title, location, template, shareWith = [] } = mom;
@@ -73,7 +73,7 @@ function Points({ heading, mom: { points, attachments = [] } }: { heading: strin
   const [file, setFile] = useState<string>();
   const open = (link: string) => {
     if (isLogPicture(link) || isPdf(link)) return setFile(link);
-    // Workbooks and the like open elsewhere.
+    // The app itself shows only pictures and PDFs. Other files, such as workbooks, open outside it.
     openAddress(link).catch((error: unknown) => logFailure('Error while opening an attachment : ', error));
   };
   return (
@@ -88,7 +88,7 @@ function Points({ heading, mom: { points, attachments = [] } }: { heading: strin
   );
 }
 
-type CommentsProps = { mom: MomRecord; projectName?: string; /** So many are new to whoever reads them. */ unread: number };
+type CommentsProps = { mom: MomRecord; projectName?: string; /** How many comments the signed-in user hasn't read. */ unread: number };
 
 function Comments({ mom, projectName, unread }: CommentsProps) {
   const userId = useSignedInUserId();

@@ -4,7 +4,7 @@ import type { missingIn } from '@/domain/minutes/writing';
 import type { ActiveProject } from '@/domain/projects/types';
 import type { Loaded } from '@/services/loading';
 
-/** What each editor of minutes is given; `CreateMoms` keeps the record and stores it. */
+/** Props of each minutes editor. `CreateMoms` holds the record and saves it. */
 export type EditorProps = {
   momDetails: MomDetails;
   setMomDetails: SetMomDetails;
@@ -13,20 +13,20 @@ export type EditorProps = {
   membersOfProject: Omit<Loaded<MomMember[]>, 'setData'>;
   allPreviousAgenda: Omit<Loaded<MomAgenda[]>, 'setData'>;
   cameFrom?: string;
-  /** For the editor's `FormScroll`. */
+  /** Goes to the editor's `FormScroll`. */
   form: Form;
-  /** For the `missing` of its fields. */
+  /** Which required fields are empty. Goes to the `missing` prop of each. */
   missing: ReturnType<typeof missingIn>;
-  /** Says when a file is on its way, and when that ends: nothing is stored without it. */
+  /** Called when an upload starts and ends. The minutes can't be saved in between. */
   onUploading: (running: boolean) => void;
 };
 
 export type Project = Pick<ActiveProject, '_id' | 'name'>;
 
-/** For minutes that were begun outside a project. */
+/** Lets the user choose the project of minutes that they started outside a project. */
 export type ProjectPicking = { projects: Loaded<Project[]>; selectProject: (project: Project) => void };
 
-/** On a site the connection may have come back since. */
+/** Repeats a failed request when its answer is needed: the connection may be back. */
 export const tryAgain = ({ failed, reload }: Pick<Loaded<unknown>, 'failed' | 'reload'>) => {
   if (failed) void reload();
 };

@@ -47,7 +47,7 @@ test('a list that can’t be loaded offers another try', async () => {
   failNext('/api/mom2/get-mom');
   await press('Go back');
   await settle();
-  // What was there stays.
+  // The list that was loaded before stays.
   expect(screen.getByText('Kick-off on site')).toBeOnTheScreen();
   failNext('/api/mom2/get-mom?isDraft=1');
   await press('Drafts', 'tab');
@@ -67,7 +67,7 @@ test('a comment stays typed until it is stored, counts once, and rings for those
   await press('Send comment');
   await waitFor(() => expect(field()).toHaveDisplayValue(''));
   expect(await screen.findByText('Veneer comes on Monday')).toBeOnTheScreen();
-  // Nothing more goes out in the name of somebody who has signed out.
+  // Wait until the notification is sent: after the sign-out the app wouldn't send it.
   await settle();
 
   await signInAs(people.designer);
@@ -114,7 +114,7 @@ test('materials are chosen with a picture and texts from the work orders', async
   await type('Location', 'Depot');
   await type('Title', 'bar and shelves');
 
-  // While its picture is on its way, the first item goes and the second takes its place.
+  // During the upload of its picture the user removes the first item, and the second takes its place.
   const release = holdNext(STORAGE);
   pickNext([sampleFile('bar.jpg', 'image/jpeg')]);
   await press('Add Reference Image');

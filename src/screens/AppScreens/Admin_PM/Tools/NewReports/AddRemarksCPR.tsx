@@ -1,7 +1,7 @@
 import { ProjectRemarksStep } from './components/ProjectRemarksStep';
 import { useReportNavigation } from './useReportNavigation';
 
-/** The last step of a custom report. */
+/** The last step of a custom progress report. */
 export function AddRemarksCPR() {
   const navigation = useReportNavigation();
   const generate = () => navigation.navigate('CPR');

@@ -8,15 +8,15 @@ import { AddAttachmentRbsheet } from './components/AddAttachmentRbsheet';
 import { RemarksStep } from './components/RemarksStep';
 import { useReportNavigation } from './useReportNavigation';
 
-/** The last step of a team's report. */
+/** The last step of a team's daily report. */
 export function AddRemarksForTDPR() {
   const navigation = useReportNavigation();
   const sheet = useSheet();
-  // The latest come first.
+  // The latest attachment comes first.
   const [links, setLinks] = useState<string[]>([]);
   const [capturePhotos] = useAction(async () => {
     try {
-      // Whatever the answer is, the camera itself says what it makes of it.
+      // The result doesn't matter: without permission `takePhoto` reports the failure.
       await askForCamera();
       const added = await FilesUpload((await takePhoto()).slice(0, 1));
       setLinks((before) => [...added, ...before]);

@@ -6,7 +6,7 @@ import { space } from '@/theme';
 import { noCounts } from './sample';
 import { useReportNavigation } from './useReportNavigation';
 
-/** What a custom report shows. The period and the numbers are samples. */
+/** Shows a custom progress report. Its period and numbers are sample data. */
 export function CPR() {
   const navigation = useReportNavigation();
   return (

@@ -19,7 +19,7 @@ import { ProjectExpandableCard } from './components/ProjectExpandableCard';
 import { issues, upcoming } from './sample';
 import { useReportNavigation } from './useReportNavigation';
 
-/** The user's tasks, to be updated before the day's report. The questions after them show samples. */
+/** The first step of a daily report, in which the user updates their tasks. The questions after it show sample data. */
 export function DailyProjectReport() {
   const navigation = useReportNavigation();
   const userId = useSignedInUserId();

@@ -12,7 +12,7 @@ import { noCounts, teamReport } from './sample';
 
 const { title, total, remark, project, member, task } = teamReport;
 
-/** What a team's report looks like, with samples. */
+/** Shows a team's daily report with sample data. */
 export function GenerateReportForTDPRScreen() {
   const [open, setOpen] = useState(false);
   const edit = useSheet();
@@ -76,11 +76,11 @@ function ProjectCardOfTDPR() {
 }
 
 const styles = StyleSheet.create({
-  // Room to bring the last card to where a thumb reaches.
+  // Lets the user scroll the last card up to within reach of a thumb.
   content: { gap: space.m, padding: space.l, paddingBottom: 300 },
   card: { gap: space.s, paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.card, backgroundColor: colors.white, boxShadow: shadow },
   name: { ...type.label, flex: 1 },
-  // Over the heading, beside its sign.
+  // Lies over the heading, left of its icon.
   edit: { position: 'absolute', top: space.s, right: 48, minHeight: 44 },
   remark: { height: 84, padding: space.s, borderWidth: 1, borderColor: colors.line, borderRadius: radius.field },
   task: { gap: space.s, paddingVertical: space.s, borderTopWidth: 1, borderColor: colors.line },

@@ -10,7 +10,7 @@ import { useReportNavigation } from './useReportNavigation';
 
 const { title, total, counts, projects, snag, rfi, issues } = dailyReport;
 
-/** What a daily report looks like, with samples. */
+/** Shows a daily report with sample data. */
 export function ReportScreen() {
   const navigation = useReportNavigation();
   const goBack = () => navigation.goBack();

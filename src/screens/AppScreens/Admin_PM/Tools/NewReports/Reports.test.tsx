@@ -20,7 +20,7 @@ test('a custom report goes from its projects to its view, and is done at the sta
   expect(await screen.findByRole('button', { name: 'Next', disabled: true })).toBeOnTheScreen();
   await tick('Little Oak Child Clinic');
   await press('Next');
-  // "All" takes the others only, and lasts until it is tapped again.
+  // "All" selects everybody but the user, and stays selected until it is pressed again.
   await tick('Meera Nair (You)');
   await screen.findByRole('checkbox', { name: 'Kabir Sethi' });
   await tick('All');
@@ -62,10 +62,10 @@ test('a team’s report runs over all reports, with files of the phone', async (
 test('one updated task leads on to the questions and the report', async () => {
   failNext('/api/daily-report/get-my-tasks', 500);
   await openStaffRoute('newReports', { screen: 'DailyProjectReport' }, people.engineer);
-  // It loads once each time it comes into sight, not for ever.
+  // `settle` would time out if the screen loaded its list again and again.
   await settle();
   await press('Try again');
-  // Subtasks have their names too.
+  // The name of a subtask shows too.
   await press(/^Rangan Apartment, /);
   expect(await screen.findByText('Cut the openings for the downlights')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Next', disabled: true })).toBeOnTheScreen();

@@ -24,7 +24,7 @@ const TDPR = () => (
   </View>
 );
 
-/** Four kinds of progress report, each with its steps. */
+/** The stack with the steps of all four kinds of progress report. */
 export const Reports = () => (
   <Stack.Navigator initialRouteName="Reports Root" screenOptions={{ headerShown: false }}>
     <Stack.Screen name="Reports Root" component={RootScreen} />

@@ -18,7 +18,7 @@ const reports = [
   { id: 2, name: 'Arjun’s Report June 24, 2024', type: 'DPR' },
 ];
 
-/** Where a report of any kind begins. The list holds samples. */
+/** The screen on which each report starts. Its list shows sample data. */
 export function RootScreen() {
   const [finalFilters, setFinalFilters] = useState(noFilters);
   const filter = useSheet();

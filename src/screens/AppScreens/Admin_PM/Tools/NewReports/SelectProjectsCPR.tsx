@@ -6,7 +6,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { containsText } from '@/services/textFilter';
 import { useReportNavigation } from './useReportNavigation';
 
-/** A custom report begins with its projects. */
+/** The first step of a custom progress report: the user selects projects. */
 export function SelectProjectsCPR() {
   const navigation = useReportNavigation();
   const userId = useSignedInUserId();

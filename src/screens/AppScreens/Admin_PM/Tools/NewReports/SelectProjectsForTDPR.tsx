@@ -5,7 +5,7 @@ import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 import { useReportNavigation } from './useReportNavigation';
 
-/** A team's report begins with its projects. */
+/** The first step of a team's daily report: the user selects projects. */
 export function SelectProjectsForTDPR() {
   const navigation = useReportNavigation();
   const userId = useSignedInUserId();

@@ -7,7 +7,7 @@ import { useReportNavigation } from './useReportNavigation';
 const names = ['Completed Task', 'Timeline', 'Timesheet', 'To-do', 'Issues', 'Snaglist', 'RFI', 'Subtask', 'Approval Request'];
 const taskTypes = names.map((name, at) => ({ _id: String(at + 1), name }));
 
-/** Which kinds of task a custom report takes in. */
+/** The step of a custom progress report in which the user selects the kinds of tasks. */
 export function SelectTaskTypes() {
   const navigation = useReportNavigation();
   const [picked, setPicked] = useState<typeof taskTypes>([]);

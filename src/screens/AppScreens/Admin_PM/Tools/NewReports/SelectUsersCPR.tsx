@@ -8,13 +8,13 @@ import { space, type } from '@/theme';
 import { useReportMembers } from './useReportMembers';
 import { useReportNavigation } from './useReportNavigation';
 
-/** Whose work a custom report covers. */
+/** The step of a custom progress report in which the user selects the people whose work it covers. */
 export function SelectUsersCPR() {
   const { selectedProjects } = useRoute<RouteProp<ReportRoutes, 'SelectUsersCPR'>>().params;
   const navigation = useReportNavigation();
   const { user, members } = useReportMembers(selectedProjects);
   const [picked, setPicked] = useState<Row[]>([]);
-  // Only its own row changes it: whoever takes one person off has still asked for all.
+  // Only the "All" row changes this: it stays ticked when the user deselects one person.
   const [all, setAll] = useState(false);
   const others = picked.filter(({ _id }) => _id !== user._id);
   const isOwn = others.length < picked.length;

@@ -7,7 +7,7 @@ import { space, type } from '@/theme';
 import { useReportMembers } from './useReportMembers';
 import { useReportNavigation } from './useReportNavigation';
 
-/** Whose work a team's report covers. */
+/** The step of a team's daily report in which the user selects the people whose work it covers. */
 export function SelectUsersForTDPR() {
   const { selectedProjectsIds } = useRoute<RouteProp<ReportRoutes, 'SelectUsersForTDPR'>>().params;
   const navigation = useReportNavigation();

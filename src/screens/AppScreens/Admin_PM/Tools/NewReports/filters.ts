@@ -1,10 +1,10 @@
 import { withTapped } from '@/domain/tasks/filters';
 
-/** Which reports are listed. A field holds what was chosen, or what stands for all. */
+/** The filters of the list of reports. Each field holds the chosen options, or the one that means all. */
 export type ReportFilters = {
-  /** User ids. */
+  /** User ids, or 'All'. */
   generatedBy: string[];
-  /** One alone. */
+  /** Always a single option. */
   reportTime: string[];
   reportType: string[];
 };
@@ -16,7 +16,7 @@ export const narrows = (filters: ReportFilters, field: keyof ReportFilters) => !
 export const isFiltered = (filters: ReportFilters) =>
   (Object.keys(noFilters) as (keyof ReportFilters)[]).some((field) => narrows(filters, field));
 
-/** The filters after a tap on an option. */
+/** Returns the filters after the user has pressed an option. */
 export function optionSelectHandler(filters: ReportFilters, field: keyof ReportFilters, option: string): ReportFilters {
   const [all] = noFilters[field];
   const chosen = filters[field];

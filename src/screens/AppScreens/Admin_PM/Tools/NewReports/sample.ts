@@ -1,6 +1,6 @@
 import type { Count } from '@/components/reports/CountsCard';
 
-// What these reports show until they have data of their own.
+// Sample data that the progress reports show until they have data of their own.
 
 export const noCounts: Count[][] = [
   [

@@ -1,5 +1,8 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import type { ReportRoutes } from '@/navigation/routes';
 
-/** Of the stack that shows the screen: a team's report runs in the staff stack, all others in the reports' own. */
+/**
+ * Returns the navigation of the stack that shows the screen: the staff stack for a team's report, the reports' own stack
+ * for all others.
+ */
 export const useReportNavigation = () => useNavigation<NavigationProp<ReportRoutes>>();

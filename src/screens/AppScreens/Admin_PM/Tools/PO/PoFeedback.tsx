@@ -20,7 +20,7 @@ import { listOf } from '@/services/loading';
 import { useLater } from '@/services/timing';
 import { card, shadow, space, type } from '@/theme';
 
-/** What people say on one order. */
+/** Shows the comments on a purchase order and lets the user add one. */
 export function PoFeedback() {
   const { poId, vendorId } = useRoute<RouteProp<StaffRoutes, 'Po_Feedback'>>().params;
   const entry = useSheet();
@@ -69,7 +69,7 @@ function PoFeedbackCard({ data: { text, userId, createdAt } }: { data: FeedbackE
 }
 
 const styles = StyleSheet.create({
-  // The last card scrolls clear of the button.
+  // Lets the user scroll the last card out from under the button.
   list: { gap: space.m, padding: space.l, paddingBottom: 96 },
   card: { gap: space.xs, padding: space.m, ...card },
   add: { position: 'absolute', right: space.l, bottom: space.l, boxShadow: shadow },

@@ -10,7 +10,7 @@ const Badge = ({ address, at }: { address: string; at: number }) => (
   <PersonBadge letters={address.charAt(0).toUpperCase()} color={ground[at % ground.length]} />
 );
 
-/** Whom minutes went to: the first few, and all of them in a sheet. */
+/** Shows the first people with whom minutes are shared. Pressing them opens the whole list. */
 export function Attendees({ addresses }: { addresses: string[] }) {
   const sheet = useSheet();
   const { height } = useWindowDimensions();

@@ -7,7 +7,7 @@ import { space } from '@/theme';
 
 type Props = { control: SheetControl; onChoose: (template: MomTemplateName) => void };
 
-/** What new minutes can be. */
+/** Asks for the template of new minutes. */
 export const CreateMomSheet = ({ control, onChoose }: Props) => (
   <Sheet control={control} height={300}>
     <View style={styles.options}>

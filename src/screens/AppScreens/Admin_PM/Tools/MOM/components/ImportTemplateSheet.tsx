@@ -12,7 +12,7 @@ import { colors, space, type } from '@/theme';
 
 type Props = { control: SheetControl; templates: Loaded<MomPointTemplate[]>; onImport: (template: MomPointTemplate) => void };
 
-/** Points that somebody kept, to begin other minutes with. */
+/** Lets the user pick points that were saved as a template. */
 export function ImportTemplateSheet({ control, templates, onImport }: Props) {
   const [selected, setSelected] = useState<MomPointTemplate>();
   return (

@@ -18,7 +18,7 @@ const KindIcon = ({ type: kind }: Pick<MomAttachment, 'type'>) => (
   <Icon name={kind === 'pdf' ? 'file-pdf-box' : 'image'} size={20} color={kind === 'pdf' ? colors.error : colors.primary} />
 );
 
-/** Photos and documents that belong to the minutes. */
+/** Lets the user attach photos and documents to the minutes. */
 export function MinutesAttachments({ momDetails: { attachments }, setMomDetails, onUploading }: Props) {
   const sheet = useSheet();
   const change = (next: (files: MomAttachment[]) => MomAttachment[]) =>

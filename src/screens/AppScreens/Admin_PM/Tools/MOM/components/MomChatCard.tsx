@@ -10,18 +10,18 @@ import { colors, radius, space, type } from '@/theme';
 const own = '#9747FF';
 const others = ['#92D45E', '#F9A03F', '#2962FF'];
 
-/** Somebody keeps their colour when the comments load again. */
+/** Returns the colour of a user's badge, always the same for the same user. */
 const colorOf = (userId: string) => others[[...userId].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % others.length];
 
-/** Who writes the next comment. */
+/** The signed-in user's badge, beside the field for a new comment. */
 export function OwnBadge() {
   const fullName = useAppSelector((state) => state.userInfoReducer.userInfo.data?.fullName ?? '');
   return <PersonBadge letters={initialsOf(fullName).toUpperCase()} color={own} />;
 }
 
-type Props = { comment: MomComment; /** Of whoever reads it. */ userId: string };
+type Props = { comment: MomComment; /** Id of the signed-in user. */ userId: string };
 
-/** What somebody said about minutes; their badge stands at the left, one's own at the right. */
+/** A comment on minutes. The signed-in user's badge stands at the right, those of others at the left. */
 export function MomChatCard({ comment, userId }: Props) {
   const { name, text, dateTime } = comment;
   const foundName = useUserName(name ? undefined : comment.userId);
@@ -49,7 +49,7 @@ export function MomChatCard({ comment, userId }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The blank at the other end is as wide as a badge.
+  // Leaves a space as wide as a badge at the side without one.
   row: { flexDirection: 'row', gap: space.s, paddingRight: 32 + space.s },
   mine: { flexDirection: 'row-reverse', paddingRight: 0, paddingLeft: 32 + space.s },
   bubble: { flex: 1, gap: space.xs, padding: space.m, borderRadius: radius.card, backgroundColor: colors.quiet },

@@ -10,10 +10,10 @@ import { listOf, useLoaded } from '@/services/loading';
 import { colors, space, type } from '@/theme';
 import { MomCard } from './MomCard';
 
-/** Minutes, or the title above some. */
+/** Minutes, or the title of a section. */
 type Row = MomRecord | string;
 
-/** Within a section the services' last one comes first. */
+/** Groups minutes into sections by date. The services return the latest last, so each section is reversed. */
 const rowsOf = (body: MomRecord[]): Row[] | undefined => {
   const moms = listOf(body);
   return moms && momSections(moms).flatMap(({ title, moms: within }) => [title, ...within.toReversed()]);
@@ -21,7 +21,7 @@ const rowsOf = (body: MomRecord[]): Row[] | undefined => {
 
 type Props = { projectId: string; isDraft: 0 | 1; onOpen: (mom: MomRecord) => void };
 
-/** A project's minutes by how their day stands to today. */
+/** Lists a project's minutes or drafts in sections such as "Today" and "Last 7 Days". */
 export function MomList({ projectId, isDraft, onOpen }: Props) {
   const list = useLoaded(`${projectId} ${isDraft}`, () => getMoms(projectId, isDraft), rowsOf, { atOnce: false });
   useReloadOnFocus(list);

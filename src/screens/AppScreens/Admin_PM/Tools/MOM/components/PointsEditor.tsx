@@ -32,11 +32,11 @@ export type PointsProps = {
   ref: Ref<PointsControl>;
   points: string;
   onChange: (html: string) => void;
-  /** The cursor is in here, or has gone. */
+  /** Called with the editor's view when the editor is focused, and with `null` on blur. */
   onTyping: (place: ComponentRef<typeof View> | null) => void;
 };
 
-/** The points of a meeting, with bold words, colours and lists. */
+/** A rich text editor for the points of a meeting. */
 export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
   const later = useLater();
   const box = useRef<ComponentRef<typeof View>>(null);
@@ -107,7 +107,7 @@ export function PointsEditor({ ref, points, onChange, onTyping }: PointsProps) {
 const styles = StyleSheet.create({
   box: { marginTop: 6, borderWidth: 1, borderColor: colors.field, borderRadius: radius.field },
   tools: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line },
-  // All eight have room on a small phone.
+  // Lets all eight buttons fit on a small phone.
   tool: { flex: 1, width: 'auto', minWidth: 0 },
   on: { backgroundColor: colors.selected, borderRadius: radius.field },
   swatches: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: space.m },

@@ -13,7 +13,7 @@ const nameIn = ({ name = '' }: MomAgenda) => name;
 
 type Props = Pick<EditorProps, 'momDetails' | 'set' | 'allPreviousAgenda'>;
 
-/** Links an earlier agenda of the project. */
+/** Lets the user link an earlier agenda of the project to the minutes. */
 export function PreviousAgenda({ momDetails: { agenda }, set, allPreviousAgenda }: Props) {
   const [answer, setAnswer] = useState(0);
   const isLinked = agenda.name !== undefined;

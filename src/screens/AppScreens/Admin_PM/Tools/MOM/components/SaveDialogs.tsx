@@ -18,7 +18,7 @@ const SavingDialog = ({ visible, onClose, title, text, uploading, children }: Pr
   </Dialog>
 );
 
-/** Asks what becomes of what was written when somebody leaves it. */
+/** Asks a user who leaves unsaved minutes whether to save them as a draft or to discard them. */
 export const SaveAsDraftDialog = (props: Shown & { onDiscard: () => void; onConfirm: () => void }) => (
   <SavingDialog {...props} title="Save As Draft" text={props.busy ? onItsWay : 'What you wrote is not stored yet.'}>
     <Button kind="outlined" label={props.busy ? 'Leave' : 'Discard'} style={styles.button} onPress={props.onDiscard} />

@@ -13,17 +13,17 @@ import { useAppSelector } from '@/store';
 import { type EditorProps, tryAgain } from '../editor';
 
 type Props = Pick<EditorProps, 'momDetails' | 'setMomDetails' | 'membersOfProject' | 'missing'> & {
-  /** Members are suggested, or no more: meanwhile the form stands still. */
+  /** Called when the list of suggested members opens or closes. The form doesn't scroll while it is open. */
   onSuggesting: (open: boolean) => void;
 };
 
-/** Whom the minutes go to: members of the project, picked by name, and addresses, typed. */
+/** The field for the people who get the minutes: the user picks project members by name, or types e-mail addresses. */
 export function ShareWithField({ momDetails, setMomDetails, membersOfProject, missing, onSuggesting }: Props) {
   const ownEmail = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data?.email);
   const row = useRef<ComponentRef<typeof ScrollView>>(null);
   const { shareWith, typedAddress: typed = '' } = momDetails;
 
-  // Members may arrive after the first letters.
+  // Worked out at each render: the members may arrive after the user has begun to type.
   const suggested = typed === '' ? [] : (membersOfProject.data ?? []).filter(({ fullName }) => containsText(fullName, typed));
   const isSuggesting = suggested.length > 0;
   const tellSuggesting = useEffectEvent(onSuggesting);

@@ -13,7 +13,7 @@ import { type ImportEntry, type SourceKey, sources, textIn } from './imports';
 
 type Props = { source: SourceKey; entries: Loaded<ImportEntry[]>; onImport: (picked: ImportEntry[]) => void };
 
-/** Several texts at once for the materials of a section. */
+/** Lets the user pick several entries at once for the materials of a section. */
 export function ImportSheet({ control, ...props }: Props & { control: SheetControl }) {
   const { height } = useWindowDimensions();
   return (
@@ -23,7 +23,7 @@ export function ImportSheet({ control, ...props }: Props & { control: SheetContr
   );
 }
 
-/** Lives as long as the sheet is open: each opening starts with the whole list and nothing picked. */
+/** Mounted only while the sheet is open, so that each opening starts without search text and selection. */
 function Entries({ source, entries, onImport, onClose }: Props & { onClose: () => void }) {
   const [typed, setTyped] = useState('');
   const [picked, setPicked] = useState<ImportEntry[]>([]);

@@ -12,7 +12,7 @@ import { colors, space, type } from '@/theme';
 import type { ImportEntry, SourceKey } from './imports';
 import { Offers } from './Offers';
 
-/** Of which item, and from where, texts are offered under the field being typed in. */
+/** Which item shows suggestions below its field, and from which source they come. */
 export type Offer = { uuid: string; source: SourceKey };
 
 export type ItemActions = {
@@ -44,7 +44,7 @@ const fields = [
   { field: 'company', label: 'Brand Name' },
 ] as const;
 
-/** A material, with its two pictures. */
+/** The fields and two pictures of one material. */
 export function ItemRow({ item, offer, entries, onChange, onRemove, onRemark, onOffer, onImport, onUploading }: Props) {
   const { uuid } = item;
   return (
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m, paddingBottom: space.s, borderBottomWidth: 1, borderColor: colors.line },
   over: { zIndex: 1 },
   pictures: { gap: space.s },
-  // Over the lower edge of the tile.
+  // Lies over the lower edge of the picture.
   caption: {
     ...type.small,
     position: 'absolute',

@@ -16,7 +16,7 @@ type Props = {
 
 const SHOWN = 2;
 
-/** Hangs under the field being typed in: the first entries of its source, and the way to all of them. */
+/** Suggestions below the field in which the user types: the first entries of a source, and a button that opens all. */
 export function Offers({ source, entries, typed, onPick, onImport, onClose }: Props) {
   const { button, missing } = sources[source];
   if (entries.length === 0) {

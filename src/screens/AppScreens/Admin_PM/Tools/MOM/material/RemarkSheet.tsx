@@ -12,7 +12,7 @@ type Props = {
   onAdd: (uuid: string, changes: Pick<HeldMaterialItem, 'remarks'>) => void;
 };
 
-/** The remark on a material. What was typed is dropped unless it is added. */
+/** Lets the user edit the remark on a material. If the sheet closes without "Add", the change is lost. */
 export const RemarkSheet = ({ control, item, onAdd }: Props & { control: SheetControl }) => (
   <Sheet control={control}>
     {item && (

@@ -10,7 +10,7 @@ import { type ItemActions, ItemRow, type Offer } from './ItemRow';
 type Props = {
   section: MomMaterialSection;
   offer: Offer | undefined;
-  /** Nothing until they are loaded. */
+  /** The suggestions of each source. `undefined` until they are loaded. */
   entries: Record<SourceKey, ImportEntry[] | undefined>;
   onChange: (changes: Partial<MomMaterialSection>) => void;
   onAdd: () => void;
@@ -23,7 +23,7 @@ const options: { name: string; icon: IconName }[] = [
   { name: 'Delete', icon: 'delete-outline' },
 ];
 
-/** The materials of a section, under its name. */
+/** A section of a material selection, with its name and materials. */
 export function SectionCard({ section, offer, entries, onChange, onAdd, onRemove, itemActions }: Props) {
   const { section: name, items, isSectionNameEditable: editing } = section;
   const holdsOffer = items.some(({ uuid }) => uuid === offer?.uuid);
@@ -75,7 +75,7 @@ export function SectionCard({ section, offer, entries, onChange, onAdd, onRemove
 
 const styles = StyleSheet.create({
   card: { gap: space.s, paddingHorizontal: space.m, ...card, backgroundColor: colors.white },
-  // What is offered hangs over the sections below.
+  // The suggestions must cover the sections below.
   over: { zIndex: 1 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   name: { ...type.heading, flex: 1, minWidth: 0 },

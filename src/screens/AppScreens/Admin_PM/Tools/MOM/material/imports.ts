@@ -9,17 +9,17 @@ import { shortened } from '@/services/names';
 
 type Texts = Pick<HeldMaterialItem, 'boqItem' | 'materialType' | 'materialCode' | 'company'>;
 
-/** What the texts of a material can be taken from. */
+/** An entry that can fill the text fields of a material. */
 export type ImportEntry = { uuid: string; image?: string; texts: Partial<Texts> };
 
 export type SourceKey = 'boq' | 'library';
 
 type Source = {
-  /** The texts that it fills; entries are listed by the first. */
+  /** The fields that an entry fills. Lists show the text of the first. */
   fields: readonly (keyof Texts)[];
   title: string;
   button: string;
-  /** Said when it has nothing at all. */
+  /** Returns the texts shown when the source has no entries at all. */
   missing: (typed: string) => { text: string; add: string };
 };
 
@@ -40,14 +40,14 @@ export const sources: Record<SourceKey, Source> = {
 
 export const textIn = (source: SourceKey, { texts }: ImportEntry) => texts[sources[source].fields[0]] ?? '';
 
-/** The items of a project's work orders. */
+/** Returns an entry for each item of a project's work orders. */
 export const boqEntries = (workOrders: WorkOrderRecord[]): ImportEntry[] | undefined =>
   listOf(workOrders)
     ?.flatMap(({ categories }) => itemsOf(categories))
-    // Quotations describe their items in HTML.
+    // The items' descriptions are HTML, as in quotations.
     .map(({ itemdesc, image }) => ({ uuid: randomUUID(), image, texts: { boqItem: plainText(itemdesc ?? '') } }));
 
-/** The materials of earlier selections: each record has one. */
+/** Returns an entry for each material of earlier selections. Each record holds one material. */
 export const libraryEntries = (records: { items: LibraryMaterial[] }[]): ImportEntry[] | undefined =>
   listOf(records)?.flatMap(({ items: [material] }) => {
     if (!material) return [];
@@ -55,7 +55,7 @@ export const libraryEntries = (records: { items: LibraryMaterial[] }[]): ImportE
     return { uuid: randomUUID(), image, texts: { materialType, materialCode, company } };
   });
 
-/** Picked entries fill the items that lack such texts, in order; those left over become new items. */
+/** Fills items that have empty fields from the picked entries, in order. Each entry left over becomes a new item. */
 export function withImports(items: HeldMaterialItem[], picked: ImportEntry[], source: SourceKey): HeldMaterialItem[] {
   const left = [...picked];
   const filled = items.map((item) => {

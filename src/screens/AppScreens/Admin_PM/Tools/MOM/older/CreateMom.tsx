@@ -29,7 +29,7 @@ const [discussion, selection] = templates;
 
 const getClientEmail = async (projectId: string) => (await getProjectToEdit(projectId)).data?.projects?.[0]?.clientEmail ?? '';
 
-/** The older form of minutes: points, or chosen materials, on one page. */
+/** The older form for minutes: either points or chosen materials. */
 export function CreateMom() {
   const { projectId, cameFrom, data } = useRoute<RouteProp<StaffRoutes, 'Create_Mom'>>().params;
   const draft = cameFrom === 'DraftMom' ? data : undefined;

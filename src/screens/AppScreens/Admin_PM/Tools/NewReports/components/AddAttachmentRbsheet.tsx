@@ -7,11 +7,11 @@ import { SourceSheet } from './SourceSheet';
 
 type Props = {
   addAttachmentRbsheetRef: SheetControl;
-  /** Takes a change of the links as they then stand. */
+  /** Called with a function that returns the new links. */
   setAllAttachments: (change: (links: string[]) => string[]) => void;
 };
 
-/** Attaches files of the phone. */
+/** Lets the user attach files from their device. */
 export function AddAttachmentRbsheet({ addAttachmentRbsheetRef, setAllAttachments }: Props) {
   const [pickFileFromMobile] = useAction(async () => {
     try {

@@ -6,7 +6,7 @@ import { colors, radius, space, type } from '@/theme';
 
 type Props = { data?: { link: string }[] };
 
-/** Pictures in a row of small ones, each of which opens them all to page through. */
+/** A row of small pictures. Pressing one opens the gallery at this picture. */
 export const AttachmentsGallery = ({ data = [] }: Props) => (
   <Gallery data={data} caption={<Text style={type.small}>{`Attachments (${data.length})`}</Text>} />
 );

@@ -52,21 +52,21 @@ const kinds: Kind[] = [
   custom,
 ];
 
-/** Asks for the kind of a new report, and leads to its first step. */
+/** Asks for the kind of a new report and opens its first step. */
 export const CreateSheet = ({ control }: { control: SheetControl }) => (
   <Sheet control={control}>
     <Choice control={control} />
   </Sheet>
 );
 
-/** Begins anew at each opening. */
+/** Mounted only while the sheet is open, so that each opening starts with the daily report. */
 function Choice({ control }: { control: SheetControl }) {
   const navigation = useReportNavigation();
   const [kind, setKind] = useState(daily);
   const { about, next } = kind;
   const goOn = () =>
     control.close(() => {
-      // Its steps lie in the staff stack, over all reports.
+      // The steps of a team's report open in the staff stack, not in the stack of the reports.
       if (next === 'SelectProjectsForTDPR') navigation.getParent<StaffNavigation>()?.navigate(next);
       else navigation.navigate(next);
     });

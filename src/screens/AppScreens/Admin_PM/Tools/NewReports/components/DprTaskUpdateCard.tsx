@@ -20,7 +20,7 @@ const kindOf = ({ taskType }: TaskToReport) => taskType.toLowerCase();
 const hasPoints = (task: TaskToReport) => ['snaglist', 'qa/qc'].includes(kindOf(task));
 const percentText = ({ progress = '' }: Partial<TaskToReport>) => `${String(progress).split('%')[0]}%`;
 
-/** A task in the report on tasks to update. Only its "Update" does something yet. */
+/** A task that the user updates before a daily report. Only the "Update" button has an effect so far. */
 export function DprTaskUpdateCard({ data, taskUpdateFunction }: Props) {
   const { taskName, plannedDate, startDate, plannedEndDate, endDate, delayCount = 0 } = data;
   const sources = useSheet();

@@ -7,7 +7,7 @@ import { teamReport } from '../sample';
 import { AddAttachmentRbsheet } from './AddAttachmentRbsheet';
 import { Attachments, Thumbnails } from './parts';
 
-/** Shows the remarks again, and attaches files for as long as it is open. */
+/** Shows the remarks of a team's report. Files that the user attaches here are lost when the sheet closes. */
 export function EditRemarksRbsheet({ editRemarksRbsheetRef }: { editRemarksRbsheetRef: SheetControl }) {
   const attach = useSheet();
   const [links, setLinks] = useState<string[]>([]);

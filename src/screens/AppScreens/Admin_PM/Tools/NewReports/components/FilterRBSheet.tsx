@@ -37,9 +37,9 @@ type Props = {
   setFinalFilters: Dispatch<SetStateAction<ReportFilters>>;
 };
 
-/** Chooses which reports are listed. */
+/** Lets the user filter the list of reports. */
 export function FilterRBSheet({ sheetRef, ...props }: Props) {
-  // They outlive the sheet: it opens on them the next time.
+  // Held outside the sheet's content, so that the next opening shows the members at once.
   const members = useFirmMembers({ atOnce: false });
   return (
     <Sheet control={sheetRef} height={616}>
@@ -50,11 +50,11 @@ export function FilterRBSheet({ sheetRef, ...props }: Props) {
 
 type ChoiceProps = Omit<Props, 'sheetRef'> & { members: Loaded<TeamMemberOption[]>; onClose: () => void };
 
-/** Lives as long as the sheet is open. */
+/** Mounted only while the sheet is open, so that choices are lost unless the user applies them. */
 function Choice({ finalFilters, setFinalFilters, members, onClose }: ChoiceProps) {
   const userId = useSignedInUserId();
   const [{ field, values }, setCategory] = useState(categories[0]);
-  // Whoever made a report is asked anew each time.
+  // Each opening resets the filter by author, even one that was applied.
   const { generatedBy } = noFilters;
   const [draft, setDraft] = useState({ ...finalFilters, generatedBy });
   const begin = useEffectEvent(() => {

@@ -7,7 +7,7 @@ import { DprTaskUpdateCard } from './DprTaskUpdateCard';
 
 type Props = { data: DprProjectTasks; taskUpdateFunction: (task: object) => void };
 
-/** A project with the user's tasks in it, by how they stand. */
+/** A project with the user's delayed, running and upcoming tasks. */
 export function ProjectExpandableCard({ data, taskUpdateFunction }: Props) {
   const { projectName, delayedTasks, inProgressTasks, upcomingTasks } = data;
   const [open, setOpen] = useState(false);

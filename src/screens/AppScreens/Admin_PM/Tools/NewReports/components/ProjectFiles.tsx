@@ -11,7 +11,7 @@ import { SourceSheet } from './SourceSheet';
 
 type Props = { control: SheetControl; selectedFiles: FileRecord[]; setSelectedFiles: (files: FileRecord[]) => void };
 
-/** Attaches files out of the projects' folders. */
+/** Lets the user attach files from the folders of any project. */
 export function ProjectFiles({ control, selectedFiles, setSelectedFiles }: Props) {
   const userId = useSignedInUserId();
   const projects = useLoaded(userId, () => getActiveProjects(userId), listOf<ActiveProject>, { atOnce: false });

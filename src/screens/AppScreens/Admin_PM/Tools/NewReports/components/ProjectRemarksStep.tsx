@@ -6,7 +6,7 @@ import { RemarksStep } from './RemarksStep';
 
 type Props = { title: string; showsFiles?: boolean; onSkip: () => void; onNext: () => void };
 
-/** Remarks with files out of the projects' folders. Once something was typed, the way on is open. */
+/** The step for remarks and files of projects. "Next" stays disabled until the user types something. */
 export function ProjectRemarksStep({ title, showsFiles = false, onSkip, onNext }: Props) {
   const sources = useSheet();
   const [typed, setTyped] = useState(false);

@@ -9,7 +9,7 @@ import { Attachments, Thumbnails } from './parts';
 type Props = {
   title: string;
   onType?: () => void;
-  /** Links. */
+  /** Links of the attached files. */
   files?: string[];
   onAttach: () => void;
   onCamera?: () => void;
@@ -17,7 +17,7 @@ type Props = {
   children: ReactNode;
 } & ComponentProps<typeof StepFoot>;
 
-/** A step of a report in which something can be said and attached. */
+/** A step of a report in which the user writes remarks and attaches files. */
 export function RemarksStep({ title, onType, files = [], onAttach, onCamera = () => {}, children, ...ways }: Props) {
   const [remarks, setRemarks] = useState('');
   return (

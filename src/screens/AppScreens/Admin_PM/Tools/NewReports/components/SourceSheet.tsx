@@ -4,7 +4,7 @@ import { type as text } from '@/theme';
 
 type Props = { control: SheetControl; title: string; height?: number; onUpload?: () => void; onFileManager?: () => void };
 
-/** From where files of a report come. */
+/** Asks whether to attach a new file or one from a project's folders. */
 export const SourceSheet = ({ control, title, height = 170, onUpload, onFileManager }: Props) => (
   <Sheet control={control} height={height} title={title} titleStyle={text.heading}>
     <Sources

@@ -6,11 +6,11 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { colors, radius, shadow, space, tagColors, type } from '@/theme';
 
-// What these reports are made of.
+// Components that the progress reports share.
 
 type CardProps = {
   title: ReactNode;
-  /** At the right of the title. */
+  /** Shown right of the title. */
   aside: ReactNode;
   children?: ReactNode;
 };
@@ -25,7 +25,7 @@ export const TaskCard = ({ title, aside, children }: CardProps) => (
   </View>
 );
 
-/** A text in a frame that says what it is. */
+/** A framed text. The caption stands on the frame. */
 export const Framed = ({ caption, children }: { caption?: string; children?: ReactNode }) => (
   <View style={[styles.frame, caption !== undefined && styles.captioned]}>
     {caption !== undefined && <BorderLabel text={caption} style={styles.caption} />}
@@ -33,7 +33,7 @@ export const Framed = ({ caption, children }: { caption?: string; children?: Rea
   </View>
 );
 
-/** What is typed stays here. */
+/** A text field for an answer, which isn't sent or kept. */
 export function Answer({ placeholder, multiline = false }: { placeholder: string; multiline?: boolean }) {
   const [text, setText] = useState('');
   return (
@@ -63,7 +63,7 @@ export const PictureRow = ({ link, children }: { link?: string; children?: React
   </View>
 );
 
-/** From here files and photos are attached. */
+/** The buttons with which the user attaches files and photos. */
 export const Attachments = ({ onAttach, onCamera }: { onAttach: () => void; onCamera: () => void }) => (
   <View style={styles.attachments}>
     <Text style={styles.title}>Attachments</Text>
@@ -72,13 +72,13 @@ export const Attachments = ({ onAttach, onCamera }: { onAttach: () => void; onCa
   </View>
 );
 
-/** What was attached. */
+/** Small pictures of the attached files. */
 export const Thumbnails = ({ links }: { links: string[] }) =>
   links.map((link, at) => <Picture key={`${at} ${link}`} uri={link} label={`Attachment ${at + 1}`} style={styles.thumbnail} />);
 
 export const Resolved = () => <Text style={styles.resolved}>Resolved</Text>;
 
-/** A heading that shows or hides what follows it. */
+/** A heading that the user presses to show or hide what follows. */
 export const Fold = ({ open, onPress, children }: { open: boolean; onPress: () => void; children: ReactNode }) => (
   <Pressable accessibilityRole="button" aria-expanded={open} style={styles.fold} onPress={onPress}>
     {children}
@@ -94,9 +94,9 @@ export const ColumnHeadings = () => (
 );
 
 export const ink = StyleSheet.create({
-  /** How far a task is. */
+  /** The task's progress so far. */
   progress: { ...type.label, color: '#017F43' },
-  /** What the day added. */
+  /** The progress made on the day of the report. */
   change: { color: colors.primaryLight },
 });
 
