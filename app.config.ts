@@ -3,7 +3,7 @@ import { billingEmail, designerListToken, storage, uploadBucketName } from './ba
 
 const env: Record<string, string | undefined> = process.env;
 
-// Everything that differs between deployments. README.md lists the names.
+// All settings that differ between deployments. README.md explains the environment variables.
 export const settings = {
   serverAddress: env.SERVER_ADDRESS ?? '',
   bases: {
@@ -18,50 +18,49 @@ export const settings = {
     BASE_URL: env.BASE_URL ?? '',
     NOTIFY_BASE: env.NOTIFY_BASE ?? '',
   },
-  // Object storage for uploads. Without an address the services stand in for it, with these keys.
+  // The storage bucket for uploads. Without an address the services keep the files and accept these keys.
   storage,
-  // What the storage upload service is asked to store under.
+  // The bucket name that the app sends to the upload service.
   uploadBucketName,
   designerListToken,
-  // Geocoding and place search, and the pictures that maps are drawn from. Without an address the services
-  // stand in for both.
+  // Geocoding, place search and map tiles. Without an address the services answer these requests.
   maps: {
     address: env.MAPS_ADDRESS ?? '',
     page: env.MAPS_PAGE_ADDRESS ?? '',
     key: env.MAPS_KEY ?? '',
     tiles: env.MAP_TILES_ADDRESS ?? '',
     credit: env.MAP_CREDIT ?? '',
-    // What a map shows of a project that has no address.
+    // The address that the map shows for a project without one.
     defaultAddress: env.MAPS_DEFAULT_ADDRESS ?? 'Connaught Place, New Delhi',
   },
-  // Names of countries and their currencies. Without an address the services answer.
+  // The list of countries and their currencies. Without an address the services answer.
   countries: { address: env.COUNTRIES_ADDRESS ?? '' },
-  // Where the latest version is looked up; without an address the services answer.
+  // Where the app looks up its latest version. Without an address the services answer.
   store: {
     address: env.STORE_ADDRESS ?? '',
     appStoreId: env.APP_STORE_ID ?? '',
     appStoreName: env.APP_STORE_NAME ?? 'Korvane Pro',
   },
-  // The web site of the firm that this build is for; without an address the services show one.
+  // The web site of the firm that this build is for. Without an address the services show a sample site.
   firmSite: env.FIRM_SITE ?? '',
-  // An online viewer of documents: a file's link is added to its address.
+  // An online viewer for documents: the app appends a file's link to this address.
   documentViewerPrefix: env.DOCUMENT_VIEWER_PREFIX ?? '',
-  // Whom a client's files go to when they shall be built from; without it the project's admin.
+  // The user who receives the files that a client sends for execution. By default the project's admin.
   clientExecutionAccountId: env.CLIENT_EXECUTION_ACCOUNT_ID ?? '',
-  // Who runs the service, as the terms of use and the privacy policy name them.
+  // The company that operates the app, as the terms of use and the privacy policy name it.
   operator: {
     company: env.OPERATOR_COMPANY ?? 'Korvane Technologies Private Limited',
     office: env.OPERATOR_OFFICE ?? '3rd Floor, Alder House, Residency Road, Bengaluru 560025, Karnataka, India',
     email: env.OPERATOR_EMAIL ?? 'support@korvane.example',
     website: env.OPERATOR_WEBSITE ?? 'www.korvane.example',
-    /** An SMS to it ends marketing messages. */
+    /** Users send an SMS to this number to stop marketing messages. */
     smsNumber: env.OPERATOR_SMS_NUMBER ?? '+91 00000 00000',
-    /** The city whose courts decide. */
+    /** The city whose courts decide in disputes. */
     courts: env.OPERATOR_COURTS ?? 'Bengaluru',
   },
-  // Who answers the firms that use the app: about what it costs, and about all else.
+  // The email addresses for questions from firms that use the app: about its price, and about everything else.
   support: { billing: billingEmail, contact: env.SUPPORT_EMAIL ?? 'support@korvane.example' },
-  // Without an address nothing is reported.
+  // Without an address the app reports nothing.
   analytics: {
     address: env.ANALYTICS_ADDRESS ?? '',
     androidKey: env.ANALYTICS_ANDROID_KEY ?? '',
@@ -82,16 +81,16 @@ const config: ExpoConfig = {
   icon: './src/assets/images/icon.png',
   android: {
     package: 'com.korvane.pro',
-    // What is stored there signs people in.
+    // The app's storage holds the session token, which must not get into backups.
     allowBackup: false,
-    // Only the bundler's own notices lie over other apps, and development builds have it anyway.
+    // Only the bundler's development notices need this permission, and development builds request it anyway.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: {
       foregroundImage: './src/assets/images/iconFront.png',
       monochromeImage: './src/assets/images/iconPlain.png',
       backgroundColor: '#4F378B',
     },
-    // The messaging service's own file for this app; without it no push messages arrive.
+    // The push service's configuration file for this app. Without it no push messages arrive.
     googleServicesFile: env.GOOGLE_SERVICES_FILE,
   },
   ios: { bundleIdentifier: 'com.korvane.pro', supportsTablet: false },
@@ -111,7 +110,7 @@ const config: ExpoConfig = {
         microphonePermission: false,
       },
     ],
-    // It only adds what the app's camera takes, and reads nothing.
+    // The app only adds the photos that it takes to the phone's library. It reads none.
     [
       'expo-media-library',
       {
@@ -121,7 +120,7 @@ const config: ExpoConfig = {
       },
     ],
   ],
-  // What some screens share loads with them, not with the first page.
+  // Put code that only some screens share into chunks of its own, so that the first page doesn't load it.
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
   extra: settings,
 };

@@ -1,13 +1,13 @@
-// Takes from the kit only what the app uses.
+// Bundles only those components of react-native-paper that the app imports.
 const ONLY_USED = 'react-native-paper/babel';
 
 module.exports = (api) => {
   api.cache.using(() => process.env.NODE_ENV);
   return {
-    // What the compiler can't take up would be drawn anew each time: better no bundle.
+    // Fail on components that the React Compiler can't compile: without it they would render far too often.
     presets: [['babel-preset-expo', { reanimated: false, worklets: false, 'react-compiler': { panicThreshold: 'all_errors' } }]],
     env: {
-      // Jest loads no modules of its own accord.
+      // Jest can't run `import()` as it is.
       test: { plugins: ['@babel/plugin-transform-dynamic-import', ONLY_USED] },
       production: { plugins: [ONLY_USED] },
     },

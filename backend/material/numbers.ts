@@ -3,7 +3,7 @@ import type { Task } from '../tasks/records.ts';
 
 const PREFIX = 'MR-';
 
-/** The number of the firm's next material request. */
+/** Returns the number for the firm's next material request. */
 export function nextRequestId(database: Database, firm: string): string {
   const highest = () =>
     database

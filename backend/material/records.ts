@@ -3,40 +3,43 @@ import type { RequestedItem } from '../../src/domain/tasks/types.ts';
 
 type Part = RequestedItem['part'][number] & { itemUid?: string; isBOM?: boolean };
 
-/** What a request's task asks for; an item of a work order with its ids. */
+/** An item as the task of a material request stores it. Items of a work order have ids. */
 export type RequestItem = Omit<RequestedItem, 'part'> & { itemId?: string; itemUid?: string; part: Part[] };
 
-/** In "materialOrders": a material that somebody asked for. Those outside of quotations have no `itemUid`. */
+/** A record of "materialOrders": a material that somebody requested. Only materials from quotations have an `itemUid`. */
 export type MaterialOrder = {
   itemUid?: string;
   orderedBy: string;
   materialName: string;
   unit: string;
   total: Amount;
-  /** Counted with its request; the entry that the app sends after that is the same one. */
+  /**
+   * Set when the material request itself has added this record. The app then sends the same entry again, which clears the
+   * flag.
+   */
   awaitsEntry?: boolean;
 };
 
 type Entry = { projectId: string; itemUid: string };
 
-/** In "receipts": what came in for some purchase orders. */
+/** A record of "receipts": goods that came in for some purchase orders. */
 export type Receipt = Entry & {
   itemsName: string;
   receivedQuantity: number;
   poIds: string[];
   vendorId: string;
-  /** The name of a company location. */
+  /** The name of the company location that received the goods. */
   location: string;
   challanNumber: string;
-  /** A link. */
+  /** The link to the scanned delivery challan. */
   challanFile: string;
 };
 
-/** In "issues": what went from the store to a member of the team. */
+/** A record of "issues": goods that a member of the team took from the store. */
 export type Issue = Entry & {
   itemsName: string;
   issuedQuantity: number;
   assignedTo: string;
-  /** The receipts that the goods came with. */
+  /** The receipts that these goods came in with. */
   receiptIds?: string[];
 };

@@ -25,7 +25,7 @@ import { signedInUserId } from '@/services/signedInUser';
 import { answer, statusOf } from '@/testing/answers';
 import { signInAs } from '@/testing/signIn';
 
-/** A project with a store, and what it has most of. */
+/** Returns a project with goods in stock, and the item with the largest quantity. */
 async function findStock(): Promise<{ projectId: string; item: InventoryItem }> {
   for (const { _id: projectId } of await answer(getActiveProjects(signedInUserId() ?? ''))) {
     const items = await answer(getInventoryItems(projectId));
@@ -98,7 +98,7 @@ test('no more of a bill of materials can be asked for than is left, and it count
     return statusOf(saveMaterialRequest(request, `${asked} ${isBOM}`));
   };
   expect([await ask(left + 1, true), await ask(left + 1, false), await ask(left, true)]).toEqual([409, 200, 200]);
-  // Whether its history follows or gets lost, it is ordered once.
+  // The request counts once, whether the app's history entry arrives or gets lost.
   expect(await ask(1, true)).toBe(409);
   await answer(saveOrderHistory([{ itemUid, orderedBy: userId, materialName: partName, unit, total: String(left) }]));
   expect(await answer(getOrderCounts([itemUid!]))).toMatchObject([{ totalQuantity: Number(quantity) }]);

@@ -22,13 +22,16 @@ import { amountIn, askedFor } from './stock.ts';
 const request = <Name extends string>(name: Name) => `/api/material-request/${name}` as const;
 const inventory = <Name extends string>(name: Name) => `/api/inventory/${name}` as const;
 
-/** How much was asked for in all, also where that is nothing. */
+/** Builds an answer for each item from its total requested quantity, which may be 0. */
 function countsOf<Count>(caller: Caller, itemUids: string[], answer: (itemUid: string, count: number) => Count): Count[] {
   const asked = askedFor(caller);
   return itemUids.map((itemUid) => answer(itemUid, sum((asked.get(itemUid) ?? []).map(({ total }) => total)).toNumber()));
 }
 
-/** Gives who asked for an item, and what of it has left the store: whoever asked first got it first. */
+/**
+ * Returns a function that lists the requests for an item, each with the quantity that has left the store. Issued goods
+ * count for the oldest requests first.
+ */
 function histories(caller: Caller) {
   const issues = Map.groupBy(caller.database.list<Issue>('issues', caller.firm), ({ itemUid }) => itemUid);
   const asked = askedFor(caller);
@@ -71,13 +74,14 @@ export const materialRoutes = [
       const bills = new Map(billsOf(call).map(({ itemUid, part }) => [itemUid, part]));
       const historyOf = histories(call);
       return call.body.itemUids.map((itemUid) => {
-        // An item with a bill of materials is ordered by these.
+        // People request the materials of an item's bill of materials one by one: add the history of each.
         const ordered = [{ itemUid }, ...(bills.get(itemUid) ?? [])].flatMap((one) => historyOf(one.itemUid));
         return { itemUid, data: ordered.sort((a, b) => a.createdAt.localeCompare(b.createdAt)) };
       });
     },
   }),
-  // What was asked for with an item before; what its bill of materials lists comes from there. Daily reports leave blank ones.
+  // Returns the materials that earlier requests added to each item by hand. The app has those of the bill of materials
+  // already; blank rows come from daily reports.
   route('POST', request('get-parts-of-item'), {
     body: z.object({ itemIds: list(id, 5000) }),
     run(call): ItemPartsEntry[] {
@@ -112,7 +116,7 @@ export const materialRoutes = [
     },
   }),
   route('GET', inventory('get-specific-item'), {
-    // All, what went out, what came in.
+    // 1 = all entries, 2 = issued goods, 3 = received goods.
     query: z.object({ itemUid: id, type: z.enum(['1', '2', '3']) }),
     run(call): InventoryEntry[] {
       const { itemUid, type } = call.query;

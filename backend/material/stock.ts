@@ -13,7 +13,10 @@ export const orderedIn = ({ item }: Pick<PurchaseOrder, 'item'>, itemUid: string
 
 const least = (a: Big, b: Big) => (a.lt(b) ? a : b);
 
-/** How much of each item came in for each of these orders. Goods for several orders fill the first of them first. */
+/**
+ * Returns a function that tells how much of an item was received for an order. Goods for several orders fill these one
+ * after another.
+ */
 export function deliveriesOf(orders: StoredOrder[], receipts: Receipt[]) {
   const known = new Map(orders.map((order) => [order._id, order]));
   const received = new Map<string, Big>();
@@ -24,7 +27,7 @@ export function deliveriesOf(orders: StoredOrder[], receipts: Receipt[]) {
     for (const [index, order] of waiting.entries()) {
       const before = receivedFor(order._id, itemUid);
       const outstanding = orderedIn(order, itemUid).minus(before);
-      // Nobody sends back what came too much: it stays with the last one.
+      // The last order takes all surplus, as nobody sends goods back.
       const share = index === waiting.length - 1 ? open : least(open, outstanding.gt(0) ? outstanding : decimal(0));
       received.set(`${order._id} ${itemUid}`, before.plus(share));
       open = open.minus(share);
@@ -33,7 +36,7 @@ export function deliveriesOf(orders: StoredOrder[], receipts: Receipt[]) {
   return receivedFor;
 }
 
-/** 0 nothing, 1 a part, 2 all of it has come. */
+/** Returns 0 if nothing of the order was received, 1 for a part of it, 2 for all. */
 export function deliveryStatus(order: Pick<StoredOrder, '_id' | 'item'>, receivedFor: ReturnType<typeof deliveriesOf>): 0 | 1 | 2 {
   const items = order.item.map(({ itemUid }) => ({ came: receivedFor(order._id, itemUid), due: orderedIn(order, itemUid) }));
   if (items.length > 0 && items.every(({ came, due }) => came.gte(due))) return 2;
@@ -46,7 +49,10 @@ export const amountIn = (receipts: Receipt[], issues: Issue[]) => {
   return { received, issued, stock: received.minus(issued) };
 };
 
-/** Lets goods go out of the stores one after another. What came first goes out first. */
+/**
+ * Returns a function that takes goods from a project's store, refuses more than is left, and names the receipts that the
+ * goods came in with: the oldest first.
+ */
 export function openStores({ database, firm }: Caller) {
   const keyOf = ({ projectId, itemUid }: Pick<Issue, 'projectId' | 'itemUid'>) => `${projectId} ${itemUid}`;
   const receipts = Map.groupBy(database.list<Receipt>('receipts', firm), keyOf);
@@ -56,7 +62,7 @@ export function openStores({ database, firm }: Caller) {
     const key = keyOf(entry);
     const came = receipts.get(key) ?? [];
     const { itemsName, issued, stock } = items.get(key) ?? { itemsName: came[0]?.itemsName ?? '', ...amountIn(came, issues.get(key) ?? []) };
-    // Somebody else may have taken it since the form was opened.
+    // A colleague may have taken the goods since the user opened the form.
     if (stock.lt(entry.issuedQuantity)) refuse(409, `Only ${stock.toFixed()} of ${itemsName} left`);
     const after = issued.plus(entry.issuedQuantity);
     items.set(key, { itemsName, issued: after, stock: stock.minus(entry.issuedQuantity) });
@@ -70,6 +76,6 @@ export function openStores({ database, firm }: Caller) {
   };
 }
 
-/** What was asked for of each item. */
+/** Returns all requested materials of the firm, grouped by `itemUid`. */
 export const askedFor = ({ database, firm }: Caller) =>
   Map.groupBy(database.list<MaterialOrder>('materialOrders', firm), ({ itemUid }) => itemUid);

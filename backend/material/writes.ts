@@ -23,7 +23,7 @@ const amount = z
   .transform((typed) => typed ?? '');
 const above0 = z.number().positive();
 
-/** The daily report writes its day at length: "Wed Dec 23 2026 13:00:00 GMT+0530". */
+/** Accepts any date format: the daily report sends "Wed Dec 23 2026 13:00:00 GMT+0530". */
 const anyDay = shortText.refine((day) => !Number.isNaN(Date.parse(day))).transform((day) => new Date(day).toISOString()) as unknown as typeof moment;
 
 const part = z.object({
@@ -38,17 +38,20 @@ const requestedItem = z.object({
   itemId: id.default(''),
   itemUid: id.optional(),
   isFromBOQ: z.boolean().default(false),
-  // Quotations describe their items at length.
+  // Long text, because quotations put whole descriptions into item names.
   itemName: text.default(''),
   itemdesc: text.default(''),
   unit: shortText.default(''),
   quantity: amount,
-  /** Of an item of a work order that is asked for as a whole. */
+  /** Only set when an item of a work order is requested as a whole, without its materials. */
   requestedQuantity: amount.optional(),
   part: list(part).default([]),
 });
 
-/** How much is left to be ordered of a project's items, and of the materials that they are made of. */
+/**
+ * Returns how much can still be ordered of each item in the project's work orders, and of each material in its bills of
+ * materials.
+ */
 function leftToOrder(caller: Caller, project: Project & Stored) {
   const asked = askedFor(caller);
   const orderedOf = (itemUid = '') => sum((asked.get(itemUid) ?? []).map(({ total }) => total)).toNumber();
@@ -62,7 +65,10 @@ function leftToOrder(caller: Caller, project: Project & Stored) {
   ]);
 }
 
-/** What a request takes of its work orders. Daily reports name their materials freely: these don't count. */
+/**
+ * Returns the items and materials of a request that count against the work orders. Materials that daily reports name freely
+ * don't.
+ */
 const takenBy = (items: z.infer<typeof requestedItem>[]) =>
   items
     .flatMap(({ itemUid, itemName, itemdesc, unit, requestedQuantity: quantity = '', part }) =>
@@ -70,7 +76,7 @@ const takenBy = (items: z.infer<typeof requestedItem>[]) =>
     )
     .filter(({ itemUid, quantity }) => itemUid !== undefined && isAboveZero(quantity));
 
-/** Somebody else may have asked for it since the form was opened. */
+/** Refuses a request for more than is left. A colleague may have ordered since the user opened the form. */
 function checkLeft(caller: Caller, project: Project & Stored, taken: ReturnType<typeof takenBy>) {
   const limits = leftToOrder(caller, project);
   for (const { itemUid, partName, quantity } of taken) {
@@ -103,7 +109,7 @@ export const materialWrites = [
         call,
         { taskType: 'Material Request', projectId: project._id, MaterialRequestId: nextRequestId(database, firm), items },
         {
-          // The daily report has no field for a name.
+          // The daily report has no field for the request's name.
           name: body.taskName || 'Material Request',
           assignedTo: body.assignee.userId,
           startDate: new Date().toISOString(),

@@ -1,10 +1,10 @@
 import type { MomPointTemplate, MomRecord } from '../../src/domain/minutes/types.ts';
 
-/** In "moms". */
+/** A record of "moms". */
 export type Mom = Omit<MomRecord, '_id' | 'createdAt' | 'updatedAt' | 'new' | 'commentsCount'>;
 
-/** In "momVisits": who has opened which minutes; `updatedAt` says when last. */
+/** A record of "momVisits": a user has opened these minutes, the last time at `updatedAt`. */
 export type MomVisit = { momId: string; userId: string };
 
-/** In "momTemplates". */
+/** A record of "momTemplates". */
 export type PointTemplate = Omit<MomPointTemplate, '_id' | 'createdAt'>;

@@ -42,7 +42,7 @@ test('drafts are their author’s, published minutes the team’s, and a client�
   expect(await own(kabir)).toMatchObject([{ _id: draft._id, new: true }]);
   expect((await ask(at('get-specific-mom', { id: draft._id }), { token: rohan.token })).status).toBe(404);
 
-  // Another phone of hers still has the draft open.
+  // Meera's other phone still has the draft open, and saves it.
   expect((await edit(meera, { isDraft: true })).status).toBe(409);
   await edit(meera, { isDraft: false, updatedAt: undefined, shareWith: [rohan.email.toUpperCase()] });
   expect(await own(rohan)).toHaveLength(1);
@@ -104,7 +104,7 @@ test('chosen materials keep what was said on them, and fill the library once eac
   const say = (itemsId: string) => ask(at('send-items-comments'), { token: kabir.token, body: { userId: kabir._id, text: 'Ok', itemsId, momId: id } });
   expect([(await say(first._id)).status, (await say('another')).status]).toEqual([200, 404]);
 
-  // Turned round, with one that claims the id of a material elsewhere.
+  // Save the items in reverse order, with a new one whose id the services don't know.
   await ask(at('edit-mom', { id }), { token: meera.token, body: { ...mom, items: [second, first, { ...item, _id: 'elsewhere' }] } });
   const { items } = await find();
   expect(items.map(({ _id }) => _id)).toEqual([second._id, first._id, expect.not.stringMatching('elsewhere')]);

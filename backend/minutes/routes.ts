@@ -15,7 +15,7 @@ const address = <Name extends string>(name: Name) => `/api/mom2/${name}` as cons
 
 type StoredMom = Mom & Stored;
 
-/** Drafts are their author's; a client sees what was shared with them. */
+/** Only the author may read a draft. Clients may read the minutes that were shared with them, staff all others. */
 const mayRead = ({ user }: Caller, { isDraft, userId, shareWith }: Mom) =>
   isDraft ? userId === user._id : !user.isClient || shareWith.some((one) => isSameText(one, user.email));
 
@@ -53,7 +53,7 @@ function momAnswers(caller: Caller, moms: StoredMom[]): MomRecord[] {
   const counts = Map.groupBy(commentsWhere(caller, ({ itemUid }) => itemUid === undefined), ({ momId }) => momId);
   return moms.map(({ firm: _firm, ...mom }) => ({
     ...(user.isClient ? (pickFields(mom, clientFields) as typeof mom) : mom),
-    // Nobody's own minutes are news to them.
+    // Minutes are never new to their author.
     new: !mom.isDraft && mom.userId !== user._id && !opened.has(mom._id),
     commentsCount: counts.get(mom._id)?.length ?? 0,
   }));
@@ -90,11 +90,11 @@ const sentMom = z.object({
   time: z.object({ startTime: time, endTime: time }).optional(),
   items: list(item).default([]),
   sections: ignored,
-  // Of a draft as its author opened it.
+  // The `updatedAt` of the draft that the author opened, to detect a conflict with another device.
   updatedAt: shortText.optional(),
 });
 
-/** What was sent, as it is stored. Items that were there before keep their ids, and so what was said about them. */
+/** Returns the sent minutes as they are stored. Existing items keep their ids, and with these their comments. */
 function momFrom(caller: Caller, { sections: _sections, updatedAt: _updatedAt, ...sent }: z.infer<typeof sentMom>, before?: Mom): Mom {
   checkSelf(caller, sent.userId);
   reachProject(caller, sent.projectId);
@@ -118,7 +118,7 @@ function say(caller: Caller, mom: StoredMom, { userId, text: said }: z.infer<typ
     momId,
     ...(itemUid && { itemUid }),
   });
-  // Of what staff say, their app tells.
+  // When staff comment, their app sends the notifications itself.
   if (!caller.user.isClient) return;
   const isInvited = ({ email: one }: User) => mom.shareWith.some((address) => isSameText(address, one));
   addNotification(caller, {
@@ -130,7 +130,7 @@ function say(caller: Caller, mom: StoredMom, { userId, text: said }: z.infer<typ
   });
 }
 
-/** Every material that was chosen in the firm, as it was chosen last. */
+/** Returns every material that the firm's minutes name, each once with its latest picture. */
 function libraryOf({ database, firm }: Caller): LibraryMaterial[] {
   const chosen = database
     .list<Mom>('moms', firm)
@@ -145,7 +145,7 @@ function libraryOf({ database, firm }: Caller): LibraryMaterial[] {
   return [...known.values()];
 }
 
-/** Minutes of meetings. Every staff member writes them: no screen asks for a right. */
+/** Routes for minutes of meetings. They check no rights, because all staff write minutes. */
 export const minutesRoutes = [
   sharedRoute('GET', address('get-mom'), {
     query: z.object({ projectId: id, isDraft: z.enum(['0', '1']) }),
@@ -210,7 +210,7 @@ export const minutesRoutes = [
       const { itemId } = call.query;
       const said = commentsWhere(call, ({ momId, itemUid }) => momId !== undefined && itemUid === itemId);
       if (said[0]?.momId) reachMom(call, said[0].momId);
-      // The app lists them from its foot upwards.
+      // Newest first, because the app draws this list from the bottom upwards.
       return commentAnswers(call, said).reverse();
     },
   }),

@@ -31,7 +31,7 @@ test('a bell reaches its receivers within the firm, who read it each for themsel
   expect((await as(asha).post('send-service', body, '&type=2')).status).toBe(200);
 
   const [newest] = await feed(arjun);
-  // Who sends is who is signed in, whatever the request says.
+  // The services take the sender from the session, not from the request.
   expect(newest).toMatchObject({
     notification: bell.notification,
     userId: asha._id,

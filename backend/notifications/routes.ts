@@ -16,14 +16,17 @@ import { email, html, id, ignored, isEmail, link, list, shortText, text } from '
 import { type Call, checkSelf, parseInput, route, sharedRoute } from '../service.ts';
 import { templatesOf } from './templates.ts';
 
-/** What the bell lists. */
+/** A record of "notifications", which the app lists behind its bell. */
 type Notification = Omit<NotificationRecord, '_id' | 'createdAt'> & { featureLink: string; readedBy: string[] };
 
 type Sent = EmailNotificationPayload | BellNotificationPayload | PushNotificationPayload;
 
 const ownQuery = z.object({ userId: id });
 
-/** Newest first, without what they did themselves. What went on in a project that was deleted since leads nowhere. */
+/**
+ * Returns the caller's notifications, newest first. Leaves out those of the caller's own actions, and those of deleted
+ * projects, which would lead nowhere.
+ */
 export const notificationsFor = ({ database, firm, user }: Caller): (Notification & Stored)[] =>
   database
     .list<Notification>('notifications', firm)
@@ -38,19 +41,19 @@ function markRead({ database, user }: Caller, notifications: (Notification & Sto
   }
 }
 
-/** Those who are at the caller's firm, each once. */
+/** Returns those of the user ids that belong to active people of the caller's firm, each once. */
 function reachable({ database, firm }: Caller, wanted: string[]) {
   const people = new Set(activeUsers(database, firm).map(({ _id }) => _id));
   return [...new Set(wanted)].filter((id) => people.has(id));
 }
 
-/** Nobody has to hear of what they did themselves. */
+/** Like `reachable`, but without the caller, who needs no notice of their own action. */
 const heardBy = (caller: Caller, wanted: string[]) => reachable(caller, wanted).filter((id) => id !== caller.user._id);
 
 const message = z.discriminatedUnion('type', [
   z.object({
     type: z.literal('1'),
-    // Some senders leave blanks in their lists.
+    // Some screens send empty addresses, too: `sendMail` skips them.
     recieverEmails: list(email),
     subject: text.default(''),
     htmlContent: html.default(''),
@@ -71,19 +74,19 @@ type Message<Type> = Extract<z.infer<typeof message>, { type: Type }>;
 
 function sendMail(call: Call<unknown, unknown>, { recieverEmails, subject, htmlContent }: Message<'1'>) {
   const { user, mail } = call;
-  // Also to vendors and whom else they like.
+  // Emails may also go to people outside the firm, such as vendors.
   const to = [...new Set(recieverEmails)].filter(isEmail);
   if (to.length > 0) mail({ to, subject, html: htmlContent, replyTo: user.email });
 }
 
-/** Puts a row into the bell of the receiver and of those who also hear of it. */
+/** Adds a notification to the bell of `receiverId` and of each of `extraUserIds`. */
 export function addNotification(call: Caller, { projectId, receiverId = '', extraUserIds, ...texts }: Omit<Message<'2'>, 'type'>) {
   const project = projectId ? call.database.get<Project>('projects', projectId) : undefined;
   const known = project?.firm === call.firm ? project : undefined;
   call.database.add<Notification>('notifications', call.firm, {
     featureLink: '',
     ...texts,
-    // That a project was deleted is told after it is gone.
+    // The notice that a project was deleted arrives after the deletion. Without the project's id it stays visible.
     projectId: known && !known.isDeleted ? known._id : '',
     projectName: known?.name ?? '',
     userId: call.user._id,
@@ -93,7 +96,10 @@ export function addNotification(call: Caller, { projectId, receiverId = '', extr
   });
 }
 
-/** For what people do many times in a row: it rings again only when somebody has read of the times before. */
+/**
+ * Like `addNotification`, for actions that people repeat many times in a row: adds nothing while an equal notification is
+ * still unread.
+ */
 export function addNotificationOnce(call: Caller, message: Parameters<typeof addNotification>[1]) {
   const { projectId, receiverId, notification } = message;
   const isSame = (one: Notification) => one.projectId === projectId && one.receiverId === receiverId && one.notification === notification;
@@ -115,7 +121,7 @@ export const notificationRoutes = [
     },
   }),
 
-  /** The last that the app sends when it signs out. */
+  /** Ends the session: the app sends this request last when the user signs out. */
   sharedRoute('POST', '/api/notifications/delete-fcm-token', {
     run: (call) => endSession(call, call.sessionId),
   }),
@@ -140,7 +146,7 @@ export const notificationRoutes = [
   route('GET', '/api/notifications/get-notifications', {
     query: ownQuery.extend({
       limit: z.coerce.number().int().min(1).max(200),
-      // The number of the page, from 1.
+      // The page number, from 1.
       skip: z.coerce.number().int().min(1),
     }),
     run(call) {
@@ -170,7 +176,7 @@ export const notificationRoutes = [
     },
   }),
 
-  /** Everything that went on in a project, oldest first. What was said in its channels would bury the rest. */
+  /** Returns all notifications of a project, oldest first, without chat messages: these would bury the rest. */
   route('GET', '/api/notifications/get-notifications-By-ProjectID', {
     query: ownQuery.extend({ projectId: id }),
     run(call) {
@@ -187,7 +193,8 @@ export const notificationRoutes = [
       const { database, firm, user, body } = call;
       const named = body.ids.map((id) => database.get<Notification>('notifications', id));
       const reachable = named.filter((one) => one !== undefined && one.firm === firm) as (Notification & Stored)[];
-      // Staff also read what went to others, in a project's list.
+      // Staff also see the notifications of others, in a project's list, and may mark them as read. Clients can only mark
+      // their own.
       const mine = user.isClient ? new Set(notificationsFor(call).map(({ _id }) => _id)) : undefined;
       markRead(
         call,

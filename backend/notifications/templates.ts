@@ -3,13 +3,16 @@ import type { NotificationTemplate, ReceiverFlag } from '../../src/services/noti
 
 const FLAGS: ReceiverFlag[] = ['sender', 'reciever', 'admin', 'superAdmin', 'projectAdmin', 'client', 'otherReceivers'];
 
-/** "@word" is filled by the app that sends, "{me}" here: by who is signed in. */
+/**
+ * The app replaces each "@word" before it sends a notice. `templatesOf` replaces "{me}" with the name of the signed-in
+ * user.
+ */
 type Action = {
   CTA: string;
   to: ReceiverFlag[];
-  /** For the bell and push messages. */
+  /** The text of the bell and push notifications. */
   notice: string;
-  /** Subject and paragraphs; actions that happen all day send none. */
+  /** The subject and paragraphs of the email. Actions that happen all day send none. */
   mail?: [subject: string, ...paragraphs: string[]];
 };
 
@@ -78,7 +81,7 @@ const punched = (way: 'In' | 'Out'): Action => ({
   mail: [`{me}: clock ${way.toLowerCase()}`, `{me} clocked ${way.toLowerCase()} at <b>@time</b>.`, '@companyName'],
 });
 
-// The app finds the task that a notice is about by its name between “ and ”.
+// The app finds the task of a notification by the name between “ and ”.
 const features: Record<string, Feature> = {
   'Task Manager': {
     page: '/tasks',
@@ -363,7 +366,7 @@ const features: Record<string, Feature> = {
     page: '/settings',
     actions: [
       settings('Edit', 'changed the attendance times: from @clockin to @time', 'reciever'),
-      // The blank at its end belongs to the name.
+      // The app asks for this name with the space at its end.
       settings('Edit Profile ', 'changed the company profile'),
       settings('Edit(Calendar & Attendance)', 'changed the working hours', 'reciever'),
       settings('Edit(radius)', 'changed the attendance radius to @newRadius @Unit', 'reciever'),
@@ -379,7 +382,7 @@ const features: Record<string, Feature> = {
   },
 };
 
-/** The templates of a feature, in the words of the person who will send them. */
+/** Returns the notification templates of a feature, with the sender's name filled in. */
 export function templatesOf(featureName: string, sender: string): NotificationTemplate[] {
   if (!Object.hasOwn(features, featureName)) return [];
   const { page, actions } = features[featureName];

@@ -1,4 +1,4 @@
 import type { Observation } from '../../src/domain/observations/types.ts';
 
-/** In "observations". */
+/** A record of "observations". */
 export type StoredObservation = Omit<Observation, '_id' | 'startDate' | 'createdAt'>;

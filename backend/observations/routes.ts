@@ -24,12 +24,12 @@ const changes = z.object({ assignedTo: id, action: numberCodes(0, 1) }).partial(
 
 const LONGEST = 60;
 
-/** Called after its first remark; without one it has a number. */
+/** Names an observation after the first line of its first remark, or by its number if it has none. */
 export function nameFor(images: StoredObservation['images'], number: number): string {
   const [remark = ''] = images.map(({ description }) => description.trim()).filter(Boolean);
   const [line] = remark.split('\n');
   if (line.length <= LONGEST) return line || `Observation ${number}`;
-  // Not within a word.
+  // Cut the line between two words.
   return `${line.slice(0, LONGEST).replace(/\s+\S*$/, '')} …`;
 }
 
@@ -41,7 +41,7 @@ const wanted: Record<1 | 2 | 3, (observation: StoredObservation, userId: string)
 
 export const observationRoutes = [
   route('GET', '/api/timelines2/get-observations', {
-    // All of the project, those given to the caller, those that the caller gave.
+    // 1 = all observations of the project, 2 = those assigned to the caller, 3 = those that the caller assigned.
     query: z.object({ projectId: id, type: z.coerce.number<number>().pipe(numberCodes(1, 2, 3)) }),
     run: (call): Observation[] =>
       recordsOf<StoredObservation>(call, 'observations', [reachProject(call, call.query.projectId)])
@@ -68,10 +68,10 @@ export const observationRoutes = [
     },
   }),
 
-  // Issues are edited under the same address.
+  // The app also sends changes of issues to this address.
   route('POST', '/api/timelines2/edit-observation', {
     query: z.object({ id }),
-    // Read as soon as it is known which of them it is about.
+    // `run` parses the body: its schema depends on whether the id belongs to an observation or an issue.
     body: z.custom<z.input<typeof changes> | z.input<typeof bodies.changes>>(),
     run(call) {
       if (!call.database.get('observations', call.query.id)) {
@@ -83,7 +83,7 @@ export const observationRoutes = [
       reachProject(call, projectId);
       const { assignedTo, action } = parseInput(changes, call.body);
       if (assignedTo !== undefined) checkStaff(call, [assignedTo]);
-      // Passed on already, because the first answer was lost.
+      // The app repeats the request after a lost answer: the observation is reassigned already.
       if (assignedTo === observation.assignedTo && action === undefined) return observation;
       if (observation.assignedTo !== call.user._id) refuse(409, 'It is somebody else’s now');
       if (assignedTo !== undefined && observation.action === 1) refuse(409, 'It is accepted already');

@@ -15,7 +15,7 @@ const hasDecided = ({ poStatus, approvedBy, approvers = [] }: StoredOrder, isApp
 
 export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) {
   const { database, user } = caller;
-  // An answer lost on its way makes people decide again.
+  // The user repeats a decision whose answer was lost.
   if (hasDecided(order, isApproved, user._id)) return;
   if (!enableTakeAction(order, user._id)) refuse(409, 'It isn’t your turn to decide on this order');
   const changed = database.change<PurchaseOrder>('purchaseOrders', order._id, decided(order, isApproved, user._id));
@@ -28,7 +28,7 @@ export function decide(caller: Caller, order: StoredOrder, isApproved: boolean) 
       featureName: 'PO',
       notification: `${user.fullName} ${words} “${poNumber(order)}”`,
     });
-  // After the first of two approvers nothing is settled yet.
+  // Log nothing while the order still waits for its second approver.
   if (changed.poStatus !== 0) addLog(caller, order, isApproved ? 'was Approved' : 'was not Approved');
   tell(order.companyId, isApproved ? 'approved' : 'did not approve');
   if (changed.poStatus === 0) tell(changed.assignedTo, 'asks you to approve');
@@ -43,7 +43,10 @@ export function deleteDraft(caller: Caller, order: StoredOrder) {
 export const addLog = ({ database, firm, user }: Caller, { _id, projectId }: StoredOrder, logText: string) =>
   database.add<OrderLog>('orderLogs', firm, { poId: _id, projectId, logText, assignedTo: user._id });
 
-/** The app tells of a decision once it was made. That stands in the log already, as this request may get lost. */
+/**
+ * Checks the log entry that the app sends after a decision. `decide` has already stored it, because this request may get
+ * lost.
+ */
 export function checkLogged(caller: Caller, order: StoredOrder, logText: 'was Approved' | 'was not Approved') {
   if (!hasDecided(order, logText === 'was Approved', caller.user._id)) refuse(409, 'You didn’t decide so on this order');
 }

@@ -13,7 +13,7 @@ export const ordersOf = (caller: Caller, projects: (Project & Stored)[]): Stored
   recordsOf<PurchaseOrder>(caller, 'purchaseOrders', projects).filter(({ isDeleted }) => !isDeleted);
 
 export const isDraft = (order: PurchaseOrder) => getPoStatus(order) === 'Draft';
-/** Goods come for these alone. */
+/** Only approved orders can receive goods. */
 export const isApproved = (order: PurchaseOrder) => ['Approved internally', 'Issued'].includes(getPoStatus(order));
 
 export function reachOrder(caller: Caller, id: string): StoredOrder {
@@ -28,7 +28,10 @@ export const vendorsOf = ({ database, firm }: Caller) => database.list<StoredVen
 export const ordersFrom = (caller: Caller, vendorId: string) =>
   ordersOf(caller, livingProjects(caller)).filter((order) => order.vendorId._id === vendorId);
 
-/** Gives how much of an item has come for each of these orders. Goods may be shared out among all orders of their vendor. */
+/**
+ * Returns a function that tells how much of an item was received for an order. Reads all orders of the same vendors,
+ * because one delivery may be shared out among them.
+ */
 export function deliveriesFor(caller: Caller, orders: StoredOrder[]) {
   const vendors = new Set(orders.map(({ vendorId }) => vendorId._id));
   return deliveriesOf(
@@ -51,11 +54,14 @@ const withoutPrices = (order: PurchaseOrderRecord): PurchaseOrderRecord => ({
   paymentTerms: { templateItems: order.paymentTerms?.templateItems?.map((term) => ({ ...term, amount: undefined })) },
 });
 
-/** Who mails an order to its vendor needs its prices, if only for the document. */
+/**
+ * Returns whether the user is an approver of the order. Approvers see its prices whatever their role allows: they mail the
+ * document to the vendor.
+ */
 const decidesOn = ({ approvers = [], assignedTo, approvedBy }: PurchaseOrderRecord, userId: string) =>
   [...approvers.map((one) => one.userId), assignedTo, approvedBy].includes(userId);
 
-/** Orders as the app reads them: with how much of them has come, and with the prices that the caller may know. */
+/** Returns orders as the app reads them: with their delivery status, and without the prices that the caller may not see. */
 export function orderAnswers(caller: Caller, orders: StoredOrder[]): PurchaseOrderRecord[] {
   const receivedFor = deliveriesFor(caller, orders);
   const isHidden = seesNoPrices(caller);

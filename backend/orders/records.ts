@@ -2,10 +2,13 @@ import type { Amount } from '../../src/domain/money/decimal.ts';
 import type { PoItem, PurchaseOrderRecord, Vendor } from '../../src/domain/orders/types.ts';
 import type { Stored } from '../database.ts';
 
-/** `itemUid` is the same in quotations, requests and stock. `itemsName` has a description behind a colon. */
+/**
+ * Quotations, material requests and the stock have the same `itemUid` for this item. `itemsName` is its name, a colon and a
+ * description.
+ */
 export type OrderItem = PoItem & { itemUid: string; itemName: string };
 
-/** In "purchaseOrders". What was delivered is worked out from the stock. */
+/** A record of "purchaseOrders". Its delivery status isn't stored, but computed from the receipts. */
 export type PurchaseOrder = Omit<PurchaseOrderRecord, keyof Stored | 'status' | 'item' | 'projectId' | 'vendorId'> & {
   projectId: string;
   vendorId: NonNullable<PurchaseOrderRecord['vendorId']>;
@@ -13,11 +16,11 @@ export type PurchaseOrder = Omit<PurchaseOrderRecord, keyof Stored | 'status' | 
   grandTotal: Amount;
 };
 
-/** In "vendors". */
+/** A record of "vendors". */
 export type StoredVendor = Omit<Vendor, keyof Stored>;
 
-/** In "orderLogs"; `assignedTo` is who did it, or whom it was sent to. */
+/** A record of "orderLogs". `assignedTo` is the user who acted, or the one who received the order. */
 export type OrderLog = { poId: string; projectId: string; logText: string; assignedTo?: string };
 
-/** In "orderFeedback". */
+/** A record of "orderFeedback". */
 export type Feedback = { poId: string; projectId: string; text: string; userId: string; vendorId: string };

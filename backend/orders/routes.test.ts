@@ -31,7 +31,7 @@ test('two approvers decide in turn; out of turn nobody does', async () => {
   const id = order?._id ?? '';
 
   expect(await approve(second, id, 1)).toBe(409);
-  // The second press follows a lost answer.
+  // The first approver repeats the request after a lost answer.
   expect([await approve(first, id, 0), await approve(first, id, 0)]).toEqual([200, 200]);
   expect(await load(first, id)).toMatchObject({ poStatus: 0, approvers: [{ isApproved: true }, { isApproved: false }] });
   expect(await edit(first, id, { poStatus: 2 })).toBe(409);

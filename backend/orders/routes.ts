@@ -17,7 +17,7 @@ import type { Feedback, OrderLog, PurchaseOrder, StoredVendor } from './records.
 
 const ofOrder = z.object({ poId: id });
 
-/** What the lists of a project's orders hold, by their number. */
+/** Which orders the list contains, by the `type` that the app requests. */
 const kinds: Record<string, (order: StoredOrder) => boolean> = {
   1: (order) => !isDraft(order),
   2: isApproved,
@@ -47,12 +47,12 @@ export const orderRoutes = [
         if (isApproved) checkRight(call, 'purchaseOrder.approval');
         return decide(call, reachOrder(call, call.query.id), isApproved);
       }
-      // It may be gone since a first press, whose answer was lost.
+      // A first request, whose answer was lost, may have deleted the draft already.
       const { isDeleted } = requireRecord<PurchaseOrder>(call, 'purchaseOrders', call.query.id);
       if (!isDeleted) deleteDraft(call, reachOrder(call, call.query.id));
     },
   }),
-  // The app names the status that it expects; whose turn is next decides.
+  // The app also sends the status that it expects. The services ignore it: the status depends on the remaining approvers.
   route('POST', '/api/vendorAssign/approve-PO', {
     right: 'purchaseOrder.approval',
     query: z.object({ id, type: ignored }),
@@ -105,7 +105,7 @@ export const orderRoutes = [
     run(call): PurchaseOrderRecord[] {
       const { vendorId, projectId, type } = call.query;
       const orders = ordersFrom(call, vendorId).filter((order) => !projectId || order.projectId === projectId).reverse();
-      // Who receives goods needs no more than the numbers, and may have no right to see orders.
+      // The form for received goods only needs the order numbers, and its users may have no right to view orders.
       if (type) return orders.filter(isApproved).map(({ _id, po_number }) => ({ _id, po_number }));
       checkRight(call, 'purchaseOrder.view');
       return orderAnswers(call, orders.filter((order) => !isDraft(order)));

@@ -3,10 +3,10 @@ import { HALF_WORLD, toMap } from './streets.ts';
 
 const ZOOM = 16;
 const SIZE = 256;
-// Tiles to each side of the middle one: enough for a wide window.
+// The number of tiles on each side of the middle one: enough for a wide window.
 const AROUND = 4;
 
-/** A page of the map with a marked place, such as "loc:28.5,77.2 (Villa Site)"; nothing for another text. */
+/** Returns a web page with a map of the marked place, such as "loc:28.5,77.2 (Villa Site)", or nothing for any other text. */
 export function drawMapPage(place: string): string | undefined {
   const [, latitude, longitude, name] = place.match(/^loc:(-?[\d.]+),(-?[\d.]+)(?: \((.*)\))?$/s) ?? [];
   if (!(Math.abs(Number(latitude)) < 85 && Math.abs(Number(longitude)) <= 180)) return undefined;

@@ -32,9 +32,9 @@ function readPoint(latlng: string): Spot {
   return real ? { latitude, longitude } : refuse(400, 'latlng: no place on the map');
 }
 
-/** Stand-ins for the web services of others that the app uses. */
+/** Routes that stand in for web services of other companies, where a deployment has none of its own. */
 export async function outsideRoutes(server: FastifyInstance) {
-  /** By address or by point. */
+  /** Finds a place by its address or by its coordinates. */
   server.get('/maps/api/geocode/json', async (request) => {
     const { address = '', latlng } = parseInput(place, request.query);
     const spot = latlng === undefined ? await locate(address) : readPoint(latlng);
@@ -79,7 +79,10 @@ export async function outsideRoutes(server: FastifyInstance) {
     return aboutPage;
   });
 
-  /** Shows the file whose link follows, as it is, after "url=". Of documents only stored ones: others could be pages that run. */
+  /**
+   * Shows the file whose link follows "url=", unencoded. Embeds only documents from our own server, because those of others
+   * could be pages with scripts.
+   */
   server.get('/outside/viewer', async (request, reply) => {
     const link = request.url.split('url=')[1] ?? '';
     if (!/^https?:\/\//.test(link)) return refuse(400, 'url: a link is missing');

@@ -1,12 +1,12 @@
 /**
- * The streets that the map shows: a town without end, the same wherever it is asked for. Streets are
- * numbered in both directions; every fourth is a main road, every sixteenth a highway.
+ * The streets of the stand-in map: an endless town, computed from the coordinates, so that every tile shows the same
+ * streets. Streets are numbered in both directions; every fourth is a main road, every sixteenth a highway.
  */
 
-/** In map metres: the metres of the usual web map projection. */
+/** A point in metres of the Web Mercator projection, which web maps use. */
 export type Point = { x: number; y: number };
 
-/** From the middle of the map to its edges. */
+/** The distance from the middle of the map to its edges. */
 export const HALF_WORLD = 20_037_508.34;
 const SPACING = 120;
 
@@ -15,7 +15,7 @@ export const toMap = (latitude: number, longitude: number): Point => ({
   y: -(Math.log(Math.tan(((90 + latitude) * Math.PI) / 360)) / Math.PI) * HALF_WORLD,
 });
 
-/** The same number from 0 to 1 for the same place. */
+/** Returns a pseudo-random number from 0 to 1, always the same one for the same arguments. */
 export function chance(a: number, b: number, salt: number): number {
   let hash = Math.imul(a, 374761393) ^ Math.imul(b, 668265263) ^ Math.imul(salt, 2246822519);
   hash = Math.imul(hash ^ (hash >>> 13), 1274126177);
@@ -23,7 +23,7 @@ export function chance(a: number, b: number, salt: number): number {
   return ((hash ^ (hash >>> 15)) >>> 0) / 2 ** 32;
 }
 
-/** Where a street lies before it bends; lesser streets lie unevenly between greater ones. */
+/** Returns the position of a street before `bend` curves it. Smaller streets lie at uneven distances between larger ones. */
 function lineOf(street: number, way: number): number {
   const step = [64, 16, 4, 1].find((size) => street % size === 0) ?? 1;
   if (step === 64) return street * SPACING;
@@ -42,7 +42,7 @@ const between = (street: number, way: number) => {
   return street === low ? from : from + (lineOf(low + 1, way) - from) * (street - low);
 };
 
-/** The crossing of two streets; fractions lie between them. */
+/** Returns the crossing of two streets. A fraction such as 2.5 means a line between two streets. */
 export function crossing(across: number, down: number): Point {
   const [x0, y0] = [between(across, 0), between(down, 1)];
   let [x, y] = [x0, y0];
@@ -58,7 +58,7 @@ function streetNear(line: number, way: number): number {
   return street + (line - from) / (lineOf(street + 1, way) - from);
 }
 
-/** Between which streets a point lies: the reverse of `crossing`. */
+/** Returns the streets between which a point lies, as fractions: the reverse of `crossing`. */
 export const streetsAt = ({ x, y }: Point) => ({
   across: streetNear(x - bend(y, 0), 0),
   down: streetNear(y - bend(x, 1), 1),
@@ -73,7 +73,7 @@ const KINDS = ['Road', 'Road', 'Street', 'Avenue'];
 export const streetName = (street: number, way: number) =>
   `${NAMES[Math.floor(chance(street, way, 2) * NAMES.length)]} ${KINDS[Math.floor(chance(street, way, 3) * KINDS.length)]}`;
 
-/** House number and street at a point. */
+/** Returns the house number and street at a point. */
 export function houseAt(point: Point): string {
   const { across, down } = streetsAt(point);
   const main = (street: number) => Math.round(street / 4) * 4;

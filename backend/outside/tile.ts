@@ -7,14 +7,14 @@ const PARK = '#cfe7c6';
 const WATER = '#a9d3e3';
 const HOUSE = '#e6e1d8';
 
-/** From the least to the greatest road: width and colours of its edge and its middle. */
+/** The widths and colours of the three kinds of roads, from the smallest to the largest. */
 const ROADS = [
   { width: 0.42, edge: '#e2ddd3', middle: '#ffffff' },
   { width: 0.62, edge: '#d9d3c7', middle: '#ffffff' },
   { width: 0.8, edge: '#e9bf62', middle: '#fbe09a' },
 ];
 
-/** One picture of the map, 256 by 256. */
+/** Returns one map tile of 256 by 256 pixels, as SVG. */
 export function drawTile(zoom: number, column: number, row: number): string {
   const metres = (2 * HALF_WORLD) / 2 ** zoom / SIZE;
   const corner = { x: column * SIZE * metres - HALF_WORLD, y: row * SIZE * metres - HALF_WORLD };
@@ -23,7 +23,7 @@ export function drawTile(zoom: number, column: number, row: number): string {
     return { x: (x - corner.x) / metres, y: (y - corner.y) / metres };
   };
 
-  // Of all streets, so many are drawn that there is room between them.
+  // Skip smaller streets until at least 30 pixels lie between two of them.
   let step = 1;
   while ((step * 120) / metres < 30) step *= 4;
   const corners = [0, SIZE].flatMap((x) =>
@@ -66,7 +66,7 @@ export function drawTile(zoom: number, column: number, row: number): string {
         continue;
       }
       for (let inner = 1; inner < 4; inner++) {
-        // Here and there a lesser street is missing.
+        // Leave out some of the small streets.
         const [a, b] = [across + inner * step, down + inner * step];
         if (chance(a, down, 5) > 0.15) roads[0].push(path(line([a, down], [a, down + step * 4], 6)));
         if (chance(across, b, 6) > 0.15) roads[0].push(path(line([across, b], [across + step * 4, b], 6)));
@@ -82,7 +82,7 @@ export function drawTile(zoom: number, column: number, row: number): string {
     }
   }
   const main = (from: [number, number], to: [number, number], street: number, way: number) => {
-    // The same points in every picture: pieces of a street meet at the edges.
+    // Use the same points in every tile, so that the pieces of a street meet at the edges.
     const points = line(from, to, (to[0] - from[0] + to[1] - from[1]) / (step / 2));
     roads[street % (step * 16) === 0 ? 2 : 1].push(path(points));
     const label = nameOn(points, streetName(street, way));
@@ -107,7 +107,7 @@ export function drawTile(zoom: number, column: number, row: number): string {
 </svg>`;
 }
 
-/** The name stands on its street where it fits into the picture whole. */
+/** Returns the street's name, drawn along the street, or nothing if the tile has no room for all of it. */
 function nameOn(points: Point[], name: string): string | undefined {
   const room = name.length * 3 + 4;
   const fits = (value: number) => value > room && value < SIZE - room;

@@ -19,7 +19,7 @@ import { isDone, isIssue, type StoredTask, tasksOf, timelinesOf } from '../tasks
 
 const WEEK = 7 * DAY;
 
-/** Everything in a project's shared timelines, subtasks and issues too. */
+/** Returns all tasks of the projects' shared timelines, also subtasks and issues. */
 function sharedWork(caller: Caller, projects: Stored[]): { timelineId: string; task: StoredTask }[] {
   const shared = new Set(projects.flatMap((project) => timelinesOf(caller, project)).map(({ _id }) => _id));
   return tasksOf(caller, projects).flatMap((task) =>
@@ -30,7 +30,7 @@ function sharedWork(caller: Caller, projects: Stored[]): { timelineId: string; t
 const isWhole = ({ task_id }: StoredTask) => task_id === undefined;
 const percent = (task: StoredTask) => (isDone(task) ? 100 : task.status === 1 ? percentOf(task) : 0);
 
-/** Whether its client has items to approve. */
+/** Returns whether the client still has items of the quotation to approve. */
 const waits = (quotation: StoredQuotation) =>
   getQuotationStatus(quotation) !== 'Approved for Execution' && itemsOf(quotation.categories).some(({ isApproved }) => !isApproved);
 
@@ -41,13 +41,13 @@ const filesOf = (caller: Caller, projects: Stored[]): FileContainer[] =>
 
 const byProject = z.object({ projectId: id });
 
-/** What a firm's clients see of their project at a glance. */
+/** Routes that show clients their projects, with the progress, the files and the notifications. */
 export const portalRoutes = [
   sharedRoute('POST', '/api/projects/get-projects-list-by-client', {
     body: z.object({ clientIds: z.tuple([id]) }),
     run(call): ClientProject[] {
       checkSelf(call, call.body.clientIds[0]);
-      // The app shows the first one: what is begun later doesn't take its place.
+      // The app shows the first project: the oldest active one, so that a new project doesn't take its place.
       const projects = followedProjects(call).toSorted((a, b) => a.status - b.status);
       return projects.map((project) => pickFields(project, ['_id', 'name']));
     },

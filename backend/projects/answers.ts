@@ -12,7 +12,7 @@ import type { Project } from './records.ts';
 
 const WEEK = 7 * DAY;
 
-/** What belongs to each of these projects, and when the latest of it changed. */
+/** Returns a function that gives a project's tasks, files and comments, and the time of the latest change in the project. */
 function contentsOf(caller: Caller, projects: (Project & Stored)[]) {
   const tasks = Map.groupBy(tasksOf(caller, projects), ({ projectId }) => projectId);
   const files = Map.groupBy(allFiles(caller, projects), ({ projectId }) => projectId);
@@ -30,7 +30,10 @@ function contentsOf(caller: Caller, projects: (Project & Stored)[]) {
   };
 }
 
-/** As lists to pick a project from show them. They are asked for on every visit: on a site, each byte is a wait. */
+/**
+ * Returns projects for the lists from which users pick one. The app loads these on every visit, often over a slow
+ * connection on site, so they have few fields.
+ */
 export function activeAnswers(caller: Caller, projects: (Project & Stored)[]): ActiveProject[] {
   const contents = contentsOf(caller, projects);
   return projects.map((project) => {
@@ -39,7 +42,7 @@ export function activeAnswers(caller: Caller, projects: (Project & Stored)[]): A
   });
 }
 
-/** Projects as the app reads them, with the people's names and what is new in each. */
+/** Returns projects as the app reads them, with the names of their people and the number of new entries. */
 export function projectAnswers(caller: Caller, projects: (Project & Stored)[]): ProjectRecord[] {
   const { database } = caller;
   const contents = contentsOf(caller, projects);

@@ -24,17 +24,17 @@ export const newClient = z.object({
   currency: shortText.optional(),
 });
 
-/** Fits no password: the first invitation brings one. */
+/** Returns a hash that no password matches. The client gets a password with the first invitation. */
 export const noPassword = () => `${randomBytes(16).toString('hex')}:${randomBytes(32).toString('hex')}`;
 
-/** They belong together. */
+/** If one of these fields is filled, typed details change none of them. */
 const NAMES = ['fullName', 'firstName', 'lastName'];
 
 type AnyCall = Call<unknown, unknown>;
 
 /**
- * The client with this address, or a new one. Who has a project stays as they are known, but for gaps: whoever begins
- * another one may err. Before that, what was typed last counts.
+ * Returns the client with this email address, or adds one. If the client already has a project, the typed details only fill
+ * gaps, as the user may be wrong. Otherwise they replace the stored ones.
  */
 export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient>, projectName: string): User & Stored {
   const { name, location, email, ...contact } = details;
@@ -46,12 +46,12 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
   const known = findByEmail(call.database, email);
   if (known) {
     if (!known.isClient || known.firm !== call.firm) return refuse(409, 'This e-mail address is in use');
-    // The new project itself may be there, when its answer was lost.
+    // Ignore the new project itself: it exists already if the answer to a first request was lost.
     const isNew = ({ userId, name }: Project) => userId === call.user._id && isSameText(name, projectName);
     const hasProject = livingProjects(call).some((project) => project.clientId === known._id && !isNew(project));
     const isNamed = Boolean(known.fullName || known.firstName || known.lastName);
     const isKept = (field: string) => hasProject && Boolean(NAMES.includes(field) ? isNamed : known[field as keyof User]);
-    // What was left empty takes nothing away.
+    // Fields that the user left empty change nothing.
     const news = Object.entries(typed).filter(([field, text]) => text && !isKept(field));
     return call.database.change<User>('users', known._id, Object.fromEntries(news));
   }
@@ -73,13 +73,13 @@ export function findOrAddClient(call: AnyCall, details: z.infer<typeof newClient
   });
 }
 
-/** Mails the client the way in; the password only as long as they have not chosen their own. */
+/** Mails the client an invitation to sign in. It contains a new password unless the client has chosen one. */
 export function inviteClient({ database, mail, address, user }: AnyCall, client: User & Stored, projectName: string) {
   const choseOwn = client.password !== client.tempPassword;
   const { password, hashed } = makePassword();
   database.change<User>('users', client._id, {
     joinStatus: 1,
-    // Who had closed their account is back.
+    // The invitation opens a closed account again.
     isDeactivated: false,
     ...(!choseOwn && { password: hashed, tempPassword: hashed }),
   });

@@ -1,7 +1,7 @@
 import type { ProjectRecord } from '../../src/domain/projects/types.ts';
 import type { Stored } from '../database.ts';
 
-/** What is worked out anew for each answer. */
+/** The fields that the services compute for each answer and don't store. */
 type Derived =
   | 'clientName'
   | 'clientEmail'
@@ -12,5 +12,5 @@ type Derived =
   | 'newTasksCount'
   | 'newCommentsCount';
 
-/** A project in the collection "projects". */
+/** A record of "projects". */
 export type Project = Omit<ProjectRecord, keyof Stored | Derived> & { isDeleted?: boolean };

@@ -65,7 +65,7 @@ test('the pages of a status hold each of its projects once, as many as the count
   ]);
   expect(active).toBeGreaterThan(20);
   expect(lists[0].every(({ status }) => status === 1)).toBe(true);
-  // Where a project is picked it shows the same day as in its list.
+  // The list for picking a project shows the same date as the project list.
   const offered = await read<ActiveProject[]>('projects/get-active-projects');
   expect(offered.map(({ updatedAt }) => updatedAt)).toEqual(lists[0].map(({ latestUpdatedAt }) => latestUpdatedAt));
   expect(await statusOf(getReq(path('projects/get-all-projects-app', { status: 1, skip: 0 })))).toBe(400);
@@ -104,7 +104,7 @@ test('a project is created, changed step by step and deleted', async () => {
   const edited = { name: 'Roy House', city: 'Kolkata', userId: 'x' };
   const place = { latitude: 22.6, longitude: 88.4 };
   expect(await send('projects/edit-location', { projectId: id }, { ...edited, location: '1 Lake Road' })).toMatchObject(place);
-  // An address that comes without a point takes none away.
+  // An address without coordinates leaves the stored ones as they are.
   expect(await send('projects/edit-location', { projectId: id }, { ...edited, location: '2 Lake Road' })).toMatchObject(place);
   await send('projects/edit-location', { projectId: id }, { latitude: 22.5, longitude: 88.3, location: '2 Lake Road' });
   await send('projects/edit-team-members/', { _id: id }, { teamMembers: [teamMembers[0]], newMembers: [] });
@@ -250,7 +250,7 @@ test('a folder lists the folders in it, then its files', async () => {
   ]);
 });
 
-// Last: the others take the first project for one of the sample firm's, which these two add to.
+// These two tests add projects, so they come last: the others expect the first project to be one of the sample firm's.
 test('a project that is sent again after a lost answer stands there once, as sent last', async () => {
   await signInAs(ASHA);
   const { _id } = await newProject({ name: 'Sent Twice' }, 'twice');

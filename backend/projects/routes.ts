@@ -18,7 +18,7 @@ const anyStatus = z.coerce.number<0 | ProjectStatus>().pipe(z.literal([0, 1, 2, 
 const latitude = z.number().min(-90).max(90);
 const longitude = z.number().min(-180).max(180);
 
-/** Newest first, so that pages stay as they are while people work on the projects. */
+/** Returns the newest projects first, so that pages stay the same while people change projects. */
 const listed = (caller: Caller, wanted: number) =>
   followedProjects(caller)
     .filter((project) => wanted === 0 || project.status === wanted)
@@ -94,12 +94,12 @@ export const projectRoutes = [
     query: z.object({ projectId: id.optional() }),
     run: (call) => {
       const { projectId } = call.query;
-      // Without one, all that the caller follows; those that are worked on come first.
+      // Without a project id, return all projects that the caller follows, active ones first.
       return { projects: projectAnswers(call, projectId ? [reachProject(call, projectId)] : [1, 2, 3].flatMap((status) => listed(call, status))) };
     },
   }),
 
-  /** Those that both of them follow. */
+  /** Returns the projects that both users follow. */
   route('GET', '/api/projects/project-by-members', {
     query: z.object({ user1: id, user2: id }),
     run(call) {
@@ -217,7 +217,7 @@ export const projectRoutes = [
     body: z.object({ teamMembers: list(id), newMembers: ignored }),
     run: (call) => {
       const before = reachProject(call, call.query._id).teamMembers;
-      // Who has left the firm since stays on the project until taken off.
+      // Check only new members: others may have left the firm, and stay on the project until somebody removes them.
       checkStaff(
         call,
         call.body.teamMembers.filter((member) => !before.includes(member)),

@@ -9,7 +9,10 @@ const decidesOn = ({ assignToId, initiatorId, approverId, approvers = [] }: Quot
 
 const everything = { ofQuotation: () => true, ofItem: () => true };
 
-/** Whose amounts the caller may know: everybody's by their role, else those that they decide on. A client reads only their own. */
+/**
+ * Returns which amounts the caller may see: all of them if the role allows it, otherwise those of quotations that the
+ * caller approves. Clients only reach their own quotations, and see all amounts in these.
+ */
 function knownTo({ database, firm, user }: Caller): { ofQuotation(boqUid: string): boolean; ofItem(itemId: string): boolean } {
   if (user.isClient || hasRight(user, 'quotation.price') || hasRight(user, 'quotation.edit')) return everything;
   const decided = database.list<Quotation>('quotations', firm).filter((quotation) => decidesOn(quotation, user._id));
@@ -24,7 +27,7 @@ const unpriced = (categories: Priced['categories']) =>
     ...(relatedTo && { relatedTo: relatedTo.map((one) => ({ ...one, rate: undefined })) }),
   }));
 
-/** Quotations with the amounts that the caller may know. */
+/** Returns the quotations without the amounts that the caller may not see. */
 export function pricedQuotations<T extends Quotation>(caller: Caller, quotations: T[]): T[] {
   const known = knownTo(caller);
   const hidden = Object.fromEntries(

@@ -13,7 +13,7 @@ const DAYS_TO_ANSWER = 3;
 
 const titleOf = ({ quotationName, BOQName }: Quotation) => (quotationName ? `${quotationName} / ${BOQName}` : BOQName);
 
-/** The task that asks somebody to decide on a quotation. */
+/** Returns a task that asks a colleague to decide on a quotation. */
 export function quotationTask(quotation: Quotation & Stored, assignedTo: string, assignedBy: string): Task {
   const { _id, projectId, versionName } = quotation;
   const startDate = new Date();
@@ -65,7 +65,7 @@ const outcomes = {
   [verdicts.execute]: 'approved for execution',
 };
 
-/** Tells who made the quotation, and who follows it, what was decided. */
+/** Notifies the quotation's author and its watchers of a decision. */
 export function tellDecision(caller: Caller, quotation: Quotation & Stored, verdict: Verdict) {
   const { user } = caller;
   const { projectId, initiatorId, watchers = [] } = quotation;
@@ -85,11 +85,14 @@ const toMaker = ({ projectId, initiatorId, watchers = [] }: Quotation) => ({
   featureName: 'Quotation',
 });
 
-/** Clients approve item by item. */
+/** Notifies the quotation's author. Clients approve item by item: a second notice follows only after the first is read. */
 export const tellItemsApproved = (caller: Caller, quotation: Quotation) =>
   addNotificationOnce(caller, { ...toMaker(quotation), notification: `${caller.user.fullName} approved items of “${titleOf(quotation)}”` });
 
-/** Firm and client hear of each other's comments; colleagues find theirs in the list of all comments. */
+/**
+ * Notifies the client of a colleague's comment, and the author of a client's. Colleagues find each other's comments in the
+ * list of all comments.
+ */
 export function tellComment(caller: Caller, quotation: Quotation, text: string) {
   const { user } = caller;
   const { projectId, clientId } = quotation;
@@ -104,7 +107,10 @@ export function endRequests(caller: Caller, quotation: Quotation & Stored) {
   for (const task of openTasks(caller, quotation)) changeTask(caller, task, { status: 2 });
 }
 
-/** What was turned down or changed needs no decision any more; a task that is done would count as approved. */
+/**
+ * Deletes the open approval tasks of a quotation that was declined or changed. If they were marked as done, they would
+ * count as approved.
+ */
 export function withdrawRequests(caller: Caller, quotation: Quotation & Stored) {
   for (const task of openTasks(caller, quotation)) changeTask(caller, task, { isDeleted: true });
 }

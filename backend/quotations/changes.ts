@@ -20,7 +20,7 @@ const item = z.object({
   relatedTo: list(z.object({ itemUid: id, relatedToQuantity: amount, rate: amount })).optional(),
 });
 
-// The app sends the whole record along; of an older copy nothing may come back but what was typed or decided.
+// The app sends the whole quotation, maybe an outdated copy. These schemas keep only what the user has typed or decided.
 export const bodies = {
   decision: z.object({ isApprovedByTM: z.literal([1, 2, 3]), updatedTime: shortText.optional() }),
   share: z.object({
@@ -36,7 +36,7 @@ export const bodies = {
 
 const MOST_APPROVERS = 2;
 
-/** What approving takes. Anybody who is asked can turn a quotation down. */
+/** The right that a verdict requires. Declining requires none: every approver can do it. */
 const rights: Partial<Record<Verdict, Right>> = {
   [verdicts.approve]: 'quotation.approval',
   [verdicts.execute]: 'quotation.canSendForExecution',
@@ -63,13 +63,13 @@ export function change(caller: Caller, quotation: StoredQuotation, changes: Part
 
 const isExecuted = (quotation: Quotation) => getQuotationStatus(quotation) === 'Approved for Execution';
 
-/** An answer lost on its way makes people decide again. */
+/** Returns whether the user repeats a decision, as people do after a lost answer. */
 const isRepeated = ({ isApprovedByTM, approverId, approvers }: Quotation, verdict: Verdict, userId: string) =>
   isApprovedByTM === verdict
     ? approverId === userId
     : verdict === verdicts.approve && isApprovedByTM === 0 && approvers?.some((one) => one.userId === userId && one.isApproved);
 
-/** Who approves or shares an earlier version wants that one after all: it becomes the current one. */
+/** Makes an earlier version the current one, because the user has approved or shared it. */
 function bringBack(caller: Caller, quotation: StoredQuotation) {
   const current = versionsOf(caller, quotation.boqUid).at(-1)!;
   if (current._id === quotation._id) return;
@@ -78,25 +78,25 @@ function bringBack(caller: Caller, quotation: StoredQuotation) {
   caller.database.change<Quotation>('quotations', quotation._id, { broughtBackAt: new Date().toISOString() });
 }
 
-/** `seen` says when the quotation that was decided on had last changed. */
+/** `seen` is the `updatedAt` of the quotation that the user has decided on. */
 export function decide(caller: Caller, quotation: StoredQuotation, chosen: Verdict, seen = quotation.updatedAt): StoredQuotation {
   const me = caller.user._id;
   const verdict = countsAs(quotation, chosen, me);
   if (isRepeated(quotation, verdict, me)) return quotation;
-  // Nobody approves prices that they never saw, or overrules a colleague unknowingly.
+  // The user hasn't seen the latest prices, or a colleague's decision.
   if (seen !== quotation.updatedAt) refuse(409, 'This quotation has changed meanwhile');
   checkDecider(caller, quotation);
   const right = rights[verdict];
   if (right) checkRight(caller, right);
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
   if (verdict !== verdicts.decline) bringBack(caller, quotation);
-  // Who made a draft can decide on it without asking anybody.
+  // The author may decide on a draft without asking anybody: it is no draft any more.
   const changed = change(caller, quotation, { ...decided(quotation, verdict, me), isDraft: false });
   if (verdict === verdicts.decline) withdrawRequests(caller, quotation);
   else endRequests(caller, quotation);
   if (changed.isApprovedByTM === 0) askToDecide(caller, changed);
   tellDecision(caller, changed, verdict);
-  // The app saves the work order next. When that never arrives, nobody could make up for it.
+  // The app also asks to save the work order, in its next request. If that got lost, nobody could repeat it.
   if (verdict === verdicts.execute) saveWorkOrder(caller, changed);
   return changed;
 }
@@ -109,7 +109,7 @@ export function markExecuted(caller: Caller, quotation: StoredQuotation): Stored
 
 type Typed = z.infer<typeof item>;
 
-/** Who approved an item approved its price, too. */
+/** Returns the item with the typed amounts. If they change it, the client has to approve the item again. */
 function withTyped(stored: QuotationItem, typed: Typed | undefined): QuotationItem {
   const changed = withAmounts(stored, typed);
   return stored.isApproved && amountsOf(changed) !== amountsOf(stored) ? { ...changed, isApproved: 0 } : changed;
@@ -135,7 +135,7 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
   if (quotation.initiatorId !== caller.user._id) refuse(403, 'Only who made the quotation shares it');
   if (isExecuted(quotation)) refuse(409, 'This quotation is already approved for execution');
   const { watchers, isLocked, approverType = 2 } = body;
-  // A draft may name its client while colleagues are asked first.
+  // Ignore the client while a colleague is asked first: a draft may name the client already.
   const clientId = body.assignToId ? '' : body.clientId;
   const asked = clientId || approverType === 2 ? [] : body.approvers.slice(0, MOST_APPROVERS);
   const assignToId = clientId ? '' : (asked[0]?.userId ?? body.assignToId);
@@ -171,7 +171,7 @@ export function share(caller: Caller, quotation: StoredQuotation, body: z.infer<
   return changed;
 }
 
-/** Takes everything into a work order. A quotation has one: approved again, it takes the place of the former. */
+/** Saves the quotation as a work order. Each quotation has one: a later approval replaces its content. */
 export function saveWorkOrder(caller: Caller, quotation: StoredQuotation) {
   const { database, firm } = caller;
   checkDecider(caller, quotation);

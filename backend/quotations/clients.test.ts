@@ -10,13 +10,13 @@ const as = async <Body>({ token }: Person, name: string, body?: unknown, seen?: 
   return (answer.status === 200 ? answer.body : answer.status) as Body;
 };
 
-/** What rang for somebody, the latest first. */
+/** Returns the texts of somebody's notifications, the latest first. */
 const bells = async ({ _id, token }: Person): Promise<string[]> =>
   (await ask(`/api/notifications/get-notifications?userId=${_id}&limit=200&skip=1`, { token })).body.map(
     (one: { notification: string }) => one.notification,
   );
 
-/** The half approved quotation of the sample firm's client, and who made it. */
+/** Finds the partly approved quotation of the sample firm's client, and its author. */
 async function setting() {
   const [rohan, meera, joseph] = await Promise.all(
     ['rohan@clients', 'meera@alderfinch', 'joseph@alderfinch'].map((name) => signIn(`${name}.example`)),
@@ -50,7 +50,7 @@ test('a client approves the prices that they saw, and no others; the firm hears 
   const categories = mapItems(dearer, (one) => (changed.includes(one._uid) ? { ...one, price: Number(one.price) + 1 } : one));
   await edit(1, { categories });
   expect([await check(approved._uid), await approve(open._uid, amountsOf(open)), await check(open._uid)]).toEqual([false, 409, false]);
-  // What cost the same is still approved.
+  // Items whose amounts stayed the same are still approved.
   const others = (list: typeof items) => list.filter(({ _uid }) => !changed.includes(_uid)).map((one) => Boolean(one.isApproved));
   expect(others(await read())).toEqual(others(items));
 

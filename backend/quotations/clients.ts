@@ -13,11 +13,11 @@ import type { Quotation, QuotationLog } from './records.ts';
 
 type Standing = Pick<Quotation, 'clientId' | 'isDraft'>;
 
-/** Staff read every quotation, clients what was sent to them. */
+/** Staff may read every quotation, clients only those that were sent to them. */
 const isOpenTo = ({ user }: Caller, { clientId, isDraft }: Standing) =>
   !user.isClient || (clientId === user._id && String(isDraft) !== 'true');
 
-/** The current version of each quotation that the caller may read. */
+/** Returns the current version of each quotation that the caller may read. */
 export const openQuotations = (caller: Caller, projects: Stored[]): StoredQuotation[] =>
   currentOnes(recordsOf<Quotation>(caller, 'quotations', projects)).filter((one) => isOpenTo(caller, one));
 
@@ -26,7 +26,10 @@ export function openQuotation(caller: Caller, boqUid: string): StoredQuotation {
   return isOpenTo(caller, current) ? current : refuse(404, 'No such quotation');
 }
 
-/** Approvers talk in the same thread: a client reads what was said while the quotation was with them. */
+/**
+ * Returns the comments that the caller may read. Approvers write in the same thread, so clients get only comments from
+ * times when the quotation was with them.
+ */
 export function commentsFor(caller: Caller, boqUid: string, comments: (Comment & Stored)[]) {
   if (!caller.user.isClient) return comments;
   const logs = caller.database.list<QuotationLog>('quotationLogs', caller.firm).filter((log) => log.boqUid === boqUid);
@@ -49,14 +52,14 @@ const fields = [
   'discount', 'designFee', 'netTotal', 'gstAmount', 'total', ...charges.map(([name]) => name),
 ] as const satisfies (keyof StoredQuotation)[];
 
-/** Without its approvers and watchers for a client. */
+/** Returns the quotation as the caller may read it: clients don't see its approvers and watchers. */
 export function quotationFor(caller: Caller, quotation: StoredQuotation): StoredQuotation {
   if (!caller.user.isClient) return quotation;
   const { createdAt, updatedAt, firm, categories } = quotation;
   return { ...pickFields(quotation, fields), categories: itemsFor(caller, categories), createdAt, updatedAt, firm } as StoredQuotation;
 }
 
-/** An item as its client approves it. Its own id tells it from all others. */
+/** The app's request when a client approves an item. Its `itemUid` is unique, so the services ignore the other fields. */
 export const approval = z.object({
   quotationId: id,
   itemUid: id,
@@ -78,7 +81,10 @@ function findItem(caller: Caller, quotationId: string, itemUid: string) {
 export const isItemApproved = (caller: Caller, quotationId: string, itemUid: string) =>
   Boolean(findItem(caller, quotationId, itemUid).item.isApproved);
 
-/** `seen` are the amounts that the client was shown: nobody approves a price that they never saw. */
+/**
+ * Approves an item for the client. `call.seen` has the amounts that the app showed: if they have changed since, the client
+ * must look again.
+ */
 export function approveItem(call: Call<unknown, unknown>, { quotationId, itemUid }: z.infer<typeof approval>) {
   if (!call.user.isClient) refuse(403, 'Only for the client');
   const { quotation, item } = findItem(call, quotationId, itemUid);
@@ -86,7 +92,7 @@ export function approveItem(call: Call<unknown, unknown>, { quotationId, itemUid
   if (item.isApproved) return;
   change(call, quotation, {
     categories: mapItems(quotation.categories, (one) => (one._uid === itemUid ? { ...one, isApproved: 1 } : one)),
-    // 2 says that all of it is carried out.
+    // Keep 2: it means that the whole quotation is approved for execution.
     isApproved: quotation.isApproved === 2 ? 2 : 1,
   });
   tellItemsApproved(call, quotation);

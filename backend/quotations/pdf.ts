@@ -37,20 +37,20 @@ const widthOf = ({ width }: { width: number }) => width || wide;
 
 const day = (moment: string) => new Intl.DateTimeFormat('en-GB', { dateStyle: 'long' }).format(new Date(moment));
 
-/** How many letters the font in use lacks: pdfkit would draw boxes. Its types don't tell of that font. */
+/** Returns how many letters the current font lacks: pdfkit would draw boxes for them. `_font` is missing in pdfkit's types. */
 function lacking(pdf: PDFKit.PDFDocument, text: string): number {
   const { font } = (pdf as unknown as { _font: { font: { hasGlyphForCodePoint: (code: number) => boolean } } })._font;
   return [...text].filter((letter) => !font.hasGlyphForCodePoint(letter.codePointAt(0)!)).length;
 }
 
-/** A quotation as its client gets it. */
+/** Returns the PDF of a quotation for its client. */
 export function quotationPdf(
   quotation: StoredQuotation,
   company: CompanySettingDetails,
   project: Project,
   clientName = '',
 ): PDFKit.PDFDocument {
-  // Large, and most starts of the services never need it.
+  // Load pdfkit only here: it is large, and the services seldom need it.
   const PDFDocument = load('pdfkit') as typeof Pdf;
   const { quotationName, BOQName, versionName, categories = [], updatedAt } = quotation;
   const title = [quotationName, BOQName].filter(Boolean).join(' / ');
@@ -65,7 +65,7 @@ export function quotationPdf(
     .registerFont('bold', font('roboto/700Bold/Roboto_700Bold'))
     .registerFont('regular hindi', font('noto-sans-devanagari/400Regular/NotoSansDevanagari_400Regular'))
     .registerFont('bold hindi', font('noto-sans-devanagari/700Bold/NotoSansDevanagari_700Bold'));
-  // Who may not know its amounts gets it without them.
+  // The quotation has no amounts if the user may not see them.
   const isPriced = quotation.netTotal !== undefined;
   const hasSign = lacking(pdf.font('regular'), company.currencySymbol) === 0;
   const money = (amount: Money) =>
@@ -75,7 +75,7 @@ export function quotationPdf(
     weight = font;
     return pdf.font(font).fontSize(size).fillColor(colour);
   };
-  /** What people typed. It is drawn in the font that has more of its letters. */
+  /** Returns a text that people have typed, and selects the font that has more of its letters. */
   const typed = (text: string) => {
     const missing = lacking(pdf.font(weight), text);
     if (missing > 0 && lacking(pdf.font(`${weight} hindi`), text) >= missing) pdf.font(weight);
@@ -100,7 +100,7 @@ export function quotationPdf(
     pdf.y = top + 26;
   }
 
-  /** Begins a page when so much doesn't fit any more. */
+  /** Begins a new page if the current one has less room than `height`. */
   function room(height: number) {
     if (pdf.y + height <= end()) return;
     pdf.addPage();
@@ -111,7 +111,7 @@ export function quotationPdf(
     const nameWidth = wide - GAP;
     const nameHeight = write(9).heightOfString(typed(name), { width: nameWidth });
     const textHeight = text ? write(8).heightOfString(typed(text), { width: nameWidth }) : 0;
-    // What is longer than a page goes on by itself.
+    // pdfkit continues a text that is longer than a page by itself.
     room(Math.min(nameHeight + textHeight + 8, end() - MARGIN - 26));
     const top = pdf.y;
     let x = MARGIN + columns[0].width + wide;
@@ -209,7 +209,7 @@ export function quotationPdf(
   const { start, count } = pdf.bufferedPageRange();
   for (let page = start; page < start + count; page++) {
     pdf.switchToPage(page);
-    // Below the margin, where text would begin a page of its own.
+    // The footer lies below the margin, where pdfkit would otherwise begin a new page for it.
     pdf.page.margins.bottom = 0;
     const y = pdf.page.height - MARGIN;
     write(8, 'regular', GREY).text(typed(title), MARGIN, y, { width: WIDTH - 60, lineBreak: false, ellipsis: true, height: 10 });

@@ -13,7 +13,7 @@ type Version = Pick<Quotation, 'boqUid' | 'broughtBackAt'> & Pick<Stored, 'creat
 
 const turnOf = ({ broughtBackAt, createdAt }: Version) => broughtBackAt ?? createdAt;
 
-/** The current version of each quotation, in the order in which they were begun. */
+/** Returns the current version of each quotation, in the order in which the quotations were created. */
 export function currentOnes<T extends Version>(versions: T[]): T[] {
   const current = new Map<string, T>();
   for (const version of versions) {
@@ -24,7 +24,7 @@ export function currentOnes<T extends Version>(versions: T[]): T[] {
   return [...current.values()];
 }
 
-/** All versions of a quotation, the current one last. */
+/** Returns all versions of a quotation, the current one last. */
 export function versionsOf(caller: Caller, boqUid: string): StoredQuotation[] {
   const versions = caller.database.list<Quotation>('quotations', caller.firm).filter((one) => one.boqUid === boqUid);
   if (versions.length === 0) refuse(404, 'No such quotation');
@@ -34,12 +34,12 @@ export function versionsOf(caller: Caller, boqUid: string): StoredQuotation[] {
 
 export const billsOf = ({ database, firm }: Caller) => database.list<BillOfMaterials>('billsOfMaterials', firm);
 
-/** Drafts and what was turned down are no offer. */
+/** Drafts and declined quotations are no offers. */
 const isOffer = (quotation: Quotation) => !['Draft', 'Not approved'].includes(getQuotationStatus(quotation) ?? '');
 
 export const offersAmong = <T extends StoredQuotation>(versions: T[]): T[] => currentOnes(versions).filter(isOffer);
 
-/** What a firm has offered, before tax. */
+/** Returns the total of the firm's offers, before tax. */
 export const worthOfOffers = (versions: StoredQuotation[]): Big => sum(offersAmong(versions).map(({ netTotal }) => netTotal));
 
 export const quotationAnswer = ({ firm: _firm, ...quotation }: StoredQuotation) => ({
@@ -48,7 +48,7 @@ export const quotationAnswer = ({ firm: _firm, ...quotation }: StoredQuotation) 
   updatedTime: quotation.updatedAt,
 });
 
-/** Papers of a project carry its number. */
+/** Returns the project's number, which is part of its work orders' numbers, such as "WO 101-3". */
 function projectNumber(database: Database, firm: string, projectId: string): number {
   return 101 + database.list<Project>('projects', firm).findIndex(({ _id }) => _id === projectId);
 }

@@ -2,22 +2,25 @@ import type { Amount } from '../../src/domain/money/decimal.ts';
 import type { QuoData, WorkOrder } from '../../src/domain/quotations/types.ts';
 import type { Stored } from '../database.ts';
 
-/** In "quotations": one version. The last one that was added of a `boqUid`, or brought back, is the current one. */
+/**
+ * A record of "quotations": one version of a quotation. The version that was added or brought back last is the current one
+ * of its `boqUid`.
+ */
 export type Quotation = Omit<QuoData, keyof Stored> & { broughtBackAt?: string };
 
-/** In "quotationLogs": how a quotation stood from then on. */
+/** A record of "quotationLogs": the state of a quotation from this time on. */
 export type QuotationLog = Pick<
   Quotation,
   'boqUid' | 'projectId' | 'BOQName' | 'isDraft' | 'clientId' | 'isApproved' | 'isApprovedByTM'
 >;
 
-/** In "workOrders". */
+/** A record of "workOrders". */
 export type StoredWorkOrder = WorkOrder & { workOrderNo: string };
 
-/** What an item of a quotation is made of. */
+/** A material that an item of a quotation consists of. */
 type Part = { _id: string; itemUid: string; partName: string; unit: string; quantity: number; costPrice: number };
 
-/** In "billsOfMaterials", one for an item. */
+/** A record of "billsOfMaterials": the materials of one item. */
 export type BillOfMaterials = {
   projectId: string;
   itemId: string;
@@ -27,5 +30,5 @@ export type BillOfMaterials = {
   part: Part[];
 };
 
-/** In "itemMaster": what the firm needs again and again. */
+/** A record of "itemMaster": an item that the firm uses again and again. */
 export type MasterItem = { itemName: string; itemdesc: string; part: { partName: string; unit: string }[] };

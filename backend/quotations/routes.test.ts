@@ -33,7 +33,7 @@ const workOrdersOf = ({ projectId }: QuoData) =>
   answer(getReq<WorkOrderRecord[]>(url(constants.QUOTATION_BASE, '/api/main-quotation/get-wo-by-projectId', { projectId })));
 const idOf = async (email: string) => (await signInAs(email))._id;
 
-/** Quotations that whoever is signed in has made, and that stand so. */
+/** Signs in as Meera, and returns the quotations with this status that she has made. */
 async function myQuotations(status: string): Promise<QuoData[]> {
   const { _id } = await signInAs(MEERA);
   const projects = await answer(getActiveProjects(_id));
@@ -42,7 +42,7 @@ async function myQuotations(status: string): Promise<QuoData[]> {
   return Promise.all(mine.map(load));
 }
 
-/** How far the signed-in person is with deciding on it. */
+/** Returns the status of the signed-in user's tasks to decide on this quotation. */
 async function asked({ _id }: QuoData) {
   const tasks: (TaskRecord & { quotationId?: string })[] = (await answer(getTasksOfProjects(0))).flatMap(({ tasksArray }) => tasksArray);
   return tasks.filter(({ quotationId }) => quotationId === _id).map(({ status }) => status);
@@ -76,12 +76,12 @@ test('a corrected quotation is approved by two colleagues in turn, and becomes o
   expect(await asked(before)).toEqual([0]);
   const approve = (seen: QuoData, isApprovedByTM = 1) =>
     editQuotation(before._id, 'decision', { ...seen, isApprovedByTM, approverId: ashaId });
-  // She never saw the corrected price.
+  // Asha hasn't seen the corrected price.
   expect(await statusOf(approve(before))).toBe(409);
-  // She can't skip the second. The later presses follow a lost answer.
+  // Asha can't skip the second approver. She repeats her request after a lost answer.
   for (const verdict of [3, 3, 1]) expect(await answer(approve(shared, verdict))).toMatchObject({ isApprovedByTM: 0 });
   expect(await asked(before)).toEqual([2]);
-  // The answer to the share was lost, too: sent again it takes no approval back.
+  // Meera shares again after a lost answer: this must not withdraw Asha's approval.
   await signInAs(MEERA);
   await share();
   expect(await load(before)).toMatchObject({ netTotal: corrected.netTotal, isApprovedByTM: 0, assignToId: vikramId });

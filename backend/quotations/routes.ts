@@ -77,11 +77,11 @@ const commentOnQuotation = {
 
 const holds = ({ categories }: Quotation, itemId: string) => itemsOf(categories).some(({ _uid }) => _uid === itemId);
 
-/** Which of the quotations that a client was sent has an item. */
+/** Returns the `boqUid` of the client's quotation that contains an item. */
 const quotationWith = (caller: Caller, itemId: string): string =>
   openQuotations(caller, followedProjects(caller)).find((one) => holds(one, itemId))?.boqUid ?? refuse(404, 'No such item');
 
-/** Those of a project that the caller may read. */
+/** Returns the project's quotations that the caller may read. */
 const quotationsIn = (caller: Caller, projectId: string) => openQuotations(caller, projectFor(caller, projectId));
 
 export const quotationRoutes = [
@@ -90,7 +90,7 @@ export const quotationRoutes = [
     query: z.object({ projectId: id, type: ignored }),
     run: (call): Omit<QuoData, 'categories'>[] =>
       pricedQuotations(call, quotationsIn(call, call.query.projectId)).map((version) => {
-        // Each card asks for its items itself.
+        // Leave out the items: each card in the app loads its own.
         const { categories: _categories, ...listed } = quotationAnswer(quotationFor(call, version));
         return listed;
       }),
@@ -131,7 +131,7 @@ export const quotationRoutes = [
   route('POST', address('edit-boq-items'), {
     right: 'quotation.view',
     once: true,
-    // Marks what went into a work order, shares, or decides.
+    // 0 marks the items that went into a work order, 1 shares the quotation, 2 decides on it.
     query: z.object({ boqId: id, type: z.enum(['0', '1', '2']) }),
     body: z.looseObject({}),
     run(call) {
@@ -156,7 +156,7 @@ export const quotationRoutes = [
     },
   }),
 
-  // Staff have two screens that show and take comments on a quotation, each in its own way.
+  // Staff have two screens with comments on a quotation, and each uses addresses of its own.
   sharedRoute('POST', address('add-boq-comment'), commentOnQuotation),
   route('POST', address('save-boq-comments'), commentOnQuotation),
   sharedRoute('GET', address('get-boq-comments'), thread),
@@ -197,7 +197,7 @@ export const quotationRoutes = [
     run: (call) => ({ isApproved: isItemApproved(call, call.query._id, call.query.itemId) }),
   }),
 
-  // Whoever needs material on site picks it from these.
+  // Requires no right: everybody who requests material on site picks it from the work orders.
   sharedRoute('GET', address('get-wo-by-projectId'), {
     query: z.object({ projectId: id }),
     run: (call): WorkOrderRecord[] =>

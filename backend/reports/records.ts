@@ -1,6 +1,6 @@
 import type { NewReport } from '../../src/domain/reports/types.ts';
 
-/** In "dailyReports". The older form also says on which part of a task a note is. */
+/** A record of "dailyReports". The app's older form also sends the subtask or issue that a note is about. */
 export type DailyReport = Omit<NewReport, 'tasks'> & {
   tasks: (NewReport['tasks'][number] & { taskDependency?: string; subTasksId?: string; subTaskDependency?: string })[];
 };

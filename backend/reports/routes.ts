@@ -44,7 +44,7 @@ export const reportRoutes = [
         const reported = (found: TaskRecord[]) =>
           found.map((task) => ({
             ...task,
-            // Some kinds call it otherwise.
+            // Some kinds of tasks have their name in another field.
             taskName: nameOf(task),
             delayCount: Math.max(0, daysLate(task) || 0),
             totalWorkDone: Number(amountText(amountAt(Number(task.uomTotalWork) || 0, percentOf(task)))),
@@ -63,7 +63,7 @@ export const reportRoutes = [
   route('POST', '/api/timelines2/get-all-task-for-dr', {
     body: z.object({ idsArray: list(id) }),
     run: (call): TaskOfReport[] => {
-      // A report may have several notes on a task, and some tasks may be gone since.
+      // A report may have several notes on one task, and some tasks may have been deleted since.
       const tasks = [...new Set(call.body.idsArray)].flatMap((taskId) => findTask(call, taskId) ?? []);
       const projects = new Set(tasks.map(({ projectId }) => projectId));
       const { listed } = taskAnswers(
@@ -82,7 +82,7 @@ export const reportRoutes = [
     once: true,
     body: z.object({
       userId: id,
-      // The older form is about one project.
+      // The app's older form sends a single project id.
       projectId: z.union([id.transform((one) => [one]), list(id)]),
       tasks: list(
         z.object({
@@ -98,7 +98,7 @@ export const reportRoutes = [
     run: (call) => {
       const { database, firm, body } = call;
       checkSelf(call, body.userId);
-      // What was deleted meanwhile keeps no report from being sent.
+      // Accept deleted projects and tasks: the user must still be able to send the report.
       for (const projectId of body.projectId) requireRecord(call, 'projects', projectId);
       return database.add<DailyReport>('dailyReports', firm, body);
     },

@@ -3,7 +3,7 @@ import type { Task } from '../tasks/records.ts';
 
 const PREFIX = 'RFI-';
 
-/** The number of the firm's next request for information. */
+/** Returns the number for the firm's next request for information. */
 export function nextRfiNumber(database: Database, firm: string): string {
   const highest = () =>
     database.list<Task>('tasks', firm).reduce((most, { rfi }) => Math.max(most, Number(rfi?.RFINO.slice(PREFIX.length) ?? 0)), 0);

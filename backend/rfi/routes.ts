@@ -27,7 +27,7 @@ const newRfi = z.object({
 
 const reply = z.object({ text, userId: id, replyDate: shortText, attachedFiles: files, rfiId: id });
 
-/** Requests for information: tasks that are done once they are answered. */
+/** Requests for information (RFIs): tasks that are done once they are answered. */
 export const rfiRoutes = [
   route('POST', '/api/rfi/create-rfi', {
     once: true,
@@ -64,7 +64,7 @@ export const rfiRoutes = [
       if (task.status === 2) refuse(409, 'The RFI is answered already');
       const [answer]: RfiReply[] = body;
       checkSelf(call, answer.userId);
-      // Until it counts as answered, the same answer may come again.
+      // The app may send the reply again until it marks the RFI as answered: the latest reply counts.
       call.database.change<Task>('tasks', task._id, { rfi: { ...rfi, reply: [answer] } });
       if (rfi.reply.length === 0) addLog(call, task, lines.answered, { fileLink: answer.attachedFiles });
     },

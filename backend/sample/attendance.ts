@@ -5,7 +5,7 @@ import { day } from './days.ts';
 import { FIRM } from './people.ts';
 import type { Random } from './random.ts';
 
-/** The last four weeks, Sundays off; nobody has clocked in today yet. */
+/** Adds attendance for the last four weeks, without Sundays. Nobody has clocked in today yet. */
 export function addAttendance(
   database: Database,
   random: Random,

@@ -4,9 +4,9 @@ import { day } from './days.ts';
 import type { Link } from './files.ts';
 import { FIRM } from './people.ts';
 
-type Invoice = Pick<InvoiceRecord, 'plan' | 'amount'> & { /** In days before today. */ paid: number };
+type Invoice = Pick<InvoiceRecord, 'plan' | 'amount'> & { /** Days since the payment. */ paid: number };
 
-/** What the firm paid for the app itself, by the invoice's number: drawings/documents.ts draws them. */
+/** The firm's invoices for the app itself, by their number. drawings/documents.ts draws them. */
 export const invoices: Record<string, Invoice> = {
   'KV-1187': { plan: 'Professional', amount: 54_999, paid: 485 },
   'KV-2291': { plan: 'Professional', amount: 59_999, paid: 120 },

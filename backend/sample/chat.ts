@@ -17,10 +17,10 @@ type Speaker = keyof Crew | 'client' | 'owner';
 type Line = [
   by: Speaker,
   text: string,
-  more?: { photos?: string[]; files?: string[]; /** So many lines back. */ answers?: number; minutes?: true; isDeleted?: true },
+  more?: { photos?: string[]; files?: string[]; /** Replies to the message so many lines above. */ answers?: number; minutes?: true; isDeleted?: true },
 ];
 
-type Talk = { name: string; description: string; who: Speaker[]; gone?: Speaker; /** Of the last line, in hours. */ ago: number; lines: Line[] };
+type Talk = { name: string; description: string; who: Speaker[]; gone?: Speaker; /** Hours since the last message. */ ago: number; lines: Line[] };
 
 const site: Talk = {
   name: 'Site',
@@ -63,7 +63,7 @@ const short: Talk = {
   ],
 };
 
-/** How a talk ends, from project to project. */
+/** The last lines of each channel. The projects take them in turn. */
 const endings: Record<string, Line[]> = {
   [site.name]: [
     ['designer', 'Can somebody measure the niche beside the fridge? I need width and depth.'],
@@ -84,7 +84,7 @@ const endings: Record<string, Line[]> = {
   ],
 };
 
-/** Every third project has no channel yet. */
+/** Returns the channels of a project. Every third project has none yet. */
 const talksOf = (turn: number): Talk[] =>
   (turn % 3 === 0 ? [site, design] : turn % 3 === 1 ? [short] : []).map((talk) => {
     const ending = endings[talk.name];
@@ -93,7 +93,10 @@ const talksOf = (turn: number): Talk[] =>
 
 type Said = { by: Person; text: string } & Partial<Pick<Message, 'fileLink' | 'attachedMom' | 'messageReplyId' | 'isDeleted'>>;
 
-/** The last line was said so many hours ago; everybody but who reads late has read up to it. */
+/**
+ * Adds a room with its messages, the last one `ago` hours old. All members have read everything, except those in `late`,
+ * who haven't read the last two messages.
+ */
 function addTalk(
   { database, random }: { database: Tools['database']; random: Random },
   room: Omit<Room, 'createdBy'> & { _id: string; createdBy: string },

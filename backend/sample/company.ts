@@ -17,7 +17,7 @@ const place = {
   billingPincode: '560038',
 };
 
-/** The next time that this day comes, as holidays are written. */
+/** Returns a holiday on the next date with this day and month, in the format of the company settings. */
 function holiday(month: number, date: number, event: string): HolidayEntry {
   const now = new Date();
   const next = new Date(now.getFullYear(), month - 1, date);

@@ -1,4 +1,4 @@
-/** That time of day, so many days from today, as an ISO text. */
+/** Returns a time of day as an ISO text, `offset` days from today. */
 export function day(offset: number, hour = 10, minute = 0): string {
   const date = new Date();
   date.setDate(date.getDate() + offset);
@@ -6,7 +6,7 @@ export function day(offset: number, hour = 10, minute = 0): string {
   return date.toISOString();
 }
 
-/** Never later than now: what has happened lies in the past. */
+/** Returns the moment, or one minute ago if it lies later: what has happened must lie in the past. */
 export const past = (moment: string): string => {
   const latest = new Date(Date.now() - 60_000).toISOString();
   return moment < latest ? moment : latest;

@@ -16,7 +16,7 @@ const sizes = new Map(readdirSync(folder).map((name) => [name, statSync(join(fol
 type Event = [by: Person, updationText: string, details?: Partial<FileLogRecord>];
 type Sample = { name: string; by: Person; marks?: Partial<DrawingFile>; log?: Event[]; said?: [by: Person, text: string][] };
 
-/** The list that a project began with: a file in each state, and two folders. */
+/** Adds a project's first list of files: a file in each state, and two folders. */
 export function addFileList({ database, random, link }: Tools, project: Project & Stored, crew: Crew, client: Person) {
   const { manager, designer, engineer } = crew;
   const begun = Math.round((Date.parse(project.createdAt) - Date.now()) / 86_400_000);
@@ -32,7 +32,7 @@ export function addFileList({ database, random, link }: Tools, project: Project 
   function addFile({ name, by, marks, log = [], said = [] }: Sample): DrawingFile {
     const replies = said.map(([who, text]): Event => [who, 'Reply on File', { feedback: [{ message: `${text}~-+-~${who.fullName}` }] }]);
     const events: Event[] = [[by, 'has been uploaded'], ...log, ...replies];
-    // One event a day, the last one yesterday at the latest.
+    // The events follow each other day by day, and the last one was yesterday at the latest.
     const first = random.between(begun, -Math.min(events.length, -begun));
     const at = events.map((_, turn) => past(day(Math.min(first + turn, begun && -1), 10 + turn, random.between(0, 59))));
     const file: DrawingFile = {
@@ -93,7 +93,7 @@ export function addFileList({ database, random, link }: Tools, project: Project 
   };
 
   add([addFile({ name: 'Agreement.pdf', by: manager, marks: { ...wasApproved, ...shared }, log: [...approved(manager), toClient] })]);
-  // One client has a file of each state.
+  // In one project, the client sees a file in each state.
   const isShown = project.name === portalSite;
   const forSome = isShown ? shared : {};
   const toSome = isShown ? [toClient] : [];

@@ -16,7 +16,7 @@ const issues: [name: string, description: string, location: string, priority: Si
   ['Tiles begin at the other corner', 'Cut tiles lie in sight of the door.', 'Entrance', 'Low', 'Floor tiles.png'],
 ];
 
-/** What came of a project's drawings: who was asked to approve them, to whom they went, and what on site differs from them. */
+/** Adds what followed from a project's drawings: requests to approve them, transmittals, and issues found on site. */
 export function addFileWork({ database, random, link }: Tools, project: Project & Stored, crew: Crew) {
   const { manager, designer, engineer, buyer } = crew;
   const all = livingFiles({ database, firm: FIRM, user: manager }, [project]);
@@ -31,7 +31,7 @@ export function addFileWork({ database, random, link }: Tools, project: Project 
       const marks = done
         ? { status: 2 as const, isApproved: true, isSendForApproval: false, approvalRequestTo: '' }
         : { status: 0 as const, isApproved: false, isSendForApproval: true, approvalRequestTo: approvers[0]._id };
-      // A change now would bring the project to the top of all lists.
+      // `restore` keeps the time of the last change. A new one would move the project to the top of all lists.
       database.restore('files', { ...file, ...marks, isSendForExecution: false } as StoredFile);
     }
     return database.add<Review>('fileReviews', FIRM, {

@@ -9,7 +9,7 @@ import { FIRM } from './people.ts';
 import type { Random } from './random.ts';
 import type { Kind } from './sites.ts';
 
-/** The address under which a picture or document of the folder "files" is stored. */
+/** Returns the link to a picture or document from the folder "files". */
 export type Link = (name: string) => string;
 
 const folder = join(import.meta.dirname, 'files');
@@ -49,7 +49,7 @@ type Setting = {
   client: User & Stored;
 };
 
-/** Drawings in three levels of folders, site photos and papers. */
+/** Adds a project's drawings in three levels of folders, its site photos and its documents. */
 export function addFiles({ database, random, link, project, kind, crew, client }: Setting) {
   const begun = Math.round((Date.parse(project.createdAt) - Date.now()) / 86_400_000);
   const common = (from: number) => {
@@ -70,7 +70,7 @@ export function addFiles({ database, random, link, project, kind, crew, client }
     });
   const addFile = (parent: Folder & Stored, fileName: string, uploader: User & Stored, extra: Partial<File> = {}) => {
     const isPicture = fileName.endsWith('.png');
-    // Photos are there to be seen; drawings and papers go from hand to hand.
+    // Photos need no approval. Drawings and documents are in various states.
     const status =
       isPicture || project.status === 2 ? 0 : project.status === 3 ? 2 : random.pick([0, 0, 2, 2, 2, 3, 4] as const);
     database.add<File>('files', FIRM, {

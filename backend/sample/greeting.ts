@@ -10,7 +10,7 @@ const people = [
   ['rohan@clients.example', 'client'],
 ];
 
-/** What a newcomer needs to know once the app runs. */
+/** Returns the text that the terminal shows once the app runs: its address and how to sign in. */
 export const greeting = (port: number, what: string) => `
 ${what} at  http://localhost:${port}
 

@@ -83,7 +83,7 @@ const mails: LeadMailTemplate[] = [
 
 const isWithMinutes = (status: LeadStatus) => status === 2 || status === 3 || status === 10;
 
-/** People who asked; the newest projects began as such a lead. */
+/** Adds leads. The newest projects began as leads, too. */
 export function addLeads(database: Database, random: Random, team: Team, projects: (Project & Stored)[]) {
   for (const leadSource of sources) database.add<LeadSource>('leadSources', FIRM, { _id: random.id(), leadSource });
   for (const sourceName of sourceNames) database.add<SourceName>('leadSourceNames', FIRM, { _id: random.id(), sourceName });
@@ -106,7 +106,7 @@ export function addLeads(database: Database, random: Random, team: Team, project
     const called = at(3);
     const remark: LeadUpdate = { createdDate: at(2), isComment: true, text: random.pick(remarks), senderId: team.sana._id };
     const history = [...(index % 3 === 0 ? [callAt(at(1), 2), remark] : []), callAt(called, status)];
-    // Nobody has taken the latest ones, and two that were called in passing.
+    // Every second new lead, and a few that were called, have no assignee yet.
     const isTaken = status === 1 ? index % 2 === 1 : index % 11 !== 5;
     database.add<Lead>('leads', FIRM, {
       _id: random.id(),
@@ -130,11 +130,12 @@ export function addLeads(database: Database, random: Random, team: Team, project
       ...more,
     });
   };
-  // Staff reach a client's files through the lead: that of the client to sign in as leads to the project that they see.
+  // Staff open a client's files from the lead. Rohan is the client to sign in as, so his lead gets the project that he
+  // sees.
   const won = [...projects.slice(-9, -1), ...projects.filter(({ name }) => name === portalSite)];
   for (const [index, project] of won.entries()) {
     const client = database.get<{ fullName: string; email: string; pinCode: string }>('users', project.clientId);
-    // Who comes back for another project is no new lead.
+    // A client's second project adds no second lead.
     if (!client || won.findIndex(({ clientId }) => clientId === project.clientId) < index) continue;
     const { _id: projectId, location: address, city } = project;
     const began = Math.round((Date.parse(project.createdAt) - Date.now()) / 86_400_000);

@@ -3,7 +3,7 @@ import type { Task } from '../tasks/records.ts';
 import type { Link } from './files.ts';
 import type { Random } from './random.ts';
 
-/** [what is wrong, its photo, what was done about it, the photo of that] */
+/** [defect, photo of it, how it was resolved, photo of the result] */
 type Found = [string, string, string, string];
 
 export const found: Record<'Snaglist' | 'QA/QC', Found[]> = {
@@ -22,7 +22,7 @@ export const found: Record<'Snaglist' | 'QA/QC', Found[]> = {
   ],
 };
 
-/** A list of points, as many of them resolved as fits the state of its work. */
+/** Returns the points of a snag list or quality check. As many are resolved as the task's status and progress say. */
 export function pointsFor(
   random: Random,
   link: Link,

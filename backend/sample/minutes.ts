@@ -27,16 +27,19 @@ const materials = (count: number): Choice[] => chosen.slice(0, count);
 type Written = Partial<Pick<Mom, 'location' | 'points' | 'isDraft'>> & {
   template: string;
   title: string;
-  /** The day of the meeting, counted from today. */
+  /** The day of the meeting, relative to today. */
   on: number;
   by: keyof Crew;
   files?: string[];
   chosen?: Choice[];
-  /** Who writes minutes for themselves shares them with nobody. */
+  /** Whether the author shares these minutes with nobody. */
   alone?: boolean;
 };
 
-/** What is held on every running project: each kind, upcoming, today, in the last days and long ago. */
+/**
+ * The minutes of each running project: of every kind, and with meetings in the future, today, in the last days and long
+ * ago.
+ */
 const running: Written[] = [
   {
     template: 'Item Selection', title: 'First materials', on: -41, by: 'designer', location: 'Studio', chosen: materials(1),
@@ -86,7 +89,7 @@ const over: Written[] = [
 
 const SHARED_OUTSIDE = 'office@northlight-architects.example';
 
-/** `turn` lets some projects be quieter than others. */
+/** Adds a project's minutes. Depending on `turn`, the latest ones are up to four days older. */
 export function addMinutes(
   { database, random, team, link }: Tools,
   planned: Planned,
@@ -126,7 +129,7 @@ export function addMinutes(
   };
   const held = (planned.status === 1 ? running : over).map((one) => (one.on < 0 ? { ...one, on: one.on - quiet } : one));
   const records = held.filter(({ on }) => on >= planned.start).map(add);
-  // What is older than a week was opened by who works there.
+  // The crew, the owners and the client have opened all minutes that are older than a week.
   for (const { _id: momId, createdAt } of records.filter((mom) => Date.parse(mom.createdAt) < Date.now() - 7 * DAY)) {
     for (const { _id: userId } of [...Object.values(crew), team.asha, team.vikram, client]) {
       const visit = { _id: random.id(), createdAt, updatedAt: past(day(-7)), momId, userId };
@@ -151,7 +154,7 @@ export function addMinutes(
   return records;
 }
 
-/** Minutes that were talked about: the latest that are no notes. */
+/** Returns the minutes that chat messages and comments refer to: the latest published ones of a meeting. */
 export const discussed = (moms: (Mom & Stored)[]) =>
   moms.findLast(({ isDraft, template }) => !isDraft && (template === 'Minutes' || template === 'Agenda'));
 

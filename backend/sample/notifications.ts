@@ -11,7 +11,7 @@ import { seededRandom } from './random.ts';
 
 const RECENT = 18 * 86_400_000;
 
-/** What clients were sent of quotations and files. */
+/** Returns the notifications to clients about quotations and files that the firm has sent them. */
 function forClients(database: Database, names: Map<string, string>) {
   const quotations = database.list<Quotation>('quotations', FIRM).filter(({ clientId, isApproved }) => clientId && isApproved !== 2);
   const drawings = database.list<Drawing>('drawings', FIRM);
@@ -39,7 +39,7 @@ function forClients(database: Database, names: Map<string, string>) {
   ];
 }
 
-/** Who of the staff was asked about drawings. */
+/** Returns the notifications that ask staff to approve drawings. */
 const forApprovers = (database: Database, names: Map<string, string>) =>
   database.list<Drawing>('drawings', FIRM).flatMap(({ projectId, userId, fileDetails }) =>
     fileDetails
@@ -55,7 +55,7 @@ const forApprovers = (database: Database, names: Map<string, string>) =>
       })),
   );
 
-/** What the last weeks' tasks, comments and new projects rang for. */
+/** Adds the last weeks' notifications about tasks, comments, new projects and approvals. */
 export function addNotifications(database: Database, team: Team, projects: (Project & Stored)[]) {
   const names = new Map(database.list<User>('users', FIRM).map(({ _id, fullName }) => [_id, fullName]));
   const recent = <T extends object>(collection: string) =>
@@ -66,7 +66,7 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
 
   type Bell = { at: string; projectId: string; userId: string; receiverId: string; featureName: string; featureLink?: string; notification: string; isPersonal?: boolean };
   const bells: Bell[] = [
-    // A subtask comes with its task and rings for nobody.
+    // Subtasks are created together with their task and cause no notification of their own.
     ...recent<StoredTask>('tasks').filter(({ taskType }) => taskType !== 'SubTask').map((task) => ({
       at: task.createdAt,
       projectId: task.projectId,
@@ -106,7 +106,8 @@ export function addNotifications(database: Database, team: Team, projects: (Proj
     const place = places.get(bell.projectId);
     if (!place) continue;
     const { random, name: projectName } = place;
-    // Owners hear of everything but what clients are told or one person is asked; what is older than a day was mostly read.
+    // The owners get all notifications, except those for clients and those that ask one person. Most that are older than a
+    // day are read.
     const extraUserIds = (isPersonal || toClient.has(bell.receiverId) ? [] : [team.asha._id, team.vikram._id]).filter((id) => id !== bell.receiverId && id !== bell.userId);
     const old = Date.now() - Date.parse(at) > 86_400_000;
     database.add('notifications', FIRM, {

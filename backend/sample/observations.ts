@@ -5,7 +5,7 @@ import { day, past } from './days.ts';
 import { FIRM } from './people.ts';
 import type { Crew, Tools } from './tools.ts';
 
-/** [what was seen, its photo, its priority] */
+/** [observation, its photo, its priority] */
 const seen: [string, string, 1 | 2 | 3][] = [
   ['Loose cable near the entrance', 'Conduits in the wall.png', 3],
   ['Water stain below the balcony', 'Ceiling frame.png', 2],
@@ -13,7 +13,7 @@ const seen: [string, string, 1 | 2 | 3][] = [
   ['Cement bags stand in the rain', 'Floor tiles.png', 1],
 ];
 
-/** What people noticed on a site: accepted, waiting for the engineer, and waiting for the manager. */
+/** Adds observations on a site: one is accepted, one waits for the engineer, one for the manager. */
 export function addObservations({ database, random, link }: Tools, { _id: projectId }: Stored, { manager, engineer }: Crew) {
   for (const [at, [description, photo, priority]] of seen.slice(0, 3).entries()) {
     const from = -4 + at;

@@ -19,7 +19,7 @@ import type { Vendors } from './vendors.ts';
 
 type State = 'draft' | 'pending' | 'buyersTurn' | 'firstTurn' | 'secondTurn' | 'approved' | 'declined' | 'cancelled' | 'issued' | 'arriving' | 'delivered';
 
-/** How an order stands so many days after it was written. */
+/** Returns the state of an order that was written `age` days ago. */
 function stateOf(age: number, turn: number): State | undefined {
   if (age < -14) return undefined;
   if (age < 0) return 'draft';
@@ -46,7 +46,7 @@ const stateFields = (state: State, writer: Person, approver: Person, second: Per
   return { ...decided, poStatus: state === 'approved' ? 1 : 3, isApproved: true };
 };
 
-/** A category's materials, and what the vendor does as a whole. */
+/** Returns the order's items for a category: the materials to buy, and the works that the vendor does as a whole. */
 function itemsToOrder(random: Random, category: QuotationCategory, { bills }: Ordered): OrderItem[] {
   const share = random.pick([1, 1, 0.8, 0.6]);
   const line = (name: string, text: string, unit: string, quoted: number, boqRate: number, rate: number) => {
@@ -72,7 +72,7 @@ function itemsToOrder(random: Random, category: QuotationCategory, { bills }: Or
 
 const talk = ['Please deliver before 10, the lift is ours until then.', 'Two boxes were open, all pieces are there.', 'The driver calls half an hour ahead.'];
 
-/** What was bought for a work order: each category's order, what came of it, and what was paid. */
+/** Adds purchase orders for a work order, one for each category, with their requests, deliveries and payments. */
 export function addOrders(tools: Tools, planned: Planned, project: Project & Stored, crew: Crew, ordered: Ordered, vendors: Vendors, turn: number) {
   const { database, random, link, team } = tools;
   const { manager, engineer, buyer } = crew;
@@ -87,11 +87,11 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
 
   function addOrder(category: QuotationCategory, vendorName: string, index: number) {
     const written = planned.start + 10 + index * every;
-    // Work on hold stops where it was.
+    // Projects on hold have no orders from the last 40 days.
     const state = planned.status === 2 && written > -40 ? undefined : stateOf(-written, turn + index);
     const vendor = vendors.get(vendorName);
     if (!state || !vendor) return;
-    // What a manager orders, the buyer approves.
+    // The buyer approves what the manager orders. Otherwise the manager approves.
     const [writer, approver] = state === 'buyersTurn' ? [manager, buyer] : [buyer, manager];
     const item = itemsToOrder(random, category, ordered);
     const transportationCost = { insurance: 0, labour: 1500, packaging: turn % 2 ? 800 : 0, transportation: random.between(3, 9) * 500 };
@@ -131,7 +131,7 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
     const log = (logText: string, offset: number, who?: Person) =>
       database.add<OrderLog>('orderLogs', FIRM, {
         ...at(offset),
-        // Nobody sends an order before it is written.
+        // Log entries of the first day get the order's own time, so that none is older than the order.
         ...(offset === written && { createdAt, updatedAt }),
         projectId,
         poId: order._id,
@@ -155,7 +155,7 @@ export function addOrders(tools: Tools, planned: Planned, project: Project & Sto
     pay(order, written, state);
   }
 
-  /** Who needed it on site asked for it first. */
+  /** Adds the engineer's material request that led to the order. */
   function addRequest(order: PurchaseOrder & Stored, category: QuotationCategory, offset: number, state: State) {
     const asked = at(Math.min(offset, -1));
     for (const { itemUid, itemName, unit = '', quantity } of order.item) {

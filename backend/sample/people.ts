@@ -32,7 +32,7 @@ const staff: Person[] = [
 
 const titles = ['Founder', 'Studio Head', 'Senior Project Manager', 'Junior Site Engineer', 'Site Supervisor', 'Carpenter', 'Client Relations Manager', 'Purchase Manager'];
 
-/** They have left, and can't sign in. */
+/** Former staff, who can't sign in any more. */
 const archived: Person[] = [
   ['Rahul Verma', 'Site Engineer', 'Site Engineer', { isDeactivated: true }],
   ['Ananya Ghosh', 'Designer', 'Interior Designer', { isDeactivated: true }],
@@ -62,9 +62,9 @@ const split = (fullName: string) => {
 
 export type Team = ReturnType<typeof addStaff>;
 
-/** Who works at the firm, by first name; and the owner of a second one that has nothing yet. */
+/** Adds the staff of the sample firm, and the owner of a second firm without any data. Returns the people by first name. */
 export function addStaff(database: Database, random: Random) {
-  // Hashing takes long on purpose; once is enough for a password that is no secret.
+  // Hash the password once for everybody: hashing is slow on purpose, and this password is no secret.
   const password = hashPassword(SAMPLE_PASSWORD);
   const add = (firm: string, domain: string, [name, role, designation, more]: Person) =>
     database.add<User>('users', firm, {
@@ -103,7 +103,7 @@ export function addStaff(database: Database, random: Random) {
   return { password, asha, vikram, meera, arjun, kabir, neel, joseph, divya, farhan, latha, sana, harpreet, imran };
 }
 
-/** Those two sign in; the firm's other clients were never invited. */
+/** The clients who can sign in. The firm has invited no others. */
 const invited = ['Rohan Iyer', 'Priya Shah'];
 
 export function addClients(database: Database, team: Team, sites: Site[]) {

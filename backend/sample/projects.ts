@@ -21,7 +21,7 @@ import * as work from './work.ts';
 
 const DAYS: Record<Kind, number> = { home: 140, office: 120, cafe: 115, clinic: 110 };
 const LAKH = 100_000;
-/** Its team has made no folders yet. */
+/** The project whose team has created no folders yet. */
 const withoutFiles = 'Tidewater Labs';
 const worth: Record<Kind, [number, number]> = { home: [14, 62], office: [25, 90], cafe: [12, 38], clinic: [10, 30] };
 

@@ -17,7 +17,7 @@ import type { Crew, Person, Planned, Tools } from './tools.ts';
 import { extras, type Trade, trades, type Work } from './trades.ts';
 
 type Order = StoredWorkOrder & Stored;
-/** A work order, and how its items are made; its trades are in the order of its categories. */
+/** A work order with the bills of materials of its items. `trades` has the same order as its categories. */
 export type Ordered = { workOrder: Order; bills: Map<string, BillOfMaterials>; trades: Trade[] };
 
 type People = Crew & { client: Person; approvers: Person[] };
@@ -30,7 +30,7 @@ const asked = (people: Person[], flags: boolean[]): Standing => ({
   isApprovedByTM: 0,
 });
 
-/** Every state that a quotation can be in. */
+/** The fields of a quotation in each state that it can be in. */
 const standings = {
   draft: () => ({ isDraft: true }),
   published: () => ({ isApprovedByTM: 4 }),
@@ -49,7 +49,7 @@ type State = keyof typeof standings;
 
 const isOrdered = (state: State) => state === 'execution' || state === 'byClient';
 
-/** How the second quotations of the running projects stand, in turn. */
+/** The states of the second quotations: the running projects take them in turn. */
 const turns: State[] = ['byClient', 'partApproved', 'approved', 'pending', 'draft', 'declined', 'secondTurn', 'published', 'withClient', 'firstTurn'];
 
 function makeItem(random: Random, link: Tools['link'], work: Work, size: number): QuotationItem {
@@ -95,7 +95,7 @@ function makeCategory(random: Random, link: Tools['link'], { name, groups }: Tra
   };
 }
 
-/** A client who has got half through. */
+/** Returns the categories as if the client had approved every second item. */
 function halfApproved(categories: QuotationCategory[]) {
   const approved = new Set(itemsOf(categories).filter((_, at) => at % 2 === 0));
   return mapItems(categories, (item) => (approved.has(item) ? { ...item, isApproved: 1 } : item));
@@ -115,7 +115,10 @@ function billOf(random: Random, projectId: string, item: QuotationItem, material
   };
 }
 
-/** What is taken off and added, in turn; a finished project is settled to the last rupee. */
+/**
+ * Returns the discount and charges of a quotation, which vary by `turn`. Completed projects have none, so that their
+ * payments add up to the exact total.
+ */
 function extrasOf(turn: number, categories: QuotationCategory[]): Partial<Quotation> {
   const [first] = categories;
   const share = { type: 'by percentage', amount: 5, total: Number(categorySum(first).toFixed()) };
@@ -136,7 +139,7 @@ for (const kind of Object.keys(trades) as Kind[]) {
 
 type Plan = { name: string; BOQName: string; trades: Trade[]; size: number; state: State; from: number; versions: number; isSettled: boolean };
 
-/** The versions of one quotation, and the work order that came of it. */
+/** Adds all versions of a quotation. Returns its work order if it is approved for execution. */
 function addQuotation(tools: Tools, project: Project & Stored, people: People, turn: number, plan: Plan): Ordered | undefined {
   const { database, random, link } = tools;
   const at = (offset: number) => {
@@ -175,7 +178,7 @@ function addQuotation(tools: Tools, project: Project & Stored, people: People, t
 
   log({ isDraft: true }, plan.from);
   for (let version = 1; version < plan.versions; version++) {
-    // Earlier ones were dearer.
+    // The earlier versions were more expensive, and declined.
     const dearer = mapItems(categories, (item) => ({ ...item, price: Math.round(Number(item.price) * 1.06) }));
     const declined = standings.declined(people);
     const record = { ...common, ...declined, categories: dearer, versionName: `V${version}` };
@@ -222,10 +225,10 @@ function addQuotation(tools: Tools, project: Project & Stored, people: People, t
 const MAIN = 'Interior works';
 const whole: Record<Kind, string> = { home: 'Whole home', office: 'Whole office', cafe: 'Whole café', clinic: 'Whole clinic' };
 
-/** Papers of a project carry its number. */
+/** Returns a project's number, which the numbers of its documents contain. */
 export const codeOf = (turn: number) => String(101 + turn);
 
-/** Paid in stages as the work goes on: [what for, share, days after the quotation] */
+/** The client's payments in the course of the work: [purpose, share of the total, days after the quotation] */
 const stages: [string, number, number][] = [
   ['Advance', 0.4, 6],
   ['Carcass on site', 0.4, 65],
@@ -243,7 +246,7 @@ function addCredits({ database, random }: Tools, { _id, projectId }: Order, tota
   }
 }
 
-/** What a client asked about an item, and about the whole; [days ago, by whom, text] */
+/** Adds the client's comments on an item and on the whole quotation, with the answers. */
 function addTalk({ database, random }: Tools, { boqUid, projectId, categories }: Quotation, { client, manager }: People) {
   const open = itemsOf(categories).find(({ isApproved }) => !isApproved);
   const say = (ago: number, by: Person, text: string, about: Partial<Comment>) => {
@@ -265,7 +268,10 @@ function addTalk({ database, random }: Tools, { boqUid, projectId, categories }:
   say(4, client, 'We would like to have all of it before the monsoon.', { boqUid });
 }
 
-/** The quotation of all works, and in running projects one of what came up later. Gives the main work order. */
+/**
+ * Adds the quotation for all works, and in running projects a second one for additional works. Returns the first one's work
+ * order.
+ */
 export function addQuotations(tools: Tools, planned: Planned, project: Project & Stored, crew: Crew, client: Person, turn: number) {
   const { team } = tools;
   const kind = planned.site[1];
@@ -300,7 +306,7 @@ export function addQuotations(tools: Tools, planned: Planned, project: Project &
   return main;
 }
 
-/** What people ask for again and again outside of quotations. */
+/** Items that people often request and that no quotation contains. */
 const master: [name: string, description: string, parts: [string, string][]][] = [
   ['Wood glue', 'Waterproof, 20 kg', []],
   ['Insulation tape', 'Black, 18 mm', []],

@@ -3,8 +3,8 @@ import { createHash } from 'node:crypto';
 export type Random = ReturnType<typeof seededRandom>;
 
 /**
- * The same numbers for the same names, so that every fresh start brings the same firm. Each area of each project
- * has names of its own: one more draw there leaves all others as they are.
+ * Returns random numbers that are always the same for the same names, so that every fresh start creates the same firm. Each
+ * area of each project has names of its own: additional numbers there don't change the other areas.
  */
 export function seededRandom(...names: string[]) {
   const digest = createHash('sha256').update(names.join('/')).digest();

@@ -19,7 +19,7 @@ const notes = [
   'Stopped at four because of the rain.',
 ];
 
-/** Two weeks of evenings on which these people told what they had worked on. */
+/** Adds two weeks of daily reports, in which these people describe their work. */
 export function addReports(database: Database, random: Random, people: (User & Stored)[]) {
   const tasks = database.list<Task>('tasks', FIRM);
   const requests = tasks.filter(({ taskType }) => taskType === 'Material Request');
@@ -32,7 +32,7 @@ export function addReports(database: Database, random: Random, people: (User & S
         ({ assignedTo, startedAt = evening, completedAt = evening }) =>
           assignedTo === userId && startedAt < evening && completedAt > morning,
       );
-      // Hardly anybody reports every day.
+      // Leave out some reports: hardly anybody writes one every day.
       if (open.length === 0 || random.chance(0.15)) continue;
       const projectId = [...new Set([random.pick(open).projectId, random.pick(open).projectId])];
       const workedOn = open.filter((task) => projectId.includes(task.projectId)).slice(0, 6);

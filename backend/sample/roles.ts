@@ -9,7 +9,7 @@ const own: [name: string, description: string, features: Role['features']][] = [
   ['Site Surveyor', 'Measures sites before work begins', rights({ fileManager: 'edit' })],
 ];
 
-/** Made by the firm itself; nobody is a surveyor at the moment. */
+/** Adds the roles that the firm has created itself. Nobody is a surveyor at the moment. */
 export function addOwnRoles(database: Database, firm: string, adminId: string) {
   own.forEach(([roleName, description, features], at) => {
     const createdAt = day(-300 + 60 * at);

@@ -10,7 +10,7 @@ import { addProjects } from './projects.ts';
 import { seededRandom } from './random.ts';
 import { addReports } from './reports.ts';
 
-/** Fills an empty database with the sample firm, and a second one that has only its owner. */
+/** Fills an empty database with the sample firm, and with a second firm that has nothing but an owner. */
 export function seed(database: Database) {
   const team = addStaff(database, seededRandom('staff'));
   const { password: _password, asha: _owner, neel: _newcomer, ...regulars } = team;

@@ -3,10 +3,10 @@ export type Kind = 'home' | 'office' | 'cafe' | 'clinic';
 /** [project, its kind, client, street and quarter, city, pin code, latitude, longitude] */
 export type Site = [string, Kind, string, string, string, string, number, number];
 
-/** What Rohan, the client to sign in as, finds in his portal: there is something of everything. */
+/** The project that Rohan, the client to sign in as, sees in his portal. It has some data for every screen. */
 export const portalSite = 'Iyer Weekend House';
 
-/** Running now, newest first. */
+/** Projects in progress, the newest first. */
 export const active: Site[] = [
   ['Iyer Residence', 'home', 'Rohan Iyer', '14, 12th Main Road, Indiranagar', 'Bengaluru', '560038', 12.9719, 77.6412],
   ['Saffron Leaf Café, Bandra', 'cafe', 'Priya Shah', '22, Hill Road, Bandra West', 'Mumbai', '400050', 19.0548, 72.8305],
@@ -36,7 +36,7 @@ export const active: Site[] = [
   ['Bhatia Basement Studio', 'office', 'Gaurav Bhatia', 'C-12, Hauz Khas Village', 'New Delhi', '110016', 28.5535, 77.1945],
 ];
 
-/** On hold. */
+/** Projects on hold. */
 export const inactive: Site[] = [
   ['Joshi Farmhouse', 'home', 'Prakash Joshi', 'Survey 44, Sus Road, Baner', 'Pune', '411021', 18.5502, 73.7531],
   ['Paper Boat Books & Coffee', 'cafe', 'Ishita Sen', '11, Church Street', 'Bengaluru', '560001', 12.9753, 77.6051],
@@ -47,7 +47,7 @@ export const inactive: Site[] = [
   ['Trivedi House', 'home', 'Kunal Trivedi', '26, Satellite Road', 'Ahmedabad', '380015', 23.03, 72.5176],
 ];
 
-/** Handed over. */
+/** Completed projects. */
 export const completed: Site[] = [
   ['Iyer Parents’ Flat', 'home', 'Rohan Iyer', '19, 15th Cross, JP Nagar', 'Bengaluru', '560078', 12.9063, 77.5857],
   ['Saffron Leaf Café, Juhu', 'cafe', 'Priya Shah', '5, Juhu Tara Road, Juhu', 'Mumbai', '400049', 19.0988, 72.8264],

@@ -14,7 +14,10 @@ import { type Random, seededRandom } from './random.ts';
 import type { Crew, Person, Planned, Tools } from './tools.ts';
 import * as work from './work.ts';
 
-/** Where a piece of work from one day to another stands today. */
+/**
+ * Returns the status and progress that a task has today. `from` and `to` are its planned days, `late` is the chance that it
+ * is overdue.
+ */
 function standing(random: Random, from: number, to: number, late: number): Partial<Task> {
   const startedAt = past(day(from, 10, random.between(0, 59)));
   if (from > 0) return { status: 0, progress: '0%' };
@@ -28,10 +31,10 @@ function standing(random: Random, from: number, to: number, late: number): Parti
 
 type NewTask = Partial<Task> & Pick<Task, 'taskType' | 'name' | 'assignedTo' | 'assignedBy' | 'startDate' | 'endDate'>;
 
-/** Adds tasks to a project, and what happened to them. */
+/** Returns functions that add tasks to a project, with log entries and comments. */
 function recorder({ database, random, link }: Tools, { _id: projectId }: Stored) {
   const at = (moment: string) => ({ _id: random.id(), createdAt: moment, updatedAt: moment });
-  /** A working hour between a task's start and its end, or yesterday. */
+  /** Returns a time of day at work between the task's start (`share` is 0) and its end, or yesterday (`share` is 1). */
   function since(task: StoredTask, share: number): string {
     const from = Date.parse(task.startedAt ?? task.createdAt);
     const to = task.completedAt ? Date.parse(task.completedAt) : Math.max(from, Date.parse(day(-1)));
@@ -52,7 +55,7 @@ function recorder({ database, random, link }: Tools, { _id: projectId }: Stored)
       notes: random.chance(0.4) ? [{ text: random.pick(work.notes) }] : [],
       fileLink: [],
       checkList: [],
-      // The first progress has fixed its unit.
+      // The first progress report fixes the task's unit.
       isUpdatedFirstTime: (task.progress ?? '0%') !== '0%' || undefined,
       ...task,
     });
@@ -72,7 +75,7 @@ function recorder({ database, random, link }: Tools, { _id: projectId }: Stored)
     });
   }
 
-  /** The days on which work went on, the last one with a picture or document. */
+  /** Adds a log entry for each day of work, the last one with a picture or document. */
   function logWork(task: StoredTask, file: string) {
     const done = Number.parseInt(task.progress, 10);
     const total = Number(task.uomTotalWork ?? 100);
@@ -140,7 +143,7 @@ export function addTimelines(tools: Tools, planned: Planned, project: Project & 
   let before: StoredTask | undefined;
   for (const [index, [name, days, file, unit, partName, issueName, said]] of phases.entries()) {
     const to = from + days - 1;
-    // Work on hold stops where it was; nothing further is planned.
+    // Projects on hold stopped 40 days ago, and have no later tasks.
     if (planned.status === 2 && to >= -40) break;
     const isDesign = index < 2;
     const worker = isDesign ? designer : engineer;
@@ -207,7 +210,7 @@ export function addTimelines(tools: Tools, planned: Planned, project: Project & 
   }
 }
 
-/** What a designer's hours on the drawings are booked on. */
+/** Adds a timesheet task for the designer's hours on the drawings. */
 function addHours(tools: Tools, project: Project & Stored, crew: Crew, drawings: StoredTask, before?: StoredTask) {
   const { random } = tools;
   const { add, log, since } = recorder(tools, project);
@@ -264,7 +267,7 @@ const onHold: Partial<Task> = {
 
 type Records = ReturnType<typeof recorder>;
 
-/** A larger to-do with parts, a checklist, an issue and what was said about it. */
+/** Adds a larger task with subtasks, a checklist, an issue and comments. */
 function addJob(tools: Tools, { add, log, logWork, say, since }: Records, crew: Crew, turn: number, earliest: number) {
   const { random, link } = tools;
   const { manager, engineer } = crew;
@@ -315,7 +318,7 @@ function addJob(tools: Tools, { add, log, logWork, say, since }: Records, crew: 
   }
 }
 
-/** What comes up beside the plan: a few things for each running project, every kind in turn. */
+/** Adds a few tasks outside the timelines to a running project. The projects take the kinds in turn. */
 export function addOddJobs(tools: Tools, planned: Planned, project: Project & Stored, crew: Crew, turn: number) {
   const { random, link } = tools;
   const records = recorder(tools, project);
@@ -400,7 +403,7 @@ export function addOddJobs(tools: Tools, planned: Planned, project: Project & St
   if (turn % 3 === 2) addJob(tools, records, crew, Math.floor(turn / 3), planned.start);
 }
 
-/** A question is open or answered, and nothing between. */
+/** Returns the fields of a request for information, which is either open or answered. */
 function askedAs(
   { database, link }: Tools,
   { manager, designer, buyer }: Crew,

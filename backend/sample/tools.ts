@@ -9,5 +9,5 @@ import type { Site } from './sites.ts';
 export type Tools = { database: Database; random: Random; team: Team; link: Link };
 export type Person = User & Stored;
 export type Crew = { manager: Person; designer: Person; engineer: Person; buyer: Person; carpenter: Person };
-/** `start` is a day, counted from today. */
+/** `start` is the first day, relative to today. */
 export type Planned = { site: Site; status: Project['status']; start: number; days: number };

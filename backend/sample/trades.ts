@@ -1,20 +1,20 @@
 import type { QuotationItem } from '../../src/domain/quotations/types.ts';
 import type { Kind } from './sites.ts';
 
-/** [what, its unit, how much of it one unit of the work takes, price] */
+/** `share` is the quantity that one unit of the work needs. */
 type Material = [name: string, unit: string, share: number, price: number];
 
 export type Work = {
   name: string;
   text: string;
   unit: string;
-  /** In a home or office of the smallest kind. */
+  /** The quantity in a home or office of the smallest size. */
   quantity: number;
   price: number;
   image?: string;
-  /** Priced together with it: [what, description, unit, quantity, rate] */
+  /** An item that is priced together with this one: [name, description, unit, quantity, rate] */
   related?: [string, string, string, number, number];
-  /** Bought by themselves; without any the vendor does the whole work. */
+  /** The materials that the firm buys for this work. Without any, the vendor does all of it. */
   materials?: Material[];
   more?: Partial<Pick<QuotationItem, 'newSize' | 'newFabric' | 'cI' | 'itemSpec'>>;
 };
@@ -392,7 +392,7 @@ const reception: Trade = {
   },
 };
 
-/** In the order in which the work goes on. */
+/** The trades in each kind of project, in the order in which they work. */
 export const trades: Record<Kind, Trade[]> = {
   home: [flooring, electrical, ceiling, kitchen, wardrobes, painting],
   office: [partitions, electrical, ceiling, workstations, painting],
@@ -400,7 +400,7 @@ export const trades: Record<Kind, Trade[]> = {
   clinic: [plumbing, electrical, partitions, ceiling, reception, painting],
 };
 
-/** What clients order beside the first quotation. */
+/** What clients order after the first quotation. */
 export const extras: Record<Kind, [name: string, trade: Trade]> = {
   home: ['Loose furniture', furniture],
   office: ['Second meeting room', partitions],

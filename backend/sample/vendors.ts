@@ -4,7 +4,7 @@ import { day } from './days.ts';
 import { FIRM } from './people.ts';
 import { seededRandom } from './random.ts';
 
-/** [company, what people call it, its terms, share of the payment at each step] */
+/** [company, its short name, its terms, share of the payment at each step] */
 const vendors: [companyName: string, name: string, terms: string[], payments: [string, number][]][] = [
   ['Mysore Tile Depot', 'Mysore Tiles', ['Breakage is replaced when it is reported within two days.', 'Tiles of one order come from one batch.'], [['With the order', 40], ['On delivery', 60]]],
   ['Brightline Electricals', 'Brightline', ['Wires and switches carry the maker’s guarantee.', 'Unopened boxes are taken back for 30 days.'], [['On delivery', 100]]],
@@ -17,7 +17,7 @@ const vendors: [companyName: string, name: string, terms: string[], payments: [s
   ['Aquaflow Plumbing', 'Aquaflow', ['Lines are tested under pressure for twelve hours.', 'Leaks are mended for a year.'], [['With the order', 30], ['After the pressure test', 70]]],
 ];
 
-/** Amounts of a vendor's usual terms are those of such an order. */
+/** A vendor's usual payment terms show amounts: those of an order with this total. */
 const USUAL_ORDER = 100_000;
 
 const paymentTerms = (payments: [string, number][], total: number) => ({

@@ -1,12 +1,9 @@
 import type { Kind } from './sites.ts';
 
-/**
- * A phase of a project: [what, days, file that shows it, the unit of its work and how much of it, a part of it,
- * what goes wrong, what people say about it]
- */
+/** A phase of a project: [name, days, file that shows it, unit and quantity of its work, subtask, issue, comment] */
 export type Phase = [string, number, string, [string, number] | undefined, string, string, string];
 
-/** How a project of each kind goes: two phases on paper, five on site. */
+/** The phases of each kind of project: two of planning, five on site. */
 export const phases: Record<Kind, Phase[]> = {
   home: [
     ['Concept and mood boards', 14, 'Mood board.pdf', undefined, 'Pick three veneers for the living room', 'Client would like a warmer palette', 'Can we see it with the darker veneer?'],
@@ -46,10 +43,10 @@ export const phases: Record<Kind, Phase[]> = {
   ],
 };
 
-/** An item of a checklist, its category and how it is answered: [item, category, answer] */
+/** An item of a checklist: [name, category, answer] */
 export type Check = [string, '2' | '3' | '4' | '5', string | number];
 
-/** Larger jobs beside the plan, with parts, a checklist and what people say about them. */
+/** Larger tasks outside the timelines, with subtasks, a checklist and comments. */
 export const jobs: {
   name: string;
   note: string;
@@ -147,7 +144,7 @@ export const todos = [
   'Write down the meter readings',
 ];
 
-/** What is needed beside the quotations: each [item, description, unit, quantity] */
+/** Material requests for items that no quotation contains: [item, description, unit, quantity] */
 export const materials: { name: string; items: [string, string, string, number][] }[] = [
   { name: 'Glue and edge tape', items: [['Wood glue', 'Waterproof, 20 kg', 'nos', 3], ['Edge tape', '22 mm, oak', 'rmt', 150]] },
   { name: 'Site protection', items: [['Corrugated sheet', 'For floors and the lift, 1 × 50 m', 'nos', 4], ['Masking tape', '48 mm', 'nos', 24]] },
@@ -161,12 +158,12 @@ export const observations = [
 ];
 export const snags = ['Master bathroom', 'Kitchen shutters', 'Living room skirting'];
 export const checks = ['Waterproofing test, 48 hours', 'Earthing and load test', 'Tile hollowness check'];
-/** [what, its file] */
+/** [what somebody has to approve, its file] */
 export const approvals: [string, string][] = [
   ['Kitchen elevation, revision 2', 'Kitchen elevation.pdf'],
   ['Material schedule for the workshop', 'Material schedule.pdf'],
 ];
-/** [subject, question, answer, what shows it] */
+/** [subject, question, answer, file that shows it] */
 export const questions: [string, string, string, string][] = [
   ['Bath door', 'Which side does the bathroom door open? Plan and elevation differ.', 'To the left, as on the plan.', 'Floor plan.pdf'],
   ['Beam', 'Is the beam in the living room to be boxed in, or painted?', 'Boxed in, flush with the false ceiling.', 'Living room.png'],
@@ -181,7 +178,7 @@ export const notes = [
   'Leave 10 mm at the window side.',
 ];
 
-/** What the office has to do beside the sites, by first name. */
+/** Tasks in the office, by the first name of their assignee. */
 export const deskWork = {
   asha: ['Sign the contract for the next floor', 'Visit the site with the client', 'Choose the photos for the website'],
   vikram: ['Go through the month’s site reports', 'Talk to the second carpenter about rates', 'Plan who covers the holidays'],

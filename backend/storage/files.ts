@@ -6,7 +6,7 @@ import { pipeline } from 'node:stream/promises';
 import { type Database, newId } from '../database.ts';
 import { ADDRESS_PLACEHOLDER, Refusal, refuse } from '../service.ts';
 
-/** A kept file; its bytes lie in the folder under a name of their own, so that no key becomes a path. */
+/** A record of "storedFiles". The content lies in the folder under the name `file`, so that a key never becomes a path. */
 type StoredFile = { file: string; type: string; etag: string };
 
 export const LARGEST_FILE = 500 * 1024 * 1024;
@@ -16,7 +16,7 @@ const UNFINISHED = '.part';
 const isKey = (key: string) =>
   key.length <= 1024 && /^\P{Cc}+$/u.test(key) && key.split('/').every((part) => !['', '.', '..'].includes(part));
 
-/** Without percent signs that stand for others; as it is where they don't. */
+/** Decodes a percent-encoded text. Returns any other text unchanged. */
 export function decoded(text: string) {
   try {
     return decodeURIComponent(text);
@@ -27,7 +27,7 @@ export function decoded(text: string) {
 
 const FILES = `${ADDRESS_PLACEHOLDER}/storage/`;
 
-/** The kept file to which a link leads. */
+/** Returns the record of the stored file that a link points to. */
 export const fileAt = (database: Database, link: string) =>
   link.startsWith(FILES) ? database.get<StoredFile>('storedFiles', decoded(link.slice(FILES.length))) : undefined;
 
@@ -38,7 +38,7 @@ export function openFiles(database: Database, folder: string) {
   return {
     folder,
     find: (bucket: string, key: string) => database.get<StoredFile>('storedFiles', `${bucket}/${key}`),
-    /** Keeps a new file and gives its link; what is kept never changes. */
+    /** Stores a new file and returns its link. A stored file never changes. */
     async save(bucket: string, key: string, type: string, content: Readable & { truncated?: boolean }) {
       if (!isKey(key)) return refuse(400, 'The file can’t be kept under this name');
       const file = newId();
@@ -52,7 +52,7 @@ export function openFiles(database: Database, folder: string) {
         renameSync(unfinished, join(folder, file));
       } catch (error) {
         rmSync(unfinished, { force: true });
-        // What fails here names the system call; the rest comes from who sends.
+        // Errors of the file system have a `syscall`. All others mean that the upload broke off.
         if (error instanceof Refusal || (error as NodeJS.ErrnoException).syscall) throw error;
         return refuse(400, 'The file did not arrive whole');
       }

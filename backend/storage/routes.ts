@@ -16,10 +16,10 @@ type Options = {
   isSignedIn(request: FastifyRequest): boolean;
 };
 
-/** Files come from people: a page among them must neither run scripts nor count as the app's own. */
+/** The policy for files that people have uploaded: a web page among them must not run scripts, or count as part of the app. */
 const INERT = "sandbox; default-src 'none'; img-src 'self' data:; media-src 'self'; style-src 'unsafe-inline'";
 
-/** What the app shows where a photo is missing. */
+/** The picture that the app shows in place of a missing photo. */
 const NO_IMAGE = 'NO_COMPANYNAME/no-image-symbol-shadow-missing-available-icon-vector-46405288.jpg';
 
 const contentType = (type: string) => (/^[\w.+-]+\/[\w.+-]+$/.test(type) ? type : 'application/octet-stream');
@@ -60,7 +60,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
     decorateReply: false,
   });
 
-  /** The object storage: a form signed like those that Amazon S3 takes, with the file as its last part. */
+  /** Stands in for the storage bucket. Takes the same signed forms as Amazon S3, with the file as the last part. */
   server.post<{ Params: { bucket: string } }>('/storage/:bucket', async (request, reply) => {
     const { bucket } = request.params;
     const form: Record<string, string> = {};
@@ -71,7 +71,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
       }
       const reason = bucket === storage.bucket ? refusal(form, storage) : 'NoSuchBucket';
       if (reason) {
-        // A browser reads the answer only when it could send everything.
+        // Read the rest of the file: a browser reads the answer only after it has sent everything.
         part.file.resume();
         return xml(reply, 403, 'Error', { Code: reason, Message: 'The upload is refused' });
       }
@@ -91,7 +91,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
     return xml(reply, 400, 'Error', { Code: 'InvalidArgument', Message: 'The form holds no file' });
   });
 
-  /** The upload service: any number of files in one request. */
+  /** The upload service: stores any number of files from one request. */
   server.put('/api/upload/', async (request, reply) => {
     if (!isSignedIn(request)) return refuse(401, 'Sign in first');
     const locations: string[] = [];
@@ -105,7 +105,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
         part.file.resume();
         throw new Refusal(400, 'bucketName: no such place');
       }
-      // Phones send it percent-encoded, browsers as it is.
+      // Phones send the file's name percent-encoded, browsers as it is.
       const name = decoded(part.filename).replaceAll('/', '_') || 'file';
       const { link } = await files.save(
         storage.bucket,
@@ -122,7 +122,7 @@ export async function storageRoutes(server: FastifyInstance, { database, folder,
     const found = files.find(request.params.bucket, request.params['*']);
     if (!found) return refuse(404, 'No such file');
     reply.type(found.type).header('X-Content-Type-Options', 'nosniff');
-    // The browser's PDF viewer shows nothing within a sandbox; it runs no page either.
+    // Browsers can't show a PDF in a sandbox. It needs none, as their viewers run no web pages.
     if (found.type !== 'application/pdf') reply.header('Content-Security-Policy', INERT);
     return reply.sendFile(found.file, { contentType: false, maxAge: '365d', immutable: true });
   });

@@ -10,7 +10,7 @@ const policySchema = z.object({
   ),
 });
 
-/** These can't be part of what they sign. */
+/** The fields that the signed policy can't name. */
 const UNSIGNED = ['policy', 'x-amz-signature', 'file'];
 
 const sign = (key: string | Buffer, text: string) => createHmac('sha256', key).update(text).digest();
@@ -18,8 +18,8 @@ const sign = (key: string | Buffer, text: string) => createHmac('sha256', key).u
 const isSame = (a: Buffer, b: Buffer) => a.length === b.length && timingSafeEqual(a, b);
 
 /**
- * Why the signed form of an upload is refused, as Amazon S3 calls it; nothing when all is well.
- * The policy must be signed with the secret key, be valid still, and name every field of the form.
+ * Returns why the signed form of an upload is refused, as an error code of Amazon S3, or nothing if it is valid. The policy
+ * must be signed with the secret key, not be expired, and name every field of the form.
  */
 export function refusal(form: Record<string, string>, access: Access, now = Date.now()): string | undefined {
   const [accessKey, day, region, service, end] = (form['x-amz-credential'] ?? '').split('/');
@@ -40,7 +40,7 @@ export function refusal(form: Record<string, string>, access: Access, now = Date
       ? [condition]
       : Object.entries(condition).map(([name, value]) => ['eq', name, value]);
     for (const [rule, field, value] of parts) {
-      // The size is known, and limited, only when the file has come.
+      // The services know the file's size only once it has arrived, and limit it then.
       if (rule === 'content-length-range') continue;
       const name = String(field).replace(/^\$/, '');
       const actual = fields.get(name) ?? '';

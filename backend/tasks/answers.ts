@@ -10,7 +10,10 @@ import { coveringTasks, isDone, isIssue, type StoredTask, tasksOf, timelinesOf }
 
 type NameField = 'taskName' | 'subTaskName' | 'dependencyName' | 'observationName';
 
-/** What each kind calls its name, and in which list it comes; other kinds have a "taskName" and no list. */
+/**
+ * The field for the name in each kind of task, and the list that contains this kind. Other kinds have a `taskName` and no
+ * list.
+ */
 const kinds: Record<string, { name?: NameField; list: keyof ProjectTasksByKind }> = {
   Todo: { list: 'todoTasks' },
   Timeline: { list: 'timelineTasks' },
@@ -25,7 +28,10 @@ const kinds: Record<string, { name?: NameField; list: keyof ProjectTasksByKind }
   'Approval Task': { list: 'approvalTasks' },
 };
 
-/** A request for information has names of its own for what every task has, a day to be answered by, and no plan. */
+/**
+ * Returns the fields that only requests for information have. The app expects other names for common fields, a due date,
+ * and no planned dates.
+ */
 const rfiFields = ({ assignedTo, assignedBy, endDate }: Partial<StoredTask>, subject: string, rfi: RfiFacts): object => ({
   ...rfi,
   subject,
@@ -36,13 +42,13 @@ const rfiFields = ({ assignedTo, assignedBy, endDate }: Partial<StoredTask>, sub
   plannedEndDate: undefined,
 });
 
-/** Gives the tasks of these projects as the app reads them. */
+/** Returns the tasks of these projects, and functions that turn a task into a record as the app reads it. */
 export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
   const tasks = tasksOf(caller, projects);
   const parts = Map.groupBy(tasks, (task) => task.subTask_id ?? task.task_id);
   const projectNames = new Map(projects.map(({ _id, name }) => [_id, name]));
 
-  /** As lists have it: with its issues, and on its planned days. */
+  /** Returns a task for a list: with its issues, and with its planned dates. */
   function listed({ name, startedAt, completedAt, firm: _firm, rfi, ...task }: StoredTask): TaskRecord {
     const { taskType, assignedTo, assignedBy, startDate, endDate, notes, fileLink } = task;
     const issues = (parts.get(task._id) ?? []).filter(isIssue).map(listed);
@@ -79,8 +85,8 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
   }
 
   /**
-   * What a long list needs of a task: its rows, filters and search read it, and the task's screen shows it until it has
-   * loaded the task itself.
+   * Returns a task for a long list, with only the fields that rows, filters and search read. The task's screen shows these
+   * until it has loaded the whole task.
    */
   function row(task: StoredTask): TaskRecord {
     const { _id, taskType, newTaskType, name, projectId, task_id, status, progress, priority, holdTask, featureName, startDate, endDate } = task;
@@ -111,13 +117,13 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
         dueDate: endDate,
         assignee: { userId: assignedTo, name: assignedToName },
       }),
-      // Rows show only that there is one.
+      // Rows only show whether there is an open issue.
       ...(hasOpenIssue && { dependencies: [{ status: 0 } as TaskRecord] }),
     };
     return read as TaskRecord;
   }
 
-  /** With its subtasks too. */
+  /** Like `listed`, but also with the task's subtasks. */
   const withTree = (task: StoredTask): TaskRecord => ({
     ...listed(task),
     subTasks: (parts.get(task._id) ?? []).filter((part) => !isIssue(part)).map(listed),
@@ -126,7 +132,7 @@ export function taskAnswers(caller: Caller, projects: (Project & Stored)[]) {
   return { tasks, listed, row, withTree };
 }
 
-/** On the days on which work began and ended, as soon as it did. Timesheets keep to the plan. */
+/** Replaces the planned dates with those on which the work really began and ended. Timesheets keep the planned ones. */
 function onRealDays(record: TaskRecord): TaskRecord {
   const { taskType, actualDate, actualEndDate, startDate, endDate } = record;
   const isPlan = taskType === 'TimeSheet';
@@ -140,7 +146,7 @@ function onRealDays(record: TaskRecord): TaskRecord {
   };
 }
 
-/** One task of any kind with all that its screen shows. */
+/** Returns a task of any kind with everything that its screen shows. */
 export function singleTask(caller: Caller, task: StoredTask): TaskRecord {
   const project = reachProject(caller, task.projectId);
   const { tasks, withTree } = taskAnswers(caller, [project]);
@@ -153,14 +159,14 @@ export function singleTask(caller: Caller, task: StoredTask): TaskRecord {
   };
 }
 
-/** A project's tasks, parted by their kinds. */
+/** Groups a project's tasks into one list for each kind. */
 export const byKind = (tasks: TaskRecord[]): ProjectTasksByKind =>
   Object.groupBy(
     tasks.filter(({ taskType }) => taskType in kinds),
     ({ taskType }) => kinds[taskType].list,
   );
 
-/** A project's timelines, each with its tasks, their subtasks and their issues in one list. */
+/** Returns a project's timelines, each with its tasks, their subtasks and their issues in one list. */
 export function timelineGroups(caller: Caller, project: Project & Stored): ProjectTimelineGroup[] {
   const { tasks, listed } = taskAnswers(caller, [project]);
   const timelines = timelinesOf(caller, project).map((timeline) => coveringTasks(timeline, tasks));
@@ -184,7 +190,7 @@ export function timelineGroups(caller: Caller, project: Project & Stored): Proje
   }));
 }
 
-/** What clients read of a task: nobody's notes, files or hours. */
+/** The fields of a task that clients may read: no notes, files or hours. */
 const clientFields = [
   '_id', 'taskType', 'taskName', 'subTaskName', 'dependencyName', 'projectId', 'timelineId', 'assignedTo', 'status', 'progress',
   'startDate', 'endDate', 'subTaskStartData', 'subTaskEndDate',

@@ -3,9 +3,9 @@ import type { Task } from './records.ts';
 type Asked = Pick<
   Task,
   'featureName' | 'quotationId' | 'fileReview' | 'projectId' | 'assignedTo' | 'assignedBy' | 'startDate' | 'endDate'
-> & { /** What is to be approved. */ title: string; note: string };
+> & { /** The name of what is to be approved. */ title: string; note: string };
 
-/** The task that asks somebody to approve something that lives in another feature. */
+/** Returns a task that asks somebody to approve a record of another feature. */
 export const approvalTask = ({ title, note, ...asked }: Asked): Task => ({
   taskType: 'Approval Task',
   newTaskType: 'Task',

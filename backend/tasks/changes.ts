@@ -14,7 +14,7 @@ import { isDone, type StoredTask, tasksOf } from './tasks.ts';
 
 const SENT_AGAIN = 10 * 60_000;
 
-/** Whether the same, coming now, is the one that was stored at this moment. */
+/** Returns whether a stored entry is so recent that an equal one is taken for the same, sent again. */
 const isSentAgain = ({ createdAt = '' }: { createdAt?: string }) => Date.now() - Date.parse(createdAt) < SENT_AGAIN;
 
 const withIds = (checkList: Omit<ChecklistEntry, 'file'>[]) =>
@@ -23,7 +23,7 @@ const withIds = (checkList: Omit<ChecklistEntry, 'file'>[]) =>
 // Screens show a task's first note: an empty one would hide the others.
 const written = (notes: Note[]) => notes.filter(({ text }) => text !== '');
 
-/** The older form leaves a subtask to nobody. */
+/** Accepts no assignee, because the app's older form sends subtasks without one. */
 const checkAssignee = (caller: Caller, userId?: string) => checkStaff(caller, userId ? [userId] : []);
 
 type Place = Pick<Task, 'taskType' | 'projectId'> & Partial<Task>;
@@ -47,7 +47,7 @@ export function addTask(caller: Caller, place: Place, { brief, notes = [], check
 export const addSubTask = (caller: Caller, { _id, projectId, timelineId }: StoredTask, item: NewItem) =>
   addTask(caller, { taskType: 'SubTask', projectId, timelineId, task_id: _id }, item);
 
-/** An issue on a task or on a subtask. */
+/** Adds an issue to a task or a subtask. */
 export function addIssue(caller: Caller, { _id, task_id, projectId, timelineId }: StoredTask, item: NewItem) {
   const place = task_id
     ? { taskType: 'SubTask Dependencies', task_id, subTask_id: _id }
@@ -64,7 +64,7 @@ export function addDraft(
   return task;
 }
 
-/** What a change of status or progress brings with it. */
+/** Returns the status, start and end that follow from a change of status or progress. */
 function standing(task: StoredTask, changes: Partial<Task>): Partial<Task> {
   const isAlone = Object.keys(changes).length === 1;
   const starts = isAlone && changes.progress !== undefined && changes.progress !== '0%' && !isDone(task);
@@ -79,17 +79,20 @@ function standing(task: StoredTask, changes: Partial<Task>): Partial<Task> {
   };
 }
 
-/** How much of the work a report adds, and how much is done then. */
+/** Returns the amount of work that a report adds, and the total that is done after it. */
 function workIn(task: StoredTask, changed: StoredTask, reported: number) {
   const total = Number(changed.uomTotalWork ?? 100);
   const [before, now] = [percentOf(task), percentOf(changed)];
   const [doneBefore, inAll] = [amountAt(total, before), amountAt(total, now)];
-  // Counted from an earlier state, the reported amount holds work that is in the log already.
+  // If the app reported from an outdated state, the amount includes work that is in the log already.
   const isWhole = before + Math.round((reported / total) * 100) === now;
   return { today: isWhole ? reported : inAll - doneBefore, inAll };
 }
 
-/** Refuses what rests on a state that has passed: that it is the caller's task, or nobody has chosen a unit yet or recorded more work. */
+/**
+ * Refuses a change from an outdated state: somebody else has the task now, more work is done, or a colleague has chosen its
+ * unit.
+ */
 function checkLatest({ user }: Caller, task: StoredTask, { workDoneToday, progress = '', uomType, uomTotalWork }: Changes) {
   const isReport = workDoneToday !== undefined;
   if (isReport && task.assignedTo !== user._id) refuse(409, 'Somebody else has this task now');
@@ -98,7 +101,10 @@ function checkLatest({ user }: Caller, task: StoredTask, { workDoneToday, progre
   if (!isReport && uomType && task.isUpdatedFirstTime && isOtherUnit) refuse(409, 'The unit is chosen already');
 }
 
-/** Refuses an end before the start, where two people have moved the days. An issue starts at its hour, and ends at midnight. */
+/**
+ * Refuses an end before the start, as when two people have moved one date each. Allows less than a day, because issues
+ * start at an hour and end at midnight.
+ */
 function checkDays(task: StoredTask, changes: Changes) {
   const { startDate, endDate } = { ...task, ...changes };
   const isMoved = startDate !== task.startDate || endDate !== task.endDate;
@@ -110,7 +116,7 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
   checkAssignee(caller, changes.assignedTo);
   checkLatest(caller, task, body);
   checkDays(task, changes);
-  // Progress adds files and takes none away, so that two people lose none of each other's.
+  // Progress reports only add files, so that two people don't remove each other's.
   const known = new Set(task.fileLink.map(({ link }) => link));
   const added: FileEntry[] = [...(changes.fileLink ?? []), ...updateFileLink].filter(({ link }) => !known.has(link));
 
@@ -118,16 +124,16 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
     ...changes,
     ...standing(task, changes),
     ...(changes.progress && { fileLink: [...task.fileLink, ...added] }),
-    // One form edits the first note; the others stay.
+    // The app's form only edits the first note: keep the others.
     ...(changes.notes && { notes: [...written(changes.notes), ...task.notes.slice(1)] }),
     ...(changes.checkList && { checkList: withIds(changes.checkList) }),
     ...(task.isUpdatedFirstTime && { uomType: task.uomType, uomTotalWork: task.uomTotalWork }),
   });
   if (changes.isDeleted) removeParts(caller, task);
 
-  // A report comes again when its answer was lost.
+  // The app repeats a report after a lost answer: log it only once.
   const isNew = changed.progress !== task.progress || added.length > 0;
-  // Screens that send no amount of work describe their changes themselves.
+  // Screens that send no `workDoneToday` send their own log entries.
   if (workDoneToday !== undefined && isNew) {
     const { today, inAll } = workIn(task, changed, workDoneToday);
     addLog(caller, changed, lines.work(today, inAll, changed), { fileLink: added });
@@ -138,7 +144,7 @@ export function changeTask(caller: Caller, task: StoredTask, body: Changes): Sto
   return changed;
 }
 
-/** Books hours on a timesheet's task, or asks for more. */
+/** Books hours on a timesheet's task, or requests additional ones. */
 export function changeHours(caller: Caller, task: StoredTask, body: Hours): StoredTask {
   checkSelf(caller, task.assignedTo);
   const { spentHours, additionalHours = [], ...changes } = body;
@@ -155,7 +161,7 @@ export function changeHours(caller: Caller, task: StoredTask, body: Hours): Stor
   });
   if (spentHours !== undefined) {
     const booked = spentHours - hoursInAll(task);
-    // A booking that comes again because its answer was lost brings nothing new.
+    // The app repeats a booking after a lost answer: log it only once.
     if (booked > 0 || changed.progress !== task.progress) addLog(caller, changed, lines.hours(booked));
   }
   return changed;

@@ -3,7 +3,7 @@ import { id, link, list, moment, shortText, text } from '../schemas.ts';
 
 const amount = z.union([z.number(), shortText]);
 
-/** Numbers that stand for something; to the app they are any. */
+/** Returns a schema that accepts only these numbers. The app's types, which derive from the schemas, allow any number. */
 export const numberCodes = <const Code extends number>(...known: Code[]) => z.number().pipe(z.literal(known));
 
 export const files = list(z.object({ link, isAttachedWhileCreating: z.boolean().optional() }));
@@ -22,7 +22,7 @@ export const checkList = list(
   }),
 );
 
-/** "40", "40%" or 40; kept as the whole number with its "%". */
+/** Accepts "40", "40%" or 40, and stores "40%". */
 const progress = amount
   .transform((value) => Number.parseFloat(String(value)))
   .pipe(z.number().min(0).max(100))
@@ -41,7 +41,7 @@ const fields = z
   })
   .partial();
 
-/** Each kind calls the same fields by its own names. */
+/** Requests have other names for the same fields in each kind of task. */
 const ownNames = {
   task: { name: 'taskName' },
   issue: { name: 'dependencyName' },
@@ -62,7 +62,7 @@ type Renamed<Fields, Names> = {
   [Field in keyof Fields as Field extends keyof Names ? Names[Field] & string : Field]: Fields[Field];
 };
 type AsSent<Fields> = { [Kind in keyof typeof ownNames]: Renamed<Fields, (typeof ownNames)[Kind]> }[keyof typeof ownNames];
-/** The app sends these along. They stand in no schema, since all that does gets into the records. */
+/** The app sends these fields, too. No schema has them, because all fields of a schema are stored. */
 type Unread = { projectId?: string; userId?: string; resumeTask?: boolean; totalWorkDone?: number };
 
 const withPlainNames = <Schema extends z.ZodType>(schema: Schema) =>
@@ -73,13 +73,13 @@ const withPlainNames = <Schema extends z.ZodType>(schema: Schema) =>
   }, schema) as unknown as z.ZodType<z.output<Schema>, AsSent<z.input<Schema>> & Unread>;
 
 const newItem = fields.required({ name: true, assignedTo: true, startDate: true, endDate: true });
-/** Some forms send the one note as a "brief". */
+/** Some forms send their only note as `brief`. */
 const newPart = withPlainNames(newItem.extend({ brief: text.optional() }));
 
 export const bodies = {
-  /** Whoever creates a task sends a list with this one. */
+  /** The app sends a new task as a list with one entry. */
   draft: z.array(withPlainNames(newItem.extend({ projectId: id, subTasks: list(newPart).default([]) }))).length(1),
-  /** Who accepts an observation makes a task in the name of whoever raised it. */
+  /** A user who accepts an observation creates a task in the name of the colleague who raised it: `assignedBy`. */
   timelineTask: withPlainNames(
     newItem.extend({ projectId: id, timelineId: id.optional(), brief: text.optional(), assignedBy: id.optional() }),
   ),

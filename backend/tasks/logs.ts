@@ -10,7 +10,10 @@ import type { StoredTask } from './tasks.ts';
 const single = (unit: string) => unit.replace('numbers', 'piece').replace('gallons', 'gallon').replace('feet', 'foot');
 const several = (unit: string) => (unit === 'numbers' ? 'pieces' : unit.replace(/meter$/, 'meters'));
 
-/** How the services describe what was done. Screens tell comments by that word, and "updated" hides files there. */
+/**
+ * The log entries that the services write. Screens take an entry with the word "comment" for a comment, and hide the files
+ * of one with "updated".
+ */
 export const lines = {
   work(today: number, inAll: number, { uomType = 'percentage', uomTotalWork }: Partial<Task>) {
     if (today <= 0) return '';
@@ -28,7 +31,7 @@ export const lines = {
   resolved: (now: number, inAll: number, of: number) => `Resolved ${now === 1 ? '1 point' : `${now} points`}, ${inAll} of ${of} in all`,
 };
 
-/** Adds a line to a task's log, with the files of that step alone. */
+/** Adds an entry to a task's log, with only the files of this step. */
 export const addLog = (
   { database, firm, user }: Caller,
   task: StoredTask,
@@ -46,7 +49,7 @@ export const addLog = (
     fileLink,
   });
 
-/** A task's log, the latest first. */
+/** Returns a task's log, the latest entry first. */
 export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
   caller.database
     .list<TaskLogEntry>('taskLogs', caller.firm)
@@ -64,13 +67,13 @@ export const logsOf = (caller: Caller, task: StoredTask): TaskLog[] =>
 
 const about = (caller: Caller, task: StoredTask) => commentsWhere(caller, ({ taskId }) => taskId === task._id);
 
-/** Gives how many comments a task has. */
+/** Returns a function that counts a task's comments. */
 export function commentCounts({ database, firm }: Caller) {
   const comments = Map.groupBy(database.list<Comment>('comments', firm), ({ taskId }) => taskId);
   return ({ _id }: StoredTask) => comments.get(_id)?.length ?? 0;
 }
 
-/** What was said about a task, the latest last. */
+/** Returns the comments on a task, the latest last. */
 export const commentsOn = (caller: Caller, task: StoredTask): TaskComment[] =>
   about(caller, task).map(({ _id, createdBy, text, fileLink = [], createdAt }) => ({
     _id,

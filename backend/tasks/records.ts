@@ -3,8 +3,8 @@ import type { ChecklistEntry, TaskLog, TaskRecord } from '../../src/domain/tasks
 import type { RequestItem } from '../material/records.ts';
 
 /**
- * A work item in "tasks". Here each kind has its name, people, planned days and notes in the same fields; answers
- * name them as the kind does. When it began and ended tells one week from the other.
+ * A record of "tasks". Here all kinds of tasks have the same fields for name, people, planned dates and notes; answers
+ * rename them for each kind. The dashboard compares weeks by `startedAt` and `completedAt`.
  */
 export type Task = Pick<
   TaskRecord,
@@ -41,26 +41,26 @@ export type Task = Pick<
   assignedTo: string;
   startDate: string;
   endDate: string;
-  /** With its "%". */
+  /** Ends with "%". */
   progress: string;
   checkList: ChecklistEntry[];
   startedAt?: string;
   completedAt?: string;
-  /** The task that has to be done before. */
+  /** The task that must be completed before this one. */
   predecessorId?: string;
   MaterialRequestId?: string;
   items?: RequestItem[];
   rfi?: RfiFacts;
-  /** What an approval is asked for. */
+  /** Approval tasks refer to a quotation or to a review of files. */
   quotationId?: string;
   fileReview?: { _id: string; fileIds: string[] };
 };
 
-/** In "taskLogs". */
+/** A record of "taskLogs". */
 export type TaskLogEntry = Required<Pick<TaskLog, 'logText' | 'logCreatedBy' | 'isNewAdded' | 'fileLink'>> &
   Pick<TaskLog, 'type'> & { taskId: string; projectId: string; progress: string };
 
-/** In "timelines". */
+/** A record of "timelines". */
 export type Timeline = {
   projectId: string;
   timelineName: string;

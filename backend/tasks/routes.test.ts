@@ -49,7 +49,7 @@ const item = (itemName: string, category: string): ChecklistEntry => ({
   form: '',
 });
 
-/** A task as the form sends it, from whoever is signed in to Arjun. */
+/** Returns a new task as the form sends it, from the signed-in user to Arjun. */
 async function draft(taskName: string, more: Partial<CreateTaskObj> = {}): Promise<CreateTaskObj> {
   const project = await projectId();
   const members = (await answer(getProjectMembers(project))).data ?? [];
@@ -149,7 +149,7 @@ test('lists hold what is somebody’s own, what they assigned, and what their pr
   await signInAs(ARJUN);
   expect(await flagsOf()).toEqual([0, 2]);
 
-  // Every kind can be filtered by person and day.
+  // The app filters all kinds of tasks by person and date.
   const everything = (await answer(getTasksOfProjects(2))).flatMap(({ tasksArray }) => tasksArray);
   for (const task of everything) {
     for (const field of ['assignedTo', 'assignedBy', 'startDate', 'endDate'] as const) expect(task[field]).toBeTruthy();
@@ -178,7 +178,7 @@ test.each<[string, object[], Partial<TaskRecord>]>([
 ])('a task is %s', async (name, changes, expected) => {
   await signInAs(MEERA);
   const taskId = await create(`Is ${name}`, { notes: [{ text: 'First' }], fileLink: [link('a.png')] });
-  // The second time since its answer was lost.
+  // The app sends the note again after a lost answer.
   for (let time = 0; time < 2; time++) await send('timelines2/add-task-note', { taskId }, { text: 'Second' });
   for (const change of changes) await send('timelines2/edit-task', { taskId }, change);
   expect(await load(taskId)).toMatchObject(expected);
@@ -259,10 +259,10 @@ test('work counts once, also when its report comes again or late', async () => {
 
   await report('meter', 3, 8, { status: 1 });
   await report('meter', 3, 8, { status: 1 });
-  // From somebody who saw none of that yet.
+  // These reports come from a screen that hasn't loaded the latest progress.
   await report('percentage', 50, 50, { status: 1 });
   expect(await report('meter', 4, 10, { status: 1, updateFileLink: [link('lost.png')] })).toBe(409);
-  // The screen of somebody who had the task before.
+  // Meera's screen still shows the task as hers.
   await signInAs(MEERA);
   expect(await report('meter', 20, 100, { status: 2 })).toBe(409);
   await signInAs(ARJUN);
@@ -399,7 +399,7 @@ test('two people who move a task’s days never let it end before it starts', as
   const move = (changes: { startDate?: string; endDate?: string }) => statusOf(editTask({ taskId }, changes));
   expect([await move({ startDate: day(2) }), await move({ endDate: day(1) })]).toEqual([200, 409]);
   expect([await move({ startDate: day(7) }), await move({ startDate: day(7), endDate: day(9) })]).toEqual([409, 200]);
-  // An issue starts at the hour at which it is raised, and ends with the midnight of a day.
+  // Issues start at the hour at which they are raised, and end at midnight.
   expect(await move({ startDate: new Date(Date.parse(day(9)) + 82_800_000).toISOString() })).toBe(200);
   expect(await load(taskId)).toMatchObject({ endDate: day(9) });
 });

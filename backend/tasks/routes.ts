@@ -26,7 +26,7 @@ const wanted: Record<TaskListFlag, (task: StoredTask, userId: string) => boolean
 
 const byEnd = (a: Task, b: Task) => (a.endDate < b.endDate ? -1 : Number(a.endDate > b.endDate));
 
-/** What ends first stands first. */
+/** Returns tasks for a list, sorted by their end date. */
 function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskListFlag): TaskRecord[] {
   const { tasks, listed } = taskAnswers(caller, projects);
   return tasks
@@ -35,17 +35,17 @@ function listTasks(caller: Caller, projects: (Project & Stored)[], which: TaskLi
     .map(listed);
 }
 
-/** The tasks of a team can be all of a large firm: they come as rows. */
+/** Returns tasks as short rows, because the list may contain all tasks of a large firm. */
 function listRows(caller: Caller, isWanted: (task: StoredTask) => boolean = () => true): TaskRecord[] {
   const { tasks, row } = taskAnswers(caller, followedProjects(caller));
   return tasks.filter(isWanted).sort(byEnd).map(row);
 }
 
-/** Tasks can be somebody's own in projects that they don't follow. */
+/** A user may have tasks in projects that they don't follow: lists of the user's own tasks search all projects. */
 const listAll = (caller: Caller, which: TaskListFlag) =>
   which === 2 ? listRows(caller) : listTasks(caller, livingProjects(caller), which);
 
-/** The tasks of each project that has any, the newest project first. */
+/** Returns the tasks of each project that has any, the newest project first. */
 function listByProject(caller: Caller, which: TaskListFlag): ProjectTaskGroup[] {
   const tasks = Map.groupBy(listAll(caller, which), ({ projectId }) => projectId);
   return livingProjects(caller).reverse().flatMap(({ _id, name }) => {
@@ -60,15 +60,15 @@ const kindList = <Path extends string>(path: Path, which: TaskListFlag) =>
 const taskList = <Path extends string>(path: Path, which: TaskListFlag) =>
   route('GET', path, { run: (call) => listAll(call, which) });
 
-/** Of these the app says more than it has to. */
+/** Fields that the app sends and the services ignore. */
 const alsoSent = { projectId: ignored, timesheetId: ignored, phaseId: ignored, flag: ignored };
 
 const answered = (caller: Caller, task: StoredTask) =>
   taskAnswers(caller, [reachProject(caller, task.projectId)]).listed(task);
 
 /**
- * A request about one item of a task's tree. Its query names the way there: the task, perhaps a subtask of it, and
- * perhaps an issue on that.
+ * Defines a route that changes one item in a task's tree. Its query contains the ids on the way there: the task, perhaps a
+ * subtask, and perhaps an issue on it.
  */
 function itemRoute<Path extends string, Way extends string, Body extends z.ZodType>(
   path: Path,
@@ -93,7 +93,10 @@ function itemRoute<Path extends string, Way extends string, Body extends z.ZodTy
 
 const edit = <Path extends string, Way extends string>(path: Path, ...way: Way[]) => itemRoute(path, way, bodies.changes, changeTask);
 
-/** A note comes again when its answer was lost. */
+/**
+ * Defines a route that adds a note. The app repeats the request after a lost answer, so a note that equals the last one
+ * isn't added.
+ */
 const note = <Path extends string, Way extends string>(path: Path, ...way: Way[]) =>
   itemRoute(path, way, z.object({ text }), ({ database }, task, added) =>
     task.notes.at(-1)?.text === added.text ? task : database.change<Task>('tasks', task._id, { notes: [...task.notes, added] }),
@@ -101,7 +104,7 @@ const note = <Path extends string, Way extends string>(path: Path, ...way: Way[]
 
 function raiseIssue(caller: Caller, task: StoredTask, item: NewItem): StoredTask {
   const issue = addIssue(caller, task, item);
-  // Whoever sends a "brief" describes the issue in the log too.
+  // Forms that send a `brief` also send their own log entry.
   if (item.brief === undefined) addLog(caller, task, lines.issue(issue.name), { fileLink: issue.fileLink });
   return issue;
 }
@@ -136,7 +139,7 @@ export const taskRoutes = [
     run: (call) => listRows(call, ({ MaterialRequestId }) => MaterialRequestId !== undefined),
   }),
 
-  // Null for a task that is gone: the app tells that from a failure.
+  // Returns null for a deleted task, so that the app can tell it from a failed request.
   route('GET', '/api/timelines2/get-all-type-tasks-by-id', {
     query: z.object({ id, flag: ignored }),
     run: (call): TaskRecord | null => {
@@ -202,7 +205,7 @@ export const taskRoutes = [
   }),
   route('POST', '/api/timelines2/save-task-logs', {
     once: true,
-    // The app sends the whole task along with a change that it describes, and names who made it.
+    // The app sends a description of a change, its author and the fields of the task, which the services ignore.
     body: z.object({
       taskId: id,
       logText: text,
@@ -247,7 +250,7 @@ export const taskRoutes = [
         featureName: 'Task',
         createdBy: call.user._id,
       });
-      // The other form describes its comments in the log itself.
+      // The app's other comment form sends its own log entry.
       if (isChat) addLog(call, task, lines.comment, { fileLink: said.fileLink });
     },
   }),

@@ -13,17 +13,17 @@ export const isIssue = ({ newTaskType }: Task) => newTaskType === 'Issue';
 export const tasksOf = (caller: Caller, projects: Stored[]): StoredTask[] =>
   recordsOf<Task>(caller, 'tasks', projects).filter((task) => !task.isDeleted);
 
-/** Owners and administrators follow the whole firm's tasks, everybody else their own. */
+/** Returns the tasks that the caller follows: for owners and administrators all of the firm's, for others only their own. */
 export const followedTasks = (caller: Caller): StoredTask[] =>
   tasksOf(caller, livingProjects(caller)).filter((task) => followsAll(caller) || task.assignedTo === caller.user._id);
 
-/** A project's timelines; its client sees those that are shared. */
+/** Returns a project's timelines. Clients get only the shared ones. */
 export const timelinesOf = (caller: Caller, project: Stored) =>
   recordsOf<Timeline>(caller, 'timelines', [project]).filter(
     (timeline) => !caller.user.isClient || timeline.isSharedWithClient,
   );
 
-/** A timeline reaches at least as far as its work: when a task slips, nobody can move the timeline itself. */
+/** Extends a timeline so that it covers all its tasks: nobody can move the timeline itself when a task is overdue. */
 export function coveringTasks<T extends Timeline & Stored>(timeline: T, tasks: StoredTask[]): T {
   const work = tasks.filter((task) => task.timelineId === timeline._id && !isIssue(task));
   const [startDate] = [timeline, ...work].map((one) => one.startDate).filter(Boolean).sort();
@@ -37,7 +37,10 @@ export function reachTimeline(caller: Caller, id: string): Timeline & Stored {
   return timeline ?? refuse(404, 'No such timeline');
 }
 
-/** Any task of the firm for its staff; a client finds those of the own shared timelines. */
+/**
+ * Returns a task if the caller may read it. Staff may read all tasks of the firm, clients only those in the shared
+ * timelines of their own projects.
+ */
 export function findTask(caller: Caller, id: string): StoredTask | undefined {
   const task = caller.database.get<Task>('tasks', id);
   const project = task && caller.database.get<Project>('projects', task.projectId);

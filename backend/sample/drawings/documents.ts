@@ -197,7 +197,7 @@ const invoice = (number: string) => {
 <p>Paid by card.</p>`;
 };
 
-/** Documents by the name of their file. */
+/** The HTML of each PDF document, by file name. */
 export const documents: Record<string, string> = {
   ...Object.fromEntries(Object.keys(invoices).map((number) => [`Invoice ${number}`, sheet(`Invoice ${number}`, invoice(number), false)])),
   'Floor plan': sheet('Floor plan', plan(names)),
@@ -216,7 +216,7 @@ export const documents: Record<string, string> = {
   'Delivery challan': sheet('Delivery challan', challan, false),
 };
 
-/** Files as other programs write them. */
+/** The contents of other documents, by file name. */
 export const sources: Record<string, string> = {
   'Floor plan.svg': svg(1080, 640, walls + names),
   'Finishes.csv': `Room,Surface,Finish

@@ -286,7 +286,7 @@ const site = {
   ),
 };
 
-/** Finished rooms and rooms at work, by the name of their file. */
+/** Pictures of finished rooms and of sites at work, by file name. */
 export const rooms: Record<string, string> = {
   'Living room': living(sage),
   'Living room at dusk': living(clay),
