@@ -23,7 +23,7 @@ import { useAppDispatch } from '@/store';
 import { setFooterTab } from '@/store/pmApp/actions';
 import { space } from '@/theme';
 
-/** Makes a task of an observation, for who accepts it. */
+/** Accepts an observation: creates a task from it for its assignee. */
 export function AcceptObservationScreen() {
   const { observation, taskSelectedTab, ...given } = useRoute<RouteProp<StaffRoutes, 'Accept_Observation'>>().params;
   const { _id, projectId, assignedBy, assignedTo, priority, createdAt, images } = observation;
@@ -34,7 +34,7 @@ export function AcceptObservationScreen() {
   const [taskName, setTaskName] = useState(given.taskName);
   const remarks = images.map(({ description }, at) => `${at + 1}. ${description}\n`).join('');
   const [note, setNote] = useState(remarks);
-  /** It may count as accepted, and has no task: the connection is lost. */
+  /** The request that takes the acceptance back got no answer: the observation may count as accepted, without a task. */
   const [isHalfDone, setIsHalfDone] = useState(false);
   const [done, setDone] = useState(false);
   const startDate = dayjs(createdAt).startOf('day').toDate();
@@ -57,7 +57,7 @@ export function AcceptObservationScreen() {
         });
     if (error) {
       notStoredOrConflict('Error while accepting an observation : ', error);
-      // Accepted without a task, it would be done by nobody.
+      // The task could not be created: take the acceptance back, or nobody would work on the observation.
       const undone = await changeObservation(_id, { action: 0 });
       setIsHalfDone(undone.error !== undefined && !undone.error.response);
       return;
@@ -69,7 +69,7 @@ export function AcceptObservationScreen() {
       navigation.navigate('Admin_PMHome', { screen: 'Task' }, { pop: true });
     });
     void fetchTasks(taskSelectedTab);
-    // Its list would offer it once more.
+    // Reload the stored list, which would still offer this observation to be accepted.
     void fetchObservationArr(projectId, assignedTo, 1);
   });
 

@@ -9,19 +9,19 @@ type Props<Row> = {
   value?: string;
   list: Loaded<Row[]>;
   offers?: (row: Row) => boolean;
-  /** The field that holds a row's text. */
+  /** Name of the field that holds a row's text. */
   field: keyof Row & string;
   onPick: (row: Row) => void;
 };
 
-/** A field that is filled from a list; its form needs it. */
+/** A required field, which the user fills from a list. */
 export function Choice<Row extends object>({ label, value, list, offers = () => true, field, onPick }: Props<Row>) {
   const [open, setOpen] = useState(false);
   return (
     <>
       <ChoiceField label={label} value={value} missing={value === undefined} onPress={() => setOpen(true)} />
       <Dropdown
-        // An open picker keeps to the rows that it began with.
+        // An open `Dropdown` keeps the rows that it opened with. The new key mounts it again once the rows are loaded.
         key={list.data ? 'loaded' : 'loading'}
         show={open}
         setShow={setOpen}

@@ -19,14 +19,14 @@ import { Choice } from './Choice';
 
 type Props = {
   observation: Observation;
-  /** The selection of the list that it was opened from. */
+  /** The selected chip of the list of observations, which is reloaded afterwards. */
   selectedTab: number;
   taskSelectedTab?: number;
   showDeclineModal: boolean;
   setShowDeclineModal: (show: boolean) => void;
 };
 
-/** Hands an observation on to somebody else. */
+/** Lets the assignee pass an observation on to a colleague. */
 export function DeclineObservationModal({ showDeclineModal, setShowDeclineModal, ...props }: Props) {
   const members = useFirmMembers();
   const close = () => setShowDeclineModal(false);
@@ -39,7 +39,7 @@ export function DeclineObservationModal({ showDeclineModal, setShowDeclineModal,
 
 type PassOnProps = Pick<Props, 'observation' | 'selectedTab' | 'taskSelectedTab'> & { members: Loaded<TeamMemberOption[]>; onClose: () => void };
 
-/** Begins without a choice at each opening. */
+/** Mounted only while the dialog is open, so that each opening starts without a choice. */
 function PassOn({ observation, selectedTab, taskSelectedTab, members, onClose }: PassOnProps) {
   const { _id, projectId, assignedTo } = observation;
   const navigation = useStaffNavigation();

@@ -28,7 +28,7 @@ import { colors, space, type } from '@/theme';
 import { Choice } from './Choice';
 import { ROTable } from './ROTable';
 
-/** A remark on a site, with pictures, for a colleague to deal with. */
+/** Sends an observation on a project, with pictures and remarks, to a colleague. */
 export function RaiseObservation() {
   const navigation = useNavigation();
   const moveOn = useMoveOn();

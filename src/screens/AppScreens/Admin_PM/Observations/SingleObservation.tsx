@@ -25,7 +25,7 @@ import { DeclineObservationModal } from './DeclineObservationModal';
 
 const { getShortName } = utilFunctions;
 
-/** One observation: its assignee makes a task of it, or passes it on. */
+/** Shows an observation. Its assignee accepts it as a task or passes it on. */
 export function SingleObservation() {
   const { observation, selectedTab, taskSelectedTab } = useRoute<RouteProp<StaffRoutes, 'Single_Observation'>>().params;
   const { observationName, projectId, assignedTo, priority, startDate, images } = observation;
@@ -90,7 +90,7 @@ function SingleObservationCard({ image: { link, description }, number }: { image
 
 type BarProps = { assignee: string; onDecline: () => void; accept: StaffRoutes['Accept_Observation'] };
 
-/** What the signed-in user can do, by where the observation stands. */
+/** Shows the buttons that the user has at this state of the observation. */
 function ActionBar({ assignee, onDecline, accept }: BarProps) {
   const navigation = useStaffNavigation();
   const dispatch = useAppDispatch();

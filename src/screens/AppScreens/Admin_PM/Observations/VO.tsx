@@ -27,7 +27,7 @@ import { colors, shadow, space, type } from '@/theme';
 
 const selections = [{ name: 'All' }, { name: 'My Observ.' }, { name: 'Assigned Observ.' }];
 
-/** A project's observations as the store has them, loaded again at each visit and for each selection. */
+/** Returns a project's observations from the store. Reloads them when the screen is focused or the selection changes. */
 function useObservations(projectId: string, selection: number) {
   const userId = useSignedInUserId() ?? '';
   const stored = useAppSelector(({ observationReducer }) => observationReducer.observationArr);
@@ -41,12 +41,13 @@ function useObservations(projectId: string, selection: number) {
   };
   useFocusEffect(() => void reload());
   const own = stored.filter((observation) => observation.projectId === projectId).toReversed();
-  // At first what an earlier visit left; the rows of another selection would pass for this one's.
+  // The store has the rows of one selection at a time. Until the first answer, rows from an earlier visit show under "All"
+  // only.
   const fits = state.shown === undefined ? selection === 1 && own.length > 0 : state.shown === selection;
   return { ...state, reload, data: fits ? own : undefined };
 }
 
-/** The observations of one project. */
+/** Lists a project's observations. */
 export function VO() {
   const { projectId, selectedTab: taskSelectedTab } = useRoute<RouteProp<StaffRoutes, 'View_Observation'>>().params;
   const navigation = useStaffNavigation();
@@ -135,9 +136,9 @@ const styles = StyleSheet.create({
   chips: { paddingVertical: space.xs },
   name: { flex: 1.6, minWidth: 0 },
   person: { flex: 1 },
-  // As wide as "Medium" in the smallest letters that fitted text takes.
+  // Wide enough for "Medium" in the smallest size of `FittedText`.
   priority: { width: 48 * Math.min(textScale(), 1.45) },
-  // The last row can be scrolled out from under the button.
+  // Lets the user scroll the last row out from under the button.
   rows: { paddingBottom: 88 },
   raise: { position: 'absolute', bottom: space.l, alignSelf: 'center', boxShadow: shadow },
 });

@@ -56,7 +56,7 @@ test('an engineer sends a list of photographed points, and shares its report', a
   expect(await screen.findByText('File not uploaded!!')).toBeOnTheScreen();
   await photo(500_000);
   expect(await screen.findByText('JPEG/PNG allowed. Max size 500Kb')).toBeOnTheScreen();
-  // The connection breaks off while the photo is on its way: what is typed stays, and the photo too.
+  // The upload breaks off. The typed description stays, and "Try again" sends the same photo.
   await type('Description of point 1', 'Skirting is loose');
   failNext(STORAGE);
   await photo();
@@ -74,7 +74,7 @@ test('an engineer sends a list of photographed points, and shares its report', a
   }
 
   await press('Add Snag List');
-  // Without a connection the photo waits for one, and people go on.
+  // Without a connection the photo's upload waits, and the user can go on.
   await act(async () => setConnection(false));
   failNext(STORAGE);
   await photo(1, 3);
@@ -84,7 +84,7 @@ test('an engineer sends a list of photographed points, and shares its report', a
   await act(async () => setConnection(true));
   await confirmPhoto();
 
-  // The list is stored, and must not be there twice.
+  // The list is stored, but the answer gets lost: sending it again must not create a second one.
   loseNext('/api/timelines2/create-issues');
   await press('Submit');
   expect(await screen.findByText('Send without some photos?')).toBeOnTheScreen();
@@ -115,7 +115,7 @@ test('a single issue has a note, and leads to the task tab', async () => {
   await type('Issue Name', 'Lift is blocked');
   await press('Add Notes');
   await type('Note', 'Since Monday');
-  // A tap beside the sheet keeps what was typed, its cross drops it.
+  // Closing the sheet keeps the typed note, its cross discards it.
   await press('Close sheet');
   await press('Add Notes');
   await type('Note', 'Since Tuesday');
@@ -127,7 +127,7 @@ test('a single issue has a note, and leads to the task tab', async () => {
 
 test('an issue is there again after a sign-out or the end of the app, and counts once', async () => {
   await open();
-  // In a basement people write all the same.
+  // People also write issues where there is no connection, as in a basement.
   await act(async () => setConnection(false));
   await type('Issue Name', 'Gas smells');
   expect(screen.queryByText('No Internet Connection')).toBeNull();

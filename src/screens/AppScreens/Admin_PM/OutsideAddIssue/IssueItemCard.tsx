@@ -21,7 +21,7 @@ type Props = {
   index: number;
   showRemove: boolean;
   data: IssueListItem;
-  /** The list has no point yet. */
+  /** Whether to mark the description as missing: the list needs a point and has none yet. */
   missing: boolean;
   updateItem: (index: number, changes: Partial<IssueListItem>) => void;
   removeItemList: (index: number) => void;
@@ -29,11 +29,14 @@ type Props = {
   onUploading: (running: boolean) => void;
 };
 
-/** One point of a list that is being raised: a photo, and what is wrong there. */
+/** Edits one point of a new list: a photo, and a description of what is wrong there. */
 export function IssueItemCard({ index, showRemove, data, missing, updateItem, removeItemList, type: kind, onUploading }: Props) {
   const later = useLater();
   const [link, setLink] = useState<string>();
-  /** Under the photo that is looked at; until then the point's own text stands there, however long that is. */
+  /**
+   * Text under the opened photo. Until the user changes it, the point's own description shows there, even one above
+   * `LONGEST`.
+   */
   const [typed, setTyped] = useState<string>();
   const description = typed ?? data.description;
   const isSmallEnough = ({ size = 0 }: PickedFile) => {

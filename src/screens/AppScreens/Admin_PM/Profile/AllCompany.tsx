@@ -10,7 +10,7 @@ import { CompanyCard } from './components/CompanyCard';
 
 const readCompanies = ({ data }: { data: CompanyData[] }) => latestFirst(data);
 
-/** The companies that somebody keeps for themselves, the newest first. */
+/** Lists the companies that the user has added to their profile, the newest first. */
 export function AllCompany({ id }: { id: string }) {
   const companies = useLoaded(id, () => getMyCompanies(id), readCompanies, { atOnce: false });
   useReloadOnFocus(companies);

@@ -26,7 +26,7 @@ import { after, useLater } from '@/services/timing';
 import { colors, space, type } from '@/theme';
 import { TypeChips } from './components/TypeChips';
 
-/** One of somebody's own companies: a new one, one to read or one to edit. */
+/** Adds, shows or edits one of the user's own companies. */
 export function MyCompany() {
   const { companyData, editable, addCompany: isNew } = useRoute<RouteProp<StaffRoutes, 'MyCompany'>>().params;
   const company = Array.isArray(companyData) ? undefined : companyData;
@@ -73,7 +73,7 @@ export function MyCompany() {
       return { ...before, companyType: isPresent ? companyType.filter((one) => one !== kind) : [...companyType, kind] };
     });
 
-  /** Only a new company needs them all: an edit keeps what is stored. */
+  /** Only a new company needs all fields: an edit keeps the stored values. */
   const needs = (isMissing: boolean) => isNew && isMissing;
   return (
     <Screen oneLine title={company?.companyName ?? 'ADD COMPANY'} onBack={leave}>
@@ -174,6 +174,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 48, ...wrapIfLargeText() },
   fill: fillRow(),
   star: { color: colors.error },
-  // Its mark stands a little off.
+  // Keeps the outline that marks a missing value off the text.
   types: { margin: -space.xs, padding: space.xs },
 });

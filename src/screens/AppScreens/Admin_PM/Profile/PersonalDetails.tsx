@@ -22,7 +22,7 @@ import { DeleteAccount } from './components/DeleteAccount';
 
 type Editable = Pick<UserRecord, 'fullName' | 'address' | 'dateOfBirth' | 'phoneNumber' | 'imageUrl'>;
 
-/** What was changed and isn't saved yet. */
+/** Fields that the user has changed and not saved yet. */
 export type ProfileEdits = Partial<Editable>;
 
 type Props = {
@@ -55,7 +55,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
       form.check();
       return void alertLater(100, 'Please Fill Details!!!', 'error');
     }
-    // An administrator may have changed the rest meanwhile.
+    // Send the edits on top of the latest record: an administrator may have changed other fields.
     const latest = readAnswer(await getUserById(userId), readUser);
     if (latest.error) return notStored('Error while saving the profile : ', latest.error);
     const sent = { ...latest.data, ...edits };
@@ -85,7 +85,7 @@ export function PersonalDetails({ userId, edits, setEdits, isUploading, onUpload
   };
 
   if (!record) return <NotLoaded of={user} />;
-  // The box tells the day that is stored; a first one stands below it until then.
+  // If no date is stored yet, a picked one shows below the field until it is saved.
   const day = record.dateOfBirth ? convertDateToDayMonthYear(dateOfBirth) : isEditing ? 'Select Date of Birth' : '-';
   return (
     <FormScroll form={form}>

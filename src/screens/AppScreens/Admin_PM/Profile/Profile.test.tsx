@@ -25,7 +25,7 @@ test('an engineer renews the own details, with a picture and a first date of bir
   pickNext([sampleFile('me.png', 'image/png')]);
   await press('Change profile picture');
 
-  // What was typed outlasts "CANCEL", another tab and a save that fails.
+  // The edits are still there after "CANCEL", after a look at another tab and after a failed save.
   await press('CANCEL');
   await press('Password', 'tab');
   await press('Personal Details', 'tab');

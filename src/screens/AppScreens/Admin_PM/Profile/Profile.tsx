@@ -13,7 +13,7 @@ import { AllCompany } from './AllCompany';
 import { type ProfileEdits, PersonalDetails } from './PersonalDetails';
 import { Security } from './Security';
 
-/** What people, the firm's clients too, keep about themselves. */
+/** The signed-in user's profile, for staff and for the firm's clients. */
 export function Profile() {
   const navigation = useStaffNavigation();
   const { _id = '', isClient = false } = useAppSelector(({ userInfoReducer }) => userInfoReducer.userInfo.data) ?? {};

@@ -10,11 +10,11 @@ import { colors } from '@/theme';
 
 type Props = { userData: { _id: string; isClient: boolean } };
 
-/** A new password for the signed-in user. */
+/** Sets a new password for the signed-in user. */
 export function Security({ userData: { _id, isClient } }: Props) {
   const [newPassword, setNewPassword] = useState('');
   const [confirmNewPassword, setConfirmNewPassword] = useState('');
-  /** Both fields begin anew, masked, after each change. */
+  /** Number of password changes. As the form's key, it mounts both fields again after each one, empty and masked. */
   const [changes, setChanges] = useState(0);
 
   const [changePassword, changing] = useAction(async () => {

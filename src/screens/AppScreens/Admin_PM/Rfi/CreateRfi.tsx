@@ -21,7 +21,7 @@ import { useLater } from '@/services/timing';
 import { colors } from '@/theme';
 import { RfiRow } from './RfiRow';
 
-/** Asks members of a project for information: any number of questions in one go. */
+/** Sends requests for information (RFIs) to members of a project, one or several at once. */
 export function CreateRfi() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'CreateRfi'>>().params;
   const navigation = useNavigation();
@@ -32,7 +32,7 @@ export function CreateRfi() {
   const kept = useKeptForm(`rfi ${projectId}`, done);
   const saveId = useKeptSaveId(kept);
   const form = useForm();
-  // Clients are asked in other ways.
+  // RFIs go to staff only: leave out clients.
   const members = useLoaded(projectId, () => getProjectPeople(projectId), ({ teamMembersData }) =>
     listOf(teamMembersData)
       ?.filter(({ isClient }) => isClient === false)

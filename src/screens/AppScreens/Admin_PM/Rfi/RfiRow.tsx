@@ -21,7 +21,7 @@ type Props = {
   row: RfiDraft;
   number: number;
   members: Loaded<Person[]>;
-  /** Changes the row as it stands when the change arrives: uploads take a while. */
+  /** Changes the row as it is by then: an upload can end after the user has edited other fields. */
   onChange: (change: (row: RfiDraft) => Partial<RfiDraft>) => void;
   onUploading: (running: boolean) => void;
 };
@@ -29,7 +29,7 @@ type Props = {
 const SHOWN = 5;
 const codes = Object.keys(natures).map(Number);
 
-/** One question: whom it asks, by when, and what it is about. */
+/** The form for one request: whom it asks, by when, and what it is about. */
 export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
   const { assignee, notifyTo, dueDate, subject, details, natureOfInfo, links } = row;
   const assignees = useSheet();
@@ -86,7 +86,7 @@ export function RfiRow({ row, number, members, onChange, onUploading }: Props) {
         <Impact label="Cost Impact:" value={row.isCostImpact} onChange={(isCostImpact) => set({ isCostImpact })} />
         <Impact label="Time Impact:" value={row.isTimeImpact} onChange={(isTimeImpact) => set({ isTimeImpact })} />
       </View>
-      {/* In the place of the button that was pressed: below it they would be out of sight on a small phone. */}
+      {/* Above the upload button: below it the files would be out of sight on a small phone. */}
       {links.length > 0 && (
         <AttachmentTiles
           links={links}
@@ -156,7 +156,7 @@ const PeoplePicker = ({ control, members, onPick, ...look }: PeopleProps) => (
 );
 
 const Impact = ({ label, value, onChange }: { label: string; value: boolean; onChange: (value: boolean) => void }) => (
-  // Fingers find the whole row, screen readers and keyboards the switch.
+  // A tap anywhere in the row works. Screen readers and the keyboard find only the switch.
   <Pressable accessible={false} focusable={false} style={styles.impact} onPress={() => onChange(!value)}>
     <Text style={type.body}>{label}</Text>
     <View pointerEvents="none">

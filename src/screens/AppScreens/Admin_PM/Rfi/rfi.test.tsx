@@ -62,7 +62,7 @@ test('a question goes to the designer and comes back answered', async () => {
   expect(await screen.findByText('Uncoordinated Drawings')).toBeOnTheScreen();
   await press('Update Progress');
   await type('Response', 'Brass');
-  // Who reads the question again while a photo is on its way finds the answer as it was, and the photo.
+  // The user closes the answer while a photo uploads, and opens it again: text and photo are still there.
   const release = holdNext(`/storage/${s3.bucket}`);
   await attach('Attach a file', 'handle.jpg');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Update' })).toBeDisabled());
@@ -72,7 +72,8 @@ test('a question goes to the designer and comes back answered', async () => {
   release();
   await screen.findByLabelText('Open attachment 1');
 
-  // The answer is stored, but the question stays open: only that is sent once more, also after the screen was left.
+  // The answer is stored, but marking the RFI as answered fails. "Update" repeats only that, even after the user has left
+  // the screen.
   failNext('/api/rfi/edit-rfi?rfiId', 500);
   await press('Update');
   expect(await screen.findByText(/^Your response is saved/)).toBeOnTheScreen();

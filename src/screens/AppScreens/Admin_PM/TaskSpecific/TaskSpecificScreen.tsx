@@ -10,10 +10,10 @@ import { taskScreens } from './taskScreens';
 
 type Params = StaffRoutes['TaskSpecificTab'];
 
-/** Opens a task in the screen of its kind. */
+/** Opens a task in the screen for its kind. */
 export function TaskSpecificScreen() {
   const { params } = useRoute<RouteProp<StaffRoutes, 'TaskSpecificTab'>>();
-  // A notice opens its task in place of the one that is shown.
+  // A notification can open another task in this screen. The new key mounts it afresh.
   return <Task key={params.id} {...params} />;
 }
 

@@ -7,7 +7,7 @@ import type * as workItemScreens from './WorkItem/WorkItemScreen';
 const workItem = (name: keyof typeof workItemScreens) =>
   lazyScreen<TaskScreenProps>(() => import('./WorkItem/WorkItemScreen').then((m) => m[name]));
 
-/** The screen of each kind of task, by `lazyScreen<TaskScreenProps>(() => import('./…').then((m) => m.TheScreen))`. */
+/** The screen for each kind of task. Add one as `lazyScreen<TaskScreenProps>(() => import('./…').then((m) => m.TheScreen))`. */
 export const taskScreens: Record<TaskScreen, ComponentType<TaskScreenProps>> = {
   todo: workItem('TodoScreen'),
   timeline: workItem('TimelineScreen'),

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** Which of a screen's modals is open. One that closes late, after an answer, closes no other. */
+/**
+ * Keeps which of a screen's modals is open. If a modal closes late, after an answer, it doesn't close another one that the
+ * user has opened.
+ */
 export function useModals<Name extends string>() {
   const [opened, open] = useState<Name>();
   const modal = (name: Name) => ({

@@ -8,12 +8,12 @@ import { withDefaults } from '@/services/answerDefaults';
 import { listOf, useLoaded } from '@/services/loading';
 import { useSignedInUserId } from '@/services/signedInUser';
 
-/** Null is a task that is gone. */
+/** Reads the answer with a task. `null` means that the task was deleted. */
 export const taskOrNone = (body: TaskRecord | null) => (body === null || body._id ? body : undefined);
 
 const firstCount = (counts: { commentCount: number }[]) => listOf(counts) && (counts[0]?.commentCount ?? 0);
 
-/** Where a flag doesn't follow each load, it stays once it is up. */
+/** With `follows`, returns `isUp`. Without it, the flag stays true once it was true. */
 export function useFlag(isUp: boolean, follows: boolean) {
   const [wasUp, setWasUp] = useState(false);
   if (isUp && !wasUp) setWasUp(true);
@@ -22,12 +22,12 @@ export function useFlag(isUp: boolean, follows: boolean) {
 
 type Options = {
   query?: Parameters<typeof getTask>[1];
-  /** Loads at each return to the screen, not only once. */
+  /** Reloads whenever the screen is focused, not only when it opens. */
   follows?: boolean;
   readLogs?: typeof getTaskLogs;
 };
 
-/** Loads a task of any kind with all that its screen shows. */
+/** Loads a task of any kind, with its log and number of comments. */
 export function useTask({ id, initialData }: TaskScreenProps, { query, follows = false, readLogs = getTaskLogs }: Options = {}) {
   const me = useSignedInUserId();
   const focused = useIsFocused();
@@ -35,7 +35,7 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, follows =
   const logs = useLoaded(id, () => readLogs(id), listOf<TaskLog>, { atOnce: false });
   const comments = useLoaded(id, () => getCommentCount(id), firstCount, { atOnce: false });
 
-  /** What a comment changes. */
+  /** Reloads what a new comment changes: the log and the number of comments. */
   const reloadTalk = () => {
     void logs.reload();
     void comments.reload();
@@ -52,11 +52,11 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, follows =
   useReturnHere(getData);
 
   const isLoaded = Boolean(loaded.data);
-  /** The listed one until the task itself is there. */
+  /** The task as it was listed, until the latest one is loaded. */
   const task = loaded.data ?? (withDefaults('/api/timelines2/get-all-type-tasks-by-id', { ...initialData }) as TaskRecord);
   return {
     task,
-    /** Nobody has it any more. */
+    /** Whether the task was deleted. */
     isGone: loaded.data === null,
     failed: loaded.failed,
     isLoading: loaded.loading && !isLoaded,
@@ -67,7 +67,7 @@ export function useTask({ id, initialData }: TaskScreenProps, { query, follows =
     commentCount: comments.data ?? 0,
     reloadTalk,
     getData,
-    /** What was stored shows at once, also when the task can't be loaded again. */
+    /** Shows stored changes at once: the reload may fail. */
     renew: (changes: Partial<TaskRecord>) => loaded.setData((before) => before && { ...before, ...changes }),
   };
 }

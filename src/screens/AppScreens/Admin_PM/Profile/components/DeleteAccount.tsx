@@ -16,7 +16,7 @@ const ownerStays = {
   text: 'Others still work in it. Transfer the ownership to one of them first, in Team Management.',
 };
 
-/** Closes the account and signs out. */
+/** Closes the user's account and signs them out. */
 export function DeleteAccount({ userId, isClient }: { userId: string; isClient: boolean }) {
   const [asking, setAsking] = useState(false);
   const [remove, removing] = useAction(async () => {

@@ -2,9 +2,9 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { type CompanyType, companyTypes } from '@/domain/company/types';
 import { colors, radius, space, touch, type } from '@/theme';
 
-type Props = { chosen: readonly CompanyType[]; /** Without it they are only shown. */ onPress?: (kind: CompanyType) => void };
+type Props = { chosen: readonly CompanyType[]; /** If missing, the chips can only be read. */ onPress?: (kind: CompanyType) => void };
 
-/** What a company does: any of three. */
+/** Chips for the types of a company, which can have several. */
 export const TypeChips = ({ chosen, onPress }: Props) => (
   <View style={styles.row}>
     {companyTypes.map((kind) => {

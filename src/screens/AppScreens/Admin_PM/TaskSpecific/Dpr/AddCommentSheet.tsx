@@ -17,11 +17,11 @@ import { colors, radius, space, type } from '@/theme';
 type Props = {
   sheetRef: SheetControl;
   data: TaskRecord;
-  /** The comment is stored. */
+  /** Called once the comment is stored. */
   updateFunction: () => void;
 };
 
-/** What was typed stays until it is stored, also while the sheet is closed. */
+/** Adds a comment to a task. The text stays until it is stored, even while the sheet is closed. */
 export function AddCommentSheet({ sheetRef, data, updateFunction }: Props) {
   const [text, setText] = useState('');
   const [saveId, setSaveId] = useState(randomUUID);

@@ -13,7 +13,7 @@ import { latestFirst, useLoaded } from '@/services/loading';
 import { colors, personColors, space, type } from '@/theme';
 import { AddCommentSheet } from './AddCommentSheet';
 
-/** A page about one task, which is its route's parameters. */
+/** Route type of the pages about one task. The route's parameters are the task itself. */
 export type TaskPages = { [page: string]: TaskRecord };
 
 export function CommentPage() {

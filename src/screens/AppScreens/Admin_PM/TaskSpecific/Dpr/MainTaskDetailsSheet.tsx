@@ -4,9 +4,9 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { space } from '@/theme';
 import { Badges, Fact, moment } from '../components/facts';
 
-type Props = { sheetRef: SheetControl; /** Nothing when it could not be loaded. */ data: TaskRecord | undefined };
+type Props = { sheetRef: SheetControl; /** Undefined if it could not be loaded. */ data: TaskRecord | undefined };
 
-/** The task that an issue or a subtask belongs to. */
+/** Shows the main task of an issue or subtask. */
 export const MainTaskDetailsSheet = ({ sheetRef, data }: Props) => (
   <Sheet control={sheetRef} title="MAIN TASK DETAILS">
     <View style={styles.content}>

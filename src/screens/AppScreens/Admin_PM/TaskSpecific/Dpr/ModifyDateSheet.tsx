@@ -15,12 +15,12 @@ type Props = {
   sheetRef: SheetControl;
   data: TaskRecord;
   prevEndDate: string | undefined;
-  /** Takes what was stored. */
+  /** Receives the stored changes, to show them at once. */
   updateFunction: (changes: Partial<TaskRecord>) => void;
   successMessage: () => void;
 };
 
-/** Moves the end of an observation. */
+/** Changes the end date of an observation. */
 export function ModifyDateSheet({ sheetRef, data, prevEndDate, updateFunction, successMessage }: Props) {
   const [day, setDay] = useState(() => new Date(dayOf(prevEndDate || new Date())));
   const later = useLater();

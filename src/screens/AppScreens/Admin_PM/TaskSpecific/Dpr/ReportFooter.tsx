@@ -6,7 +6,7 @@ import { useAppSelector } from '@/store';
 import { isReported } from './progress';
 import type { ReportedTask } from './reportedTask';
 
-/** Back to the report's tasks, or on with the report once this task has an update in it. */
+/** Leads back to the report's tasks, or on to its next step once the user has updated this task. */
 export function ReportFooter({ data }: { data: ReportedTask }) {
   const navigation = useStaffNavigation();
   const reported = useAppSelector(({ dprReducer }) => isReported(dprReducer.allUpdatedTasksArr, data));

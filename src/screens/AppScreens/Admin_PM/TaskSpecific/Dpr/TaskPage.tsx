@@ -27,7 +27,7 @@ import { UpdateTaskSheet } from './UpdateTaskSheet';
 type Props = {
   stored: StoredTask;
   data: ReportedTask;
-  /** Takes what was stored. */
+  /** Receives the stored changes, to show them at once. */
   updateFunction: (changes: Partial<TaskRecord>) => void;
   successMessage: () => void;
 };

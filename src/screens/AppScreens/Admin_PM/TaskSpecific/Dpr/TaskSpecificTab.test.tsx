@@ -5,7 +5,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { getState } from '@/store';
 import { failNext, openStaffRoute, people, press, signInAs } from '@/testing/app';
 
-/** A task that this person's report lists. */
+/** Signs in as this person and returns a matching task from their daily report. */
 async function listedTask(email: string, wanted: (task: TaskRecord) => boolean) {
   await signInAs(email);
   const groups = (await getTasksOfProjects(0)).data ?? [];

@@ -13,7 +13,7 @@ import { colors } from '@/theme';
 import { loadTask, renew, type StoredTask } from './reportedTask';
 import { TaskPage } from './TaskPage';
 
-/** A task of the daily report, whose progress is told to the report. */
+/** A task of the daily progress report (DPR). Updates made here also go into the report. */
 export function TaskSpecificTab() {
   const { data: listed, cameFrom } = useRoute<RouteProp<StaffRoutes, 'TaskSpecificTab-Dpr'>>().params;
   const { data: stored, setData, loading, failed, reload } = useLoaded(listed._id, () => loadTask(listed), recordWith<StoredTask>('task'), { atOnce: false });
@@ -21,7 +21,7 @@ export function TaskSpecificTab() {
   const later = useLater();
   useFocusEffect(() => void reload());
 
-  // What was stored shows also when the task can't be loaded again.
+  // Show the stored changes at once: the reload may fail.
   const updateFunction = (changes: Partial<TaskRecord>) => {
     setData((before) => before && { ...before, task: { ...before.task, ...changes } });
     void reload();

@@ -21,16 +21,16 @@ import { canFall, canRise, choicesOf, reportedOf, type Reported, stepDown, stepU
 type Props = {
   sheetRef: SheetControl;
   data: TaskRecord & { cameFrom?: string };
-  /** Takes what was stored. */
+  /** Receives the stored changes, to show them at once. */
   updateFunction: (changes: Partial<TaskRecord>) => void;
   successMessage: () => void;
   taskName: string;
 };
 
-/** Says how far a task is, for the daily report. */
+/** Updates a task's progress, and adds it to the daily report. */
 export function UpdateTaskSheet({ sheetRef, data, updateFunction, successMessage, taskName }: Props) {
   const [reported, setReported] = useState(() => reportedOf(data));
-  // Steps also narrow what may be chosen.
+  // The status after the last press of a step button. It limits the choices in the status menu.
   const [reached, setReached] = useState(data.status);
   const dispatch = useAppDispatch();
   const saved = percentOf(data);

@@ -9,7 +9,7 @@ import { CommentPage } from './CommentPage';
 import { LogPage } from './LogPage';
 import { MediaPage } from './MediaPage';
 
-/** Opens a page, which no screen shows yet, about a task without files. */
+/** Opens one of the pages with a task without files. No route leads to these pages yet, so the test registers one. */
 async function openPage(Page: ComponentType, prepare?: (taskId: string) => Promise<unknown>) {
   await signInAs(people.engineer);
   const groups = (await getTasksOfProjects(0)).data ?? [];

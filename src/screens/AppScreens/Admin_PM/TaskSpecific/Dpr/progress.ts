@@ -2,19 +2,19 @@ import { percentOf, projectIdOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import type { DprState, DprUpdatedTask } from '@/store/dpr/types';
 
-/** How far somebody says that a task is; its status follows the steps. */
+/** The progress that the user enters. The step buttons set the status to match. */
 export type Reported = { progress: number; status: number };
 
 export const reportedOf = (task: TaskRecord): Reported => ({ progress: percentOf(task), status: task.status });
 
 export const canRise = ({ progress }: Reported) => progress < 100;
-/** Never below what is stored. */
+/** Progress can't go below the stored value. */
 export const canFall = ({ progress }: Reported, saved: number) => progress > saved;
 
 export const stepUp = ({ progress }: Reported): Reported => ({ progress: progress + 1, status: progress + 1 === 100 ? 2 : 1 });
 export const stepDown = ({ progress }: Reported): Reported => ({ progress: progress - 1, status: progress - 1 === 0 ? 0 : 1 });
 
-/** What a task with this status may be set to. */
+/** Returns the choices of the status menu for a task with this status. */
 export const choicesOf = (status: number, saved: number): Reported[] =>
   [
     { status: 0, progress: 0 },
@@ -27,7 +27,7 @@ type Buffer = DprState['allUpdatedTasksArr'];
 export const isReported = (buffer: Buffer, task: TaskRecord) =>
   (buffer[projectIdOf(task)] ?? []).some(({ taskId }) => taskId === task._id);
 
-/** The report's updates with this one, which replaces an earlier one of the same task. */
+/** Adds an update to the report's updates. It replaces an earlier one of the same task. */
 export function withUpdate(buffer: Buffer, update: DprUpdatedTask): Buffer {
   const updates = buffer[update.projectId] ?? [];
   const known = updates.some(({ taskId }) => taskId === update.taskId);

@@ -3,10 +3,10 @@ import { endOf, percentOf } from '@/domain/tasks/standing';
 import type { TaskRecord } from '@/domain/tasks/types';
 import type { RequestResult } from '@/services/requests';
 
-/** A task as the service has it, and the task that it is a part of. */
+/** A task as the services have it, and its main task if it is a part of one. */
 export type StoredTask = { task: TaskRecord; parent?: TaskRecord };
 
-/** A task as the report lists it, with what has changed since. */
+/** A task as the report lists it, brought up to date by `renew`. */
 export type ReportedTask = TaskRecord & { cameFrom?: string };
 
 export const isPart = ({ taskType }: TaskRecord) => taskType === 'Dependencies' || taskType === 'SubTask';
@@ -18,7 +18,10 @@ export async function loadTask(listed: TaskRecord) {
   return found.data?._id ? { ...found, data: { task: found.data, parent: parent ?? undefined } } : (found as RequestResult<null>);
 }
 
-/** Others work on the task too: an update must not undo what they did since it was listed. */
+/**
+ * Returns the listed task with its latest progress and files: the user's update must not undo what colleagues did
+ * meanwhile.
+ */
 export function renew(listed: ReportedTask, { task }: StoredTask): ReportedTask {
   const { task_id, progress, status, fileLink, actualDate, actualEndDate } = { ...listed, ...task };
   return { ...listed, task_id, progress, status, fileLink, actualDate, actualEndDate };
@@ -37,7 +40,7 @@ export const issuesOf = ({ taskType }: TaskRecord, { task }: StoredTask): TaskRe
 export const isAssignedTo = (userId: string, { assignedTo, assignedToId, assignee, subTaskAssignedTo }: TaskRecord) =>
   [assignedTo, assignedToId, assignee?.userId, subTaskAssignedTo].includes(userId);
 
-// These are finished on screens of their own.
+// Kinds of task that are completed on other screens.
 const others = ['Approval Task', 'Observation Task', 'Material Request Task'];
 
 export const canBeUpdated = (userId: string, listed: TaskRecord, { task }: StoredTask) =>

@@ -42,7 +42,7 @@ test('a task takes what was changed of it, also after a failed try', async () =>
   expect(await screen.findByRole('button', { name: 'Submit' })).toBeDisabled();
   await type('TASK NAME', 'Primer and paint');
 
-  // Somebody else attaches a file and moves the end meanwhile.
+  // A colleague attaches a file and moves the end date meanwhile.
   const later = new Date(new Date(data!.plannedEndDate!).getTime() + 2 * 86_400_000).toISOString();
   const theirs = { link: 'https://files.example/uploads/Lobby.png' };
   await act(() => editTask({ taskId: _id }, { fileLink: [...draft.fileLink, theirs], endDate: later }));

@@ -24,7 +24,7 @@ import { useAction } from '@/services/loading';
 import { createLog } from '@/services/logs';
 import { signedInUserId } from '@/services/signedInUser';
 
-/** Changes a task that hasn't started. */
+/** Edits a task that hasn't started. */
 export function EditTask() {
   const { data: task } = useRoute<RouteProp<StaffRoutes, 'editTask'>>().params;
   const navigation = useStaffNavigation();

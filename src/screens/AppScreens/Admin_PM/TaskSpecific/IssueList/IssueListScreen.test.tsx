@@ -9,7 +9,7 @@ import { noImageLink, s3 } from '@/services/upload';
 import { outbox } from '@/backend/testing';
 import { failNext, goTo, holdNext, openApp, people, press, settle, signInAs, type } from '@/testing/app';
 
-/** The engineer finds two things, which the designer sees to. */
+/** Creates a list of two points, raised by the engineer and assigned to the designer, and opens it. */
 async function openList() {
   const designer = await signInAs(people.designer);
   const me = await signInAs(people.engineer);
@@ -45,7 +45,7 @@ test('points are resolved one after the other; the last one tells who raised the
   await press('Try again');
   await press('Submit');
 
-  // Who leaves while a photo is on its way finds it later.
+  // The user closes the form while a photo uploads: at the next opening the photo is there.
   pickNext([sampleFile('late.jpg', 'image/jpeg')]);
   const release = holdNext(`/storage/${s3.bucket}`);
   await press('Photo for point 1');
@@ -57,7 +57,7 @@ test('points are resolved one after the other; the last one tells who raised the
   await press('Update Progress');
   await press('Submit');
 
-  // What isn't sent yet is there again, also after a failure.
+  // Results that aren't sent yet are still there after a failure and at the next opening.
   failNext('/api/timelines2/edit-qaqc-items');
   await press('Update');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Update' })).toBeEnabled());
@@ -75,7 +75,7 @@ test('points are resolved one after the other; the last one tells who raised the
   expect(await screen.findByText('Task Successfully')).toBeOnTheScreen();
   expect(await screen.findByText('Reply')).toBeOnTheScreen();
 
-  // The list is loaded again while the next point is being resolved.
+  // The list reloads while the user resolves the next point.
   await press('Update Progress');
   await press('Resolve point 2');
   await type('Result of point 2', 'Changed');

@@ -22,7 +22,7 @@ import { useTask } from '../useTask';
 import { TaskDetailsPage } from './ListDetailsPage';
 import { type Results, UpdateOutsideIssueModal } from './UpdateOutsideIssueModal';
 
-/** A list of photographed points: its assignee resolves them, everybody can pass it on as a PDF. */
+/** Shows a list of photographed points. Its assignee resolves them, and everybody can share the list as a PDF. */
 function IssueListScreen({ kind, ...props }: TaskScreenProps & { kind: ListKind }) {
   const state = useTask(props);
   const { task, getData } = state;

@@ -12,7 +12,7 @@ import { Section } from '../components/ItemCards';
 import { NotLatest } from '../components/taskStates';
 import { ViewIssueItemCard } from './ViewIssueItemCard';
 
-type Props = { task: TaskRecord; kind: ListKind; /** The latest state is missing. */ onRetry?: () => void; onShare: () => void };
+type Props = { task: TaskRecord; kind: ListKind; /** Given only if the latest state could not be loaded. */ onRetry?: () => void; onShare: () => void };
 
 export function TaskDetailsPage({ task, kind, onRetry, onShare }: Props) {
   const { status, startDate, endDate } = task;

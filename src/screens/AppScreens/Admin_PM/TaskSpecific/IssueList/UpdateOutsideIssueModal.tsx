@@ -31,27 +31,27 @@ type Props = {
   setIsOpen: (open: boolean) => void;
   data: TaskRecord;
   kind: ListKind;
-  /** Not sent yet. */
+  /** Results that the user has entered and not sent yet. */
   results: Results;
   setResults: (change: (results: Results) => Results) => void;
-  /** What was stored shows at once. */
+  /** Shows stored changes at once. */
   renew: (changes: Partial<TaskRecord>) => void;
-  /** Loads the list again. */
+  /** Reloads the list. */
   updateFunction: () => void;
 };
 
 type Result = Partial<Pick<IssueListItem, 'resolvedLink' | 'resolvedDescription'>>;
-/** By the point's place in the list. */
+/** Results by the index of their point. */
 export type Results = Record<number, Result>;
 
-/** Here the assignee resolves a list's points, one after the other. What isn't sent yet stays, also while this is closed. */
+/** Lets the assignee resolve the points of a list. Unsent results stay, even while the modal is closed. */
 export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results, setResults, renew, updateFunction }: Props) {
-  /** Stored, and not looked at yet. */
+  /** Uploaded photos that the user has yet to confirm, one after the other. */
   const [photos, setPhotos] = useState<{ at: number; link: string }[]>([]);
   const [isUploading, onUploading] = useUploading();
   const success = useSheet();
   const close = () => setIsOpen(false);
-  // Each card gets the same functions, so that typing in one draws none of the others.
+  // Each card gets the same functions, so that typing in one card doesn't render the others.
   const resolveItem = (at: number, changes: Result) =>
     setResults((latest) => ({ ...latest, [at]: { ...latest[at], ...changes } }));
   const stored = pointsOf(data);
@@ -67,7 +67,7 @@ export function UpdateOutsideIssueModal({ isOpen, setIsOpen, data, kind, results
     const { data: answer, error } = await editListItems(kind, data._id, update);
     if (error) {
       notStored('Error updating task : ', error);
-      // What is refused was deleted meanwhile.
+      // The services refuse an update if a colleague has deleted the list: reload to show that.
       if (error.response) updateFunction();
       return;
     }

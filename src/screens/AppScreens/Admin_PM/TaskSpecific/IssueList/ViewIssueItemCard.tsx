@@ -12,7 +12,7 @@ import { colors, radius, space, tagColors, type } from '@/theme';
 
 type Shown = { link: string; text: string };
 
-/** One point of a list: what was wrong, and once it is resolved what was done. */
+/** Shows one point of a list: what was wrong and, once it is resolved, what was done. */
 export function ViewIssueItemCard({ data }: { data: IssueListItem }) {
   const { link, description, isResolved, resolvedLink, resolvedDescription } = data;
   const [opened, setOpened] = useState<Shown>();
@@ -48,7 +48,7 @@ export function ViewIssueItemCard({ data }: { data: IssueListItem }) {
   );
 }
 
-type RowProps = { link: string; text: string; /** Without it the row only shows. */ onOpen?: (shown: Shown) => void };
+type RowProps = { link: string; text: string; /** If missing, a tap opens nothing. */ onOpen?: (shown: Shown) => void };
 
 export function PhotoRow({ link, text, onOpen }: RowProps) {
   const photo = link || noImageLink;

@@ -11,14 +11,14 @@ import { TaskInfo } from '../components/TaskInfo';
 import { useTask } from '../useTask';
 import { RequestFrame } from './RequestFrame';
 
-/** Where the approval itself is given. */
+/** The screen on which the assignee gives the approval, by feature. */
 const places = {
   Quotation: { screen: 'Quotation_Home' },
   'File Manager': { screen: 'Files_Home', tab: 'Approval Status' },
 } as const;
 
 export function ApprovalRequestScreen(props: TaskScreenProps) {
-  // Back from where it was decided, it shows the decision.
+  // Reload at each visit: the user comes back from the screen on which they have just decided.
   const state = useTask(props, { follows: true });
   const { task, isAssignee, isLoading } = state;
   const navigation = useStaffNavigation();

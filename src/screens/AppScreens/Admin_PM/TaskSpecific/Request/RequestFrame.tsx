@@ -13,16 +13,16 @@ import type { useTask } from '../useTask';
 type Props = {
   state: ReturnType<typeof useTask>;
   header: ReactNode;
-  /** Beside "Comments". */
+  /** Shown beside "Comments". */
   action?: ReactNode;
-  /** Why it may be gone. */
+  /** Says why the task may be gone. */
   goneText?: string;
   logFilesIn?: ComponentProps<typeof LogList>['filesIn'];
-  /** The details. */
+  /** The content of the details tab. */
   children: ReactNode;
 };
 
-/** A task that is read and talked about here; what it asks for is done elsewhere. */
+/** Frame for a task that people read and comment on here, but complete on another screen. */
 export function RequestFrame({ state, header, action, goneText, logFilesIn, children }: Props) {
   const { task, isGone, failed, logs, commentCount, getData, reloadTalk } = state;
   const [talks, setTalks] = useState(false);

@@ -6,7 +6,7 @@ import { card, colors, radius, space, type } from '@/theme';
 
 const filters = [{ name: 'All' }, { name: 'From Quotation' }, { name: 'Outside Quotation' }];
 
-/** The material that was asked for, by where it comes from. Nothing is known of it without `items`. */
+/** Lists the requested material by its source. `items` is missing until the request is loaded. */
 export function RequestedItems({ items }: { items?: RequestedItem[] }) {
   const [chosen, setChosen] = useState(0);
   const groups = [
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   item: { gap: space.s, padding: space.m },
   line: { borderTopWidth: 1, borderColor: colors.line },
   row: { flexDirection: 'row', gap: space.s },
-  // Above its column's texts.
+  // Aligns the heading with the texts of its column.
   heading: { ...type.small, paddingHorizontal: space.s },
   cell: {
     ...type.body,

@@ -4,7 +4,7 @@ import type { ProjectTasksByKind } from '@/domain/tasks/types';
 import { navigationRef } from '@/navigation/navigationRef';
 import { goTo, openStaffRoute, people, press, settle } from '@/testing/app';
 
-/** Opens the first task of a kind that the firm has. */
+/** Opens the firm's first task of a kind. */
 async function openFirst(kind: keyof ProjectTasksByKind, email: string, feature?: string) {
   await openStaffRoute('Admin_PMHome', undefined, email);
   const tasks = ((await getTasksByKind(2)).data ?? []).flatMap((group) => group[kind] ?? []);

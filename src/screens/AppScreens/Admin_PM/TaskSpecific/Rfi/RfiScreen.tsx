@@ -16,13 +16,13 @@ import { useFlag, useTask } from '../useTask';
 import { RfiDetails } from './RfiDetails';
 import { blankAnswer, RfiUpdateModal } from './RfiUpdateModal';
 
-/** A question to a member of the project, who answers it here. */
+/** Shows a request for information (RFI). Its assignee answers it here. */
 export function RfiScreen(props: TaskScreenProps) {
   const state = useTask(props, { readLogs: getRfiLogs });
   const rfi = state.task as RfiRecord;
   const canReply = useFlag(state.isAssignee && !state.isLoading && rfi.status !== 2, false);
   const [answers, setAnswers] = useState(false);
-  // What was entered stays until it is stored, also while its sheet or the app is closed.
+  // Keeps the unsent answer while the sheet or the app is closed.
   const [draft, setDraft] = useKept(useKeptForm(`answer ${props.id}`), 'draft', blankAnswer);
   const leave = useLeaving();
   const success = useSheet();

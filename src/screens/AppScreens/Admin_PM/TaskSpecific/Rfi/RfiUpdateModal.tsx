@@ -22,17 +22,17 @@ type Props = {
   draft: AnswerDraft;
   setDraft: (change: (draft: AnswerDraft) => AnswerDraft) => void;
   rfi: RfiRecord;
-  /** The answer is stored; the question still counts as open. */
+  /** Called once the answer is stored. The RFI still counts as open then. */
   onStored: (reply: RfiReply) => void;
   onAnswered: () => void;
-  /** It was answered or deleted meanwhile. */
+  /** Called if the services refuse the answer: somebody has answered or deleted the RFI meanwhile. */
   onRefused: () => void;
 };
 
 type AnswerDraft = { text: string; links: string[] };
 export const blankAnswer: AnswerDraft = { text: '', links: [] };
 
-/** The answer to a question. */
+/** Answers an RFI: stores the answer, then marks the RFI as answered. */
 export function RfiUpdateModal({ isOpen, onClose, draft: { text, links }, setDraft, rfi, onStored, onAnswered, onRefused }: Props) {
   const [isUploading, onUploading] = useUploading();
   const stored = rfi.status === 2 ? undefined : rfi.reply?.[0];

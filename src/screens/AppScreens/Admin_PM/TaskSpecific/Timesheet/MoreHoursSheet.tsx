@@ -13,9 +13,9 @@ import { useAction } from '@/services/loading';
 import { after } from '@/services/timing';
 import { type } from '@/theme';
 
-type Props = { control: SheetControl; data: TaskRecord; /** The request is stored: loads the task again. */ updateFunction: () => void };
+type Props = { control: SheetControl; data: TaskRecord; /** Reloads the task. */ updateFunction: () => void };
 
-/** Asks for more hours than a task has. What was typed stays until it is sent. */
+/** Asks for more hours than the task has. The fields keep their content until it is sent. */
 export function MoreHoursSheet({ control, data, updateFunction }: Props) {
   const [hours, setHours] = useState('');
   const [note, setNote] = useState('');
@@ -28,7 +28,7 @@ export function MoreHoursSheet({ control, data, updateFunction }: Props) {
     const { error } = await editTimesheetTask(data, { additionalHours: [...(data.additionalHours ?? []), { hours, note }] });
     if (error) {
       notStored('Error while asking for more hours : ', error);
-      // It is refused when the task was deleted meanwhile.
+      // The services refuse the request if a colleague has deleted the task: reload to show that.
       if (error.response) updateFunction();
       return;
     }

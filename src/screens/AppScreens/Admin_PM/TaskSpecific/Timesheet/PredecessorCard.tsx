@@ -8,7 +8,7 @@ import { ChecklistDetailRow } from '../components/AnswerMark';
 import { day } from '../components/facts';
 import { ItemCard } from '../components/ItemCards';
 
-/** What has to be done before a timesheet's task. */
+/** Shows the task that must be done before this timesheet's task. */
 export function PredecessorCard({ preData }: { preData: TaskRecord }) {
   const { assignedTo = '', notes = [], fileLink, checkList = [] } = preData;
   const assignee = useLookup(assignedTo, getUserNameById);

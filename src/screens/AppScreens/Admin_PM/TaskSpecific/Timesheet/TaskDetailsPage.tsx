@@ -13,9 +13,9 @@ import { PredecessorCard } from './PredecessorCard';
 
 type Props = {
   task: TaskRecord;
-  /** Only after the task itself could not be loaded. */
+  /** Given only if the latest task could not be loaded. */
   onRetry?: () => void;
-  /** Only for who may book hours. */
+  /** Given only if the user may book hours. */
   onEnterHours?: () => void;
 };
 

@@ -11,7 +11,7 @@ let task: TaskRecord;
 
 const open = () => goTo({ screen: 'TaskSpecificTab', params: { id: task._id, data: task } });
 
-/** As the designer whose task it is. */
+/** Opens a timesheet task as its assignee, the designer. */
 async function openTimesheet() {
   await openStaffRoute('Admin_PMHome', undefined, people.designer);
   const tasks = ((await getTasksByKind(0)).data ?? []).flatMap(({ timesheetTasks = [] }) => timesheetTasks);
@@ -41,7 +41,7 @@ test('a designer books hours, and none is lost or counted twice when answers get
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();
   expect((await stored()).spentHours).toBe(spent);
 
-  // On another phone.
+  // The designer books more hours on another phone.
   await editTimesheetTask(task, { spentHours: spent + 3 });
   for (const path of [HOURS, LOG]) {
     loseNext(path);

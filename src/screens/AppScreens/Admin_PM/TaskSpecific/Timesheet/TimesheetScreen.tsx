@@ -19,13 +19,13 @@ import { useTask } from '../useTask';
 import { TaskDetailsPage } from './TaskDetailsPage';
 import { blankHours, TimesheetUpdateModal } from './TimesheetUpdateModal';
 
-/** A task on which its assignee books hours. */
+/** Shows a timesheet task, on which its assignee books hours. */
 export function TimesheetScreen(props: TaskScreenProps) {
   const state = useTask(props);
   const { task, isAssignee, getData } = state;
   const { open, modal } = useModals<'update' | 'issue' | 'comments'>();
   const success = useSheet();
-  // What was entered stays until it is stored, also while its sheet or the app is closed.
+  // Keeps unsent hours while the sheet or the app is closed.
   const [draft, setDraft] = useKept(useKeptForm(`hours ${props.id}`), 'draft', blankHours());
   const leave = useLeaving();
   if (state.isGone) return <GoneTask name={nameOf(props.initialData)} />;

@@ -32,15 +32,15 @@ type Props = {
   draft: HoursDraft;
   setDraft: (change: HoursDraft | ((draft: HoursDraft) => HoursDraft)) => void;
   data: TaskRecord;
-  /** Takes what is stored of an update, also when the rest of it fails. */
+  /** Receives each stored part of an update, even if a later part fails. */
   onStored: (changes: Partial<TaskRecord>) => void;
-  /** Loads the task again. */
+  /** Reloads the task. */
   updateFunction: () => void;
-  /** Follows when this has closed. */
+  /** Called after the modal has closed. */
   successMsg: () => void;
 };
 
-/** What was entered and isn't stored yet; the rest is as in the task. */
+/** What the user has entered and not stored yet. Missing fields are as in the task. */
 type HoursDraft = {
   hours?: number;
   typedHours?: string;
@@ -48,9 +48,9 @@ type HoursDraft = {
   answered?: AnsweredList;
   log: string;
   logId: string;
-  /** While it isn't known whether the hours arrived. */
+  /** The hours as last sent. Set until an answer confirms that they are stored. */
   booking?: Booking;
-  /** The hours are stored, the log isn't. */
+  /** Whether the hours are stored and only the log is missing. */
   isBooked?: boolean;
 };
 
@@ -101,7 +101,7 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
     const found = readAnswer(await getTask(data._id), taskOrNone);
     if (found.error) return notStored('Error while loading a timesheet : ', found.error);
     const latest = found.data;
-    // Deleted meanwhile, as its screen will say.
+    // A colleague has deleted the task: the reload shows that.
     if (!latest) return updateFunction();
 
     if (draft.answered) {
@@ -141,7 +141,7 @@ function Form({ send, sending, data, onStored, updateFunction, successMsg, draft
             label="Enter Hours"
             keyboardType="number-pad"
             maxLength={2}
-            // "2.5" counts as 2: without its point it would become 25.
+            // "2.5" counts as 2. The point stays in the field, or the next digit would turn 2 into 25.
             value={typedHours ?? String(hours ?? '')}
             onChangeText={(text) => {
               const today = hoursToday(text, data);

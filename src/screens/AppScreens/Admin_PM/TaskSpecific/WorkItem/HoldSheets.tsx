@@ -27,15 +27,15 @@ export type HoldChanges = Pick<TaskRecord, 'holdTask' | 'holdReason' | 'holdReas
 type Props = {
   sheetRef: SheetControl;
   data: TaskRecord;
-  /** Stores the changes and tells whether that succeeded. */
+  /** Stores the changes. Returns whether that succeeded. */
   save: (changes: HoldChanges) => Promise<boolean>;
-  /** Follows when the sheet has closed after a success. */
+  /** Called after a success, once the sheet has closed. */
   next: () => void;
 };
 
 type FormProps = { data: TaskRecord; busy: boolean; onSubmit: (changes: HoldChanges) => void; onCancel: () => void };
 
-/** A form that says when it is stored, and then closes. It begins anew at each opening. */
+/** State of a sheet that stores its form, shows the success for a second and closes. */
 function useStep({ sheetRef, save, next }: Props) {
   const later = useLater();
   const [done, setDone] = useState(false);
@@ -68,7 +68,7 @@ function StepSheet({ success, draw, ...props }: StepProps) {
 
 const noHold = { side: 0, reason: '' };
 
-/** What was entered stays until it is sent, also while the sheet is closed. */
+/** Puts a task on hold. The entered reason stays until it is sent, even while the sheet is closed. */
 export function HoldTaskSheet({ save, ...props }: Props) {
   const [hold, setHold] = useState(noHold);
   const [sending, setSending] = useState(false);

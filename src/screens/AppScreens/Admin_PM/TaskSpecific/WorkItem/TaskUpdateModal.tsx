@@ -28,16 +28,16 @@ type Props = {
   title: string;
   task: TaskRecord;
   work: Work;
-  /** None for what has no checklist. */
+  /** Empty for kinds of work item without a checklist. */
   checkList: ChecklistEntry[];
   onChooseUnit: () => void;
-  /** Tells what of it is stored. */
+  /** Sends the update. Returns which part of it was stored. */
   onSubmit: (update: Update) => Promise<Stored>;
 };
 
-/** What was entered and isn't stored yet. */
+/** What the user has entered and not stored yet. */
 type WorkDraft = {
-  /** Counts in the unit that it was reported in. */
+  /** `measure` names the unit and amounts that the report was entered for. Once these change, the report is ignored. */
   report?: WorkReport & { measure: string; typed?: string };
   links: string[];
   answered?: AnsweredList;
@@ -48,7 +48,7 @@ export const blankWork: WorkDraft = { links: [] };
 const isEntered = ({ report, links, answered }: WorkDraft) =>
   report !== undefined || links.length > 0 || answered !== undefined;
 
-/** Records how far a task's work has come. */
+/** Updates the progress of a work item. */
 export function TaskUpdateModal({ isOpen, onClose, title, ...form }: Props) {
   const [isUploading, onUploading] = useUploading();
   const [send, sending] = useAction((update: () => Promise<void>) => update());
@@ -99,7 +99,7 @@ function Form({ task, work, checkList: stored, onChooseUnit, onSubmit, draft, se
             label="Work Done Today"
             placeholder="Enter Numbers"
             keyboardType="number-pad"
-            // "2.5" counts as 2: without its point it would become 25.
+            // "2.5" counts as 2. The point stays in the field, or the next digit would turn 2 into 25.
             value={drafted?.typed ?? (today === 0 ? '' : amountText(today))}
             onChangeText={typeWork}
             style={styles.half}

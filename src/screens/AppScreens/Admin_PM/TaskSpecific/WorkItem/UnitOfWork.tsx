@@ -15,9 +15,9 @@ import { capitalised } from '@/services/names';
 import { after } from '@/services/timing';
 import { space, type } from '@/theme';
 
-type RowProps = { work: Work; /** Chosen once, it stays, with the amount of work. */ isFixed: boolean; disabled?: boolean; onPress: () => void };
+type RowProps = { work: Work; /** Unit and total can't change once they have been chosen. */ isFixed: boolean; disabled?: boolean; onPress: () => void };
 
-/** In what a task's work is measured. */
+/** Shows the unit in which a task's work is measured. */
 export function UnitRow({ work: { unit, total }, isFixed, disabled = false, onPress }: RowProps) {
   const name = capitalised(unit.unit);
   const field = <TaskField inButton label="UNIT FOR WORK UPDATE" value={name} editable={!isFixed} icon={isFixed ? undefined : 'chevron-down'} />;
@@ -51,13 +51,16 @@ const units = staticList([...allUnit]);
 type Props = {
   control: SheetControl;
   work: Work;
-  /** What a search without result says. */
+  /** Shown if a search for a unit finds nothing. */
   emptyText?: string;
-  /** Tells whether the choice is stored. */
+  /** Stores the choice. Returns whether that succeeded. */
   onSave: (unit: WorkUnit, total: number) => Promise<boolean>;
 };
 
-/** Chooses the unit and the amount of work. Until that is confirmed and stored, the task keeps its own. */
+/**
+ * Lets the user choose the unit and the total amount of work. The task changes only once the user has confirmed and the
+ * services have stored them.
+ */
 export function UnitSheets({ control, work, emptyText, onSave }: Props) {
   const amount = useSheet();
   const [unit, setUnit] = useState(work.unit);
@@ -131,7 +134,7 @@ export function UnitSheets({ control, work, emptyText, onSave }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m },
-  // Its label is the longer one.
+  // Wider than its neighbour, as its label is longer.
   unit: { flex: 1.5 },
   half: { flex: 1 },
   disabled: { opacity: 0.5 },

@@ -40,7 +40,7 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   await press('Update Progress');
   await type('Work Done Today', '251');
   expect(await screen.findByText('More then work left not allowed!!!')).toBeOnTheScreen();
-  // The point stays in sight, or the next digit would make 25 of it.
+  // The point must stay in the field, or the next digit would turn 2 into 25.
   await type('Work Done Today', '2.');
   expect(screen.getByDisplayValue('2.')).toBeOnTheScreen();
   expect(screen.getByText('2/250 sqmt')).toBeOnTheScreen();
@@ -61,7 +61,7 @@ test('an engineer measures a to-do, records a part of it with a photo, and its a
   await press('Update Progress');
   expect(screen.getByText('60/250 sqmt')).toBeOnTheScreen();
 
-  // Neither a checklist nor a progress that isn't stored may look like a success.
+  // If storing the checklist or the progress fails, nothing may look like a success.
   const saves = ['/api/timelines2/edit-checklist', '/api/timelines2/edit-task'];
   for (const path of saves) {
     failNext(path, 500);
@@ -88,7 +88,7 @@ test('answers alone are stored for a to-do; without any change nothing is sent',
   await press('Update');
   expect(await screen.findByText('No Changes Made!!!')).toBeOnTheScreen();
   await press(/^More: /);
-  // Somebody else answers another item meanwhile.
+  // A colleague answers another item meanwhile.
   const read = task.checkList!;
   const other = read.find(({ category }) => Number(category) !== 2)!;
   await editChecklist(task._id, { read, checkList: answer(read, other._id!, 'No') });
@@ -126,7 +126,7 @@ test.each([
   if (!told) return;
   const [firstName] = task.assignedByName!.toLowerCase().split(' ');
   const heard = await bells(`${firstName}@alderfinch.example`);
-  // Nobody hears of what they did themselves.
+  // People get no notice of what they did themselves.
   expect(heard.includes(`${told} “${nameOf(task)}”`)).toBe(task.assignedByName !== 'Arjun Das');
 });
 

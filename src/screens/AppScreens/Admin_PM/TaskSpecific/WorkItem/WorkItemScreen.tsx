@@ -29,7 +29,7 @@ import { type WorkItem, workItems } from './workItems';
 
 type Props = TaskScreenProps & { item: WorkItem };
 
-/** One work item: what there is to know about it, what was done, and how its assignee records more. */
+/** Shows a work item with its details, log and issues. Its assignee updates it here. */
 function WorkItemScreen({ item, ...props }: Props) {
   const state = useWorkItem(item, props);
   const { task, work, isAssigner, getData } = state;
@@ -38,7 +38,7 @@ function WorkItemScreen({ item, ...props }: Props) {
   const unit = useSheet();
   const updated = useSheet();
   const later = useLater();
-  // What was entered stays until it is stored, also while its sheet or the app is closed.
+  // Keeps the unsent update while the modal or the app is closed.
   const [draft, setDraft] = useKept(useKeptForm(`work ${props.id}`), 'draft', blankWork);
   const leave = useLeaving();
   const close = () => update.setIsOpen(false);
@@ -122,7 +122,7 @@ function WorkItemScreen({ item, ...props }: Props) {
 
 type HeaderProps = Parameters<typeof TaskHeader>[0] & Pick<ReturnType<typeof useWorkItem>, 'store' | 'renew' | 'getData'> & { item: WorkItem };
 
-/** With what its assigner can do with the task. */
+/** Header with the menu with which the assigner edits, holds or deletes the task. */
 function HeaderWithMenu({ item, store, renew, getData, ...header }: HeaderProps) {
   const { task } = header;
   const navigation = useStaffNavigation();

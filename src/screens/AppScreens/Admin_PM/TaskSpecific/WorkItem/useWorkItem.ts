@@ -10,25 +10,25 @@ import { after, useLater } from '@/services/timing';
 import { taskOrNone, useTask } from '../useTask';
 import type { WorkItem } from './workItems';
 
-/** What is sent of an update. */
+/** What the user sends of an update. */
 export type Update = {
   report: WorkReport;
   links: string[];
-  /** Nothing while no answer was changed. */
+  /** Missing if the user has changed no answer. */
   answered?: AnsweredList;
 };
 
-/** Nothing after a failure. */
+/** Which part of an update was stored. Undefined after a failure. */
 export type Stored = 'progress' | 'checklist' | undefined;
 
 function filesOf({ fileLink }: TaskRecord, { sendsFiles }: WorkItem, links: string[]) {
   const added = links.map((link) => ({ link }));
   if (sendsFiles === 'the new ones in updateFileLink') return { updateFileLink: added };
-  // Older records have a text in the place of no files.
+  // Older records have a text instead of an empty list.
   return { fileLink: [...(Array.isArray(fileLink) ? fileLink : []), ...added] };
 }
 
-/** Loads a work item with all that its screen shows, and stores what is changed there. */
+/** Loads a work item with all that its screen shows, and stores the user's changes. */
 export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
   const { setLoading } = props;
   const later = useLater();
@@ -57,13 +57,13 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
       else ErrorAlert(text);
     });
 
-  /** Covers the screen until the answer is there, and tells whether it is stored. */
+  /** Runs a request behind a loading overlay. Returns whether it succeeded. */
   const store = async (what: string, request: () => Promise<RequestResult<unknown>>) => {
     setLoading(true);
     const { error } = await request();
     setLoading(false);
     if (error) (isConflict(error) ? notStoredWithReason : notStoredOrConflict)(`error from ${what} : `, error);
-    // What is refused was deleted or changed meanwhile.
+    // The services refuse changes to a task that a colleague has deleted or changed: reload to show that.
     if (error?.response) getData();
     return !error;
   };
@@ -77,7 +77,7 @@ export function useWorkItem(item: WorkItem, props: TaskScreenProps) {
     return true;
   }
 
-  /** After a failure everything can be sent again. */
+  /** Sends an update: first the checklist, then the progress. After a failure the user can send all of it again. */
   async function updateTaskFunction({ report, links, answered }: Update): Promise<Stored> {
     const rises = report.progress > work.saved;
     if (!rises && !(answered && item.checklist?.isSavedWithoutProgress)) {

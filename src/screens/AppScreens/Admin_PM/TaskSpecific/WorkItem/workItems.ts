@@ -10,7 +10,7 @@ import { signedInUserId } from '@/services/signedInUser';
 
 type Query = { flag?: 1 };
 
-/** What one kind of work item does in its own way. All else is the same for every kind. */
+/** What differs between the kinds of work item. */
 export type WorkItem = {
   typeInDetails: (task: TaskRecord) => string;
   updateTitle: 'Update Task' | 'Update Issue';
@@ -27,7 +27,7 @@ export type WorkItem = {
   nothingChanged: string;
   noUnitFound?: string;
   savedUnitClosesUpdate?: boolean;
-  /** An update, in milliseconds; otherwise 300. */
+  /** Milliseconds between a stored update and the reload. The default is 300. */
   reloadsAfter?: number;
   notify?: (task: TaskRecord, isCompleted: boolean, mainTask?: TaskRecord | null) => void;
 };
@@ -44,7 +44,7 @@ const tellWhenResolved: WorkItem['notify'] = (issue, isCompleted, mainTask) => {
 
 const hasItems = (items: ChecklistEntry[]) => items.length > 0;
 
-/** Another kind is one more entry here, and one line in `taskScreens`. */
+/** To add a kind, add an entry here and a line in `taskScreens`. */
 export const workItems = {
   todo: {
     typeInDetails: () => 'ToDo',
@@ -127,7 +127,7 @@ export const workItems = {
     notify: tellWhenResolved,
   },
 
-  /** Raised outside a task. */
+  /** An issue that doesn't belong to a task. */
   outsideIssue: {
     typeInDetails: () => 'Issue',
     updateTitle: 'Update Issue',

@@ -34,11 +34,11 @@ import { colors, radius, space, type } from '@/theme';
 type Props = {
   isOpen: boolean;
   setIsOpen: (open: boolean) => void;
-  /** What the issue is raised on: a subtask, or any other task. */
+  /** The task or subtask on which the user raises the issue. */
   task: TaskRecord;
-  /** The issue is stored: loads the task again. */
+  /** Reloads the task once the issue is stored. */
   updateFunction: () => void;
-  /** Follows when this has closed. */
+  /** Called after the modal has closed. */
   successMessage: () => void;
 };
 
@@ -56,7 +56,7 @@ function raise(task: TaskRecord, issue: IssueRequest, saveId: string) {
     : addTaskIssue({ projectId, taskId: task._id }, issue, saveId);
 }
 
-/** Raises an issue on a task. The draft stays until it is sent, also while this is closed. */
+/** Raises an issue on a task. The draft stays until it is sent, even while the modal is closed. */
 export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, successMessage }: Props) {
   const [draft, setDraft] = useKept(useKeptForm(`issue on ${task._id}`), 'draft', blank());
   const close = () => setIsOpen(false);
@@ -81,7 +81,7 @@ export function AddIssueModal({ isOpen, setIsOpen, task, updateFunction, success
     const { error } = await raise(task, issue, draft.saveId);
     if (error) return notStored('Error while raising an issue on a task : ', error, 'Server Error! please try later.');
     void notifyIssueRaised(task, issue);
-    // What was changed meanwhile is another issue.
+    // If the user has changed the draft meanwhile, keep it as a new issue with an id of its own.
     setDraft((latest) => (latest === draft ? blank() : { ...latest, saveId: randomUUID() }));
     await wait(300);
     close();

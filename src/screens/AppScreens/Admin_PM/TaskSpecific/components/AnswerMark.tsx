@@ -6,7 +6,7 @@ import { colors, space, type } from '@/theme';
 
 type Props = { item: ChecklistEntry };
 
-/** An item of a checklist, with a check once it is answered. */
+/** Shows a checklist item, with a check mark once it is answered. */
 export const AnswerMark = ({ item }: Props) => (
   <View style={styles.row}>
     {isAnswered(item) ? (
@@ -18,7 +18,7 @@ export const AnswerMark = ({ item }: Props) => (
   </View>
 );
 
-/** Says so also to who doesn't see the mark. */
+/** Like `AnswerMark`, but screen readers also say whether the item is answered. */
 export const ChecklistDetailRow = ({ item }: Props) =>
   asksForAnswer(item) && (
     <View accessible accessibilityLabel={`${item.itemName}: ${isAnswered(item) ? 'answered' : 'not answered'}`}>

@@ -10,9 +10,9 @@ import { colors, radius, space, tagColors, type } from '@/theme';
 
 const dayOf = (comment?: TaskComment) => formatDate(comment?.createdAt, 'DD MMM, YY');
 
-type Props = { comment: TaskComment; /** The one before it. */ before?: TaskComment; onOpenFiles: (links: string[]) => void };
+type Props = { comment: TaskComment; /** The previous comment. */ before?: TaskComment; onOpenFiles: (links: string[]) => void };
 
-/** Something that was said: the own at the right, under its day where that begins. */
+/** A comment, under its date if it is the first of the day. The user's own comments are at the right. */
 export function ChatBubble({ comment, before, onOpenFiles }: Props) {
   const { sendedBy, sendedByName, text, fileLink, createdAt } = comment;
   const isMine = useSignedInUserId() === sendedBy;

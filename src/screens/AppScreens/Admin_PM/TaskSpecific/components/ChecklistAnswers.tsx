@@ -17,13 +17,13 @@ type Change = (checkList: ChecklistEntry[]) => ChecklistEntry[];
 
 type Props = {
   checkList: ChecklistEntry[];
-  /** Takes a change of the list as it then stands. */
+  /** Applies a change to the latest list: an upload can end after the user has answered other items. */
   onChange: (change: Change) => void;
-  /** Says when an upload begins and when it has ended: until then nothing may be sent without the file. */
+  /** Called at the start and end of an upload. Between them the form can't be sent, or the file would be missing. */
   onUploading: (running: boolean) => void;
 };
 
-/** Answers a checklist; an empty one takes no room. */
+/** Lets the user answer a checklist. Renders nothing if it is empty. */
 export function ChecklistAnswers({ checkList, ...props }: Props) {
   if (checkList.length === 0) return null;
   return (
@@ -118,7 +118,7 @@ function FileAnswer({ item: { itemName, file: links = [] }, id, onChange, onUplo
   );
 }
 
-/** By the item's category. */
+/** The fields for an answer, by the item's category. */
 const answers: Record<string, (props: AnswerProps) => React.ReactNode> = {
   2: NumberAnswer,
   3: ChoiceAnswer,

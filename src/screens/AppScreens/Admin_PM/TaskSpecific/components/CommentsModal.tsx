@@ -28,11 +28,11 @@ type Props = {
   isOpen: boolean;
   setIsOpen: (open: boolean) => void;
   task: TaskRecord;
-  /** A comment was added. */
+  /** Called once a comment is stored. */
   updateFunction: () => void;
 };
 
-/** What is said about a task. What was typed stays until it is sent, also while this is closed. */
+/** Shows a task's comments, with a field for the next one. Closing the modal keeps the typed text, but drops attached files. */
 export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props) {
   const comments = useLoaded(task._id, () => getTaskComments(task._id), listOf<TaskComment>, { atOnce: false });
   const kept = useKeptForm(`comment on ${task._id}`);
@@ -125,7 +125,7 @@ export function CommentsModal({ isOpen, setIsOpen, task, updateFunction }: Props
 
 type ListProps = { comments: TaskComment[]; onOpenFiles: (links: string[]) => void };
 
-/** The latest stand at the foot, in sight. */
+/** Scrolls to the latest comments at the bottom. */
 function Comments({ comments, onOpenFiles }: ListProps) {
   const scroll = useRef<ScrollViewInstance>(null);
   if (comments.length === 0) return <Text style={styles.empty}>No Comments Found</Text>;

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, radius, space, tagColors, type } from '@/theme';
 
-/** Stands above the form in which a task is updated, and follows what is typed there. */
+/** Banner above the form for an update. It includes what the user is entering. */
 export const DoneSoFar = ({ label, text }: { label: string; text: string }) => (
   <View style={styles.banner}>
     <Text style={type.label}>{label}</Text>

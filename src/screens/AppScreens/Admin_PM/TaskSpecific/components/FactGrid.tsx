@@ -5,11 +5,11 @@ import { space, tagColors, type } from '@/theme';
 import { Fact } from './facts';
 
 type Props = {
-  /** Two to a row; one without a text shows a dash. */
+  /** Shown two to a row. If the text is missing, a dash shows. */
   facts: (readonly [caption: string, text: string | number | undefined])[];
 };
 
-/** What there is to know about a task. */
+/** Shows facts about a task. */
 export const FactGrid = ({ facts }: Props) => (
   <View style={styles.grid}>
     {facts.map(([caption, text]) => (
@@ -20,7 +20,7 @@ export const FactGrid = ({ facts }: Props) => (
   </View>
 );
 
-/** At the head of a task's details. */
+/** Shows a task's assignee, above its details. */
 export const AssignedTo = ({ assignedToName = '' }: Pick<TaskRecord, 'assignedToName'>) => (
   <View style={[styles.assignee, wrapIfLargeText()]}>
     <Text style={styles.label}>Assigned To</Text>

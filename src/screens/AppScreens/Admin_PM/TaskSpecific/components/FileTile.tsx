@@ -5,7 +5,7 @@ import { radius, type } from '@/theme';
 
 type Props = { link: string; onOpen: (link: string) => void };
 
-/** A stored file; what is no picture shows as a file. */
+/** Shows a stored file: a picture as itself, any other file as an icon. */
 export const FileTile = ({ link, onOpen }: Props) => (
   <Pressable accessibilityRole="button" accessibilityLabel="Open file" onPress={() => onOpen(link)}>
     <Picture

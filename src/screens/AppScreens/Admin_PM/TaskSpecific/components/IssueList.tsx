@@ -3,7 +3,7 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { space } from '@/theme';
 import { DepItemCard } from './ItemCards';
 
-/** The issues on a task in its screen's tab, the latest first. */
+/** Lists the issues on a task, the latest first. */
 export const IssueList = ({ issues }: { issues: TaskRecord[] }) => (
   <ScrollView contentContainerStyle={styles.cards}>
     {issues.toReversed().map((issue) => (

@@ -17,16 +17,16 @@ type Props = {
   name: string | undefined;
   task: TaskRecord;
   first: FactPair[];
-  /** In the place of `first` when the card is unfolded. */
+  /** Shown instead of `first` while the card is open. */
   all?: FactPair[][];
-  /** Without them nothing is said of a note; with none of them there is a dash. */
+  /** If missing, the card has no line for notes. If empty, the line shows a dash. */
   notes?: Note[];
   files?: FileEntry[];
-  /** Follows the files. */
+  /** Shown below the files. */
   children?: ReactNode;
 };
 
-/** Another work item on a task's screen, folded until somebody wants more of it. */
+/** A card on a task's screen for a related task or issue. It starts folded. */
 export function ItemCard({ name = '', task, first, all = [first], notes, files = [], children }: Props) {
   const [open, setOpen] = useState(false);
   return (
@@ -82,7 +82,7 @@ function Files({ files }: { files: FileEntry[] }) {
   );
 }
 
-/** An issue on the task that is shown. */
+/** Card for an issue on the shown task. */
 export const DepItemCard = ({ depData: issue }: { depData: TaskRecord }) => (
   <ItemCard
     name={issue.dependencyName}
@@ -96,7 +96,7 @@ export const DepItemCard = ({ depData: issue }: { depData: TaskRecord }) => (
   />
 );
 
-/** The task that the shown one belongs to. */
+/** Card for the main task of the shown subtask or issue. */
 export const MainTaskCard = ({ mainTaskData: task }: { mainTaskData: TaskRecord }) => (
   <ItemCard
     name={task.taskName}
@@ -110,7 +110,7 @@ export const MainTaskCard = ({ mainTaskData: task }: { mainTaskData: TaskRecord 
   />
 );
 
-/** A subtask of the task that is shown. */
+/** Card for a subtask of the shown task. */
 export const SubtaskItemCard = ({ subtaskData: task }: { subtaskData: TaskRecord }) => (
   <ItemCard
     name={task.subTaskName}

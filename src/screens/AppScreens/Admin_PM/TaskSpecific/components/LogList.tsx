@@ -13,9 +13,9 @@ import type { Loaded } from '@/services/loading';
 import { colors, fonts, radius, space, type } from '@/theme';
 import { FileTile } from './FileTile';
 
-type Props = { logs: Loaded<TaskLog[]>; /** Where each entry has its files. */ filesIn?: keyof typeof logSteps };
+type Props = { logs: Loaded<TaskLog[]>; /** The field of a log entry that holds its files. */ filesIn?: keyof typeof logSteps };
 
-/** What was done on a task, in its screen's tab. */
+/** Lists a task's log. */
 export function LogList({ logs, filesIn = 'fileLink' }: Props) {
   const [opened, setOpened] = useState<string>();
   return (
@@ -35,7 +35,7 @@ type EntryProps = { log: TaskLog; filesIn: keyof typeof logSteps; onOpen: (link:
 function Entry({ log, filesIn, onOpen }: EntryProps) {
   const { userName = '', progress, files } = logSteps[filesIn](log);
   const receiverName = useUserName(receiverOf(log));
-  // What brought no progress is told by its author.
+  // Entries without progress have their author as the heading.
   const isComment = progress === undefined || log.logText.includes('comment');
   return (
     <View style={styles.entry}>

@@ -5,15 +5,15 @@ import { colors, radius, space, touch, type } from '@/theme';
 type Props = {
   /** A whole percentage. */
   value: number;
-  /** Takes the percentage under the thumb when it is let go. */
+  /** Called with the new percentage when the user lets go of the thumb. */
   setValue: (value: number) => void;
-  /** What is stored already: the thumb never goes below it. */
+  /** The stored percentage. The thumb can't go below it. */
   minValue: number;
 };
 
 const STEPS: Record<string, number> = { increment: 1, decrement: -1, ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
 
-/** Sets a progress. A tap on the track does nothing: it comes too easily from a thumb that scrolls. */
+/** Slider for a progress. A tap on the track does nothing, because it happens too easily while scrolling. */
 export function SliderComp({ value, setValue, minValue }: Props) {
   const [width, setWidth] = useState(0);
   const [dragged, setDragged] = useState<number>();
@@ -40,7 +40,7 @@ export function SliderComp({ value, setValue, minValue }: Props) {
           role="slider"
           tabIndex={0}
           accessibilityLabel="Progress"
-          // Browsers know nothing of `accessibilityValue`.
+          // `aria-…` because browsers ignore `accessibilityValue`.
           aria-valuemin={minValue}
           aria-valuemax={100}
           aria-valuenow={shown}
@@ -53,7 +53,7 @@ export function SliderComp({ value, setValue, minValue }: Props) {
           onResponderGrant={({ nativeEvent }) => {
             from.current = { x: nativeEvent.pageX, value: shown };
             setDragged(shown);
-            // The page under it must not scroll meanwhile.
+            // Keeps the page from scrolling during the drag.
             return true;
           }}
           onResponderMove={(event) => setDragged(under(event))}
@@ -71,11 +71,11 @@ export function SliderComp({ value, setValue, minValue }: Props) {
 
 const THUMB = 24;
 
-// A finger on the thumb must not scroll the page of a browser. Phones know no such style.
+// Keeps browsers from scrolling the page when a finger drags the thumb. Phones ignore this style.
 const still = { touchAction: 'none' } as ViewStyle;
 
 const styles = StyleSheet.create({
-  // Room for the thumb at both ends, and for its tip.
+  // Room for the thumb at both ends, and for the tip above it.
   place: { paddingTop: 36, paddingBottom: space.l, paddingHorizontal: touch / 2 },
   track: { height: 8, justifyContent: 'center', borderRadius: radius.pill, backgroundColor: colors.selected },
   done: { position: 'absolute', left: 0, height: 8, borderRadius: radius.pill, backgroundColor: colors.primaryLight },

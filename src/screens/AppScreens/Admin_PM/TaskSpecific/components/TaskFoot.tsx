@@ -5,9 +5,9 @@ import { Icon } from '@/components/Icon';
 import { isLargeText } from '@/components/textScale';
 import { colors, fonts, radius, space, type } from '@/theme';
 
-type Props = { /** How many comments there are. */ comments?: number; onComments: () => void; /** Beside "Comments". */ children?: ReactNode };
+type Props = { /** Number of comments. */ comments?: number; onComments: () => void; /** Shown beside "Comments". */ children?: ReactNode };
 
-/** What can be done with an opened task, along its lower edge. */
+/** Bar at the bottom of a task's screen, with its buttons. */
 export const TaskFoot = ({ comments = 0, onComments, children }: Props) => (
   <BottomBar style={styles.foot}>
     <Pressable
@@ -16,7 +16,7 @@ export const TaskFoot = ({ comments = 0, onComments, children }: Props) => (
       style={({ pressed }) => [styles.comments, pressed && styles.pressed]}
       onPress={onComments}
     >
-      {/* In large writing the word and the number take its room. */}
+      {/* Large text needs the icon's room. */}
       {!isLargeText() && <Icon name="message-outline" size={20} color={colors.primary} />}
       <Text maxFontSizeMultiplier={1.5} style={styles.label}>Comments</Text>
       {comments > 0 && <Text maxFontSizeMultiplier={1.5} style={styles.badge}>{comments > 99 ? '99+' : comments}</Text>}

@@ -15,23 +15,23 @@ export type TaskOption = { name: 'Edit' | 'Hold' | 'Delete' | 'Resume' };
 type Props = {
   taskName: string;
   task: TaskRecord;
-  /** Of `useLeaving`: comments and issues that were begun here are asked for, too. */
+  /** Comes from `useLeaving`, which also asks about unsent comments and issues. */
   onBack: () => void;
-  /** Measured in another unit than percent, the status says how much is done. */
+  /** If the work has another unit than percent, the status shows the amount done. */
   work?: Work;
-  /** Without it no issue can be raised here. */
+  /** If missing, no issue can be raised here. */
   setRaiseIssueModal?: (open: true) => void;
-  /** Without it the task has no menu and can't be on hold. */
+  /** If missing, the task has no menu and can't be on hold. */
   threeDotHandler?: (option: TaskOption) => void;
-  /** Whether the menu is for this user. */
+  /** Whether the user gets the menu. */
   isAdmin?: boolean;
-  /** An approval is given or pending; it has no progress. */
+  /** For approvals: shows "Approved" or "Pending" instead of a progress. */
   statusException?: boolean;
-  /** It is done or not, and nothing between. */
+  /** For tasks that are either done or not: hides the percentage. */
   withoutProgress?: boolean;
 };
 
-/** The name of an opened task, how it stands, and what can be done with it. */
+/** Shows a task's name, status and progress, and the buttons for what the user can do with it. */
 export function TaskHeader({ taskName, task, work, isAdmin = false, statusException = false, withoutProgress = false, ...actions }: Props) {
   const { onBack, setRaiseIssueModal, threeDotHandler } = actions;
   const isOnHold = threeDotHandler !== undefined && task.holdTask === true;
@@ -89,7 +89,7 @@ const approval = ({ status }: TaskRecord) => (status === 2 ? 'Approved' : 'Pendi
 const styles = StyleSheet.create({
   header: { paddingHorizontal: space.xs, paddingBottom: space.s, backgroundColor: colors.white },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
-  // A word longer than the line must not push the buttons out of sight.
+  // `minWidth` keeps a word longer than the line from pushing the buttons off the screen.
   name: { flex: 1, minWidth: 0, paddingHorizontal: space.xs },
   resume: {
     minHeight: 32,
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.8 },
   resumeText: { ...type.label, color: colors.white },
-  // Under the name.
+  // `paddingLeft` aligns the status with the name above it.
   standing: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: 48, paddingRight: space.m },
   status: { ...type.body, flexShrink: 1, color: colors.textSoft },
   badge: { ...tag, ...tagColors.green, flexShrink: 0, paddingVertical: 2 },

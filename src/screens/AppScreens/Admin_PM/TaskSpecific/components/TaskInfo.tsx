@@ -7,16 +7,16 @@ import { FactGrid } from './FactGrid';
 import { day } from './facts';
 import { Section } from './ItemCards';
 
-/** Older records have a moment instead of the planned day. */
+/** Older records lack the planned day: show the date and time instead. */
 const planned = (date: DateValue, moment: DateValue) => (date ? day(date) : formatDate(moment, 'MMMM DD, hh:mm A'));
 
 type Props = {
   task: TaskRecord;
-  /** What its screen calls the task's kind, and where it stands. */
+  /** The screen's name for this kind of task. */
   kind: string;
   status: string;
   project?: string;
-  /** Follows the facts. */
+  /** Shown below the facts. */
   children?: ReactNode;
 };
 

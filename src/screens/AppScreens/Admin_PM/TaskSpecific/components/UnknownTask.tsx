@@ -4,7 +4,7 @@ import type { TaskRecord } from '@/domain/tasks/types';
 import { useLeaving } from '@/navigation/useLeaving';
 import { TaskHeader } from './TaskHeader';
 
-/** In place of a task of a kind that has no screen. */
+/** Shown for a task whose kind has no screen. */
 export const UnknownTask = ({ task }: { task: TaskRecord }) => (
   <>
     <TaskHeader taskName={nameOf(task)} task={task} onBack={useLeaving()} />

@@ -7,7 +7,7 @@ import { colors, space } from '@/theme';
 
 type Props = { task: TaskRecord; isLoading: boolean; isAssignee: boolean; isOnHold?: boolean; onUpdate: () => void };
 
-/** Lets the assignee of a task update it, or says why that isn't possible. Stands in a `TaskFoot`. */
+/** Lets the assignee update a task, or says why they can't. Used in a `TaskFoot`. */
 export function UpdateButton({ task, isLoading, isAssignee, isOnHold = false, onUpdate }: Props) {
   const refusal =
     (isOnHold && 'Task on hold, resume the task to update the progress') || (isCompleted(task) && 'This Task Has Been Completed!');

@@ -12,14 +12,14 @@ type Props = {
   title: string;
   links: string[];
   onChange: (change: (links: string[]) => string[]) => void;
-  /** Also when that began before the form was closed and opened again. */
+  /** Whether a file is uploading, even if the upload began before the form was closed and opened again. */
   uploading: boolean;
   onUploading: (running: boolean) => void;
 };
 
 const SHOWN = 2;
 
-/** The files of an update: the latest in sight, and a way to all of them. */
+/** Shows the latest files of an update, with a button for all of them. */
 export function UpdateFiles({ title, links, onChange, uploading, onUploading }: Props) {
   const all = useSheet();
   const [opened, setOpened] = useState<string>();
@@ -66,7 +66,7 @@ export function UpdateFiles({ title, links, onChange, uploading, onUploading }: 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   add: {
-    // As the tiles beside it, whose crosses stand out: nothing moves when the first comes.
+    // Lines up with the tiles beside it, which leave room for their cross. Nothing moves when the first file appears.
     marginTop: space.m,
     alignItems: 'center',
     justifyContent: 'center',

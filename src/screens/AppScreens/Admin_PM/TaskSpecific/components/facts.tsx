@@ -9,7 +9,7 @@ import { colors, radius, space, type } from '@/theme';
 export const day = (date: DateValue) => formatDate(date, 'MMMM DD, YY');
 export const moment = (date: DateValue) => formatDate(date, 'MMMM DD, hh:mm a');
 
-type Props = { caption: string; text: string; /** 0 shows all. */ lines?: number };
+type Props = { caption: string; text: string; /** Most lines of text; 0 means no limit. */ lines?: number };
 
 export const Fact = ({ caption, text, lines = 1 }: Props) => (
   <View style={styles.fact}>
@@ -20,7 +20,7 @@ export const Fact = ({ caption, text, lines = 1 }: Props) => (
   </View>
 );
 
-/** How a task stands: its status and its progress. */
+/** Shows a task's status and progress. */
 export const Badges = (task: Pick<TaskRecord, 'status' | 'progress'>) => (
   <View style={styles.badges}>
     <Text style={[styles.badge, { backgroundColor: statusOf(task.status).color }]}>{statusOf(task.status).label}</Text>
@@ -29,7 +29,7 @@ export const Badges = (task: Pick<TaskRecord, 'status' | 'progress'>) => (
 );
 
 const styles = StyleSheet.create({
-  // Fills its line alone, or shares it evenly with others.
+  // A fact fills its line alone, or shares it evenly with others.
   fact: { width: '100%', flexShrink: 1 },
   badges: { flexDirection: 'row', gap: space.s },
   badge: {

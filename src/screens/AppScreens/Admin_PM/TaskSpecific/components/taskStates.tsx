@@ -4,14 +4,14 @@ import { EmptyState } from '@/components/lists/ListStates';
 import { Screen } from '@/components/Screen';
 import { colors, radius, space, type } from '@/theme';
 
-/** In place of a task that went after it was listed. */
+/** Shown instead of a task that was deleted after it was listed. */
 export const GoneTask = ({ name, text = 'Somebody has deleted it.' }: { name: string; text?: string }) => (
   <Screen title={name}>
     <EmptyState title="This task is no longer there" text={text} />
   </Screen>
 );
 
-/** Over the details that an earlier load, or the list, has of a task. */
+/** Shown above older details of a task, if the latest could not be loaded. */
 export const NotLatest = ({ onRetry }: { onRetry: () => void }) => (
   <View style={styles.failed}>
     <Text style={styles.text}>The latest state could not be loaded</Text>
