@@ -16,7 +16,7 @@ type Props<Row> = {
   emptyText?: string;
 };
 
-/** A list to search by name, and a way out of it. */
+/** A list that the user can search by name, with a close button. */
 export function NamePicker<Row extends { _id: string; name: string }>({ title, placeholder, onClose, ...list }: Props<Row>) {
   const [text, setText] = useState('');
   return (

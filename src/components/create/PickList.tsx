@@ -9,7 +9,7 @@ type Props<Row> = {
   text: (row: Row) => string;
   onPick: (row: Row) => void;
   emptyText?: string;
-  /** Stands back: it is chosen already. */
+  /** Draws a row faintly when it is chosen already. */
   isChosen?: (row: Row) => boolean;
 };
 

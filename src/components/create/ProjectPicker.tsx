@@ -10,11 +10,11 @@ type Props = {
   projects: Loaded<ActiveProject[]>;
   onPick: (project: ActiveProject) => void;
   emptyText?: string;
-  /** The sheet has come up. */
+  /** Called when the sheet has come up. */
   onOpened?: () => void;
 };
 
-/** Asks for the project that something is made in. */
+/** Asks the user in which project to create something. */
 export const ProjectPicker = ({ control, projects, onOpened, ...choice }: Props) => (
   <Sheet control={control} onOpened={onOpened} height={600} handle={false} style={styles.sheet}>
     <NamePicker

@@ -12,7 +12,7 @@ type Props<Row> = {
   list: Loaded<Row[]>;
   text: (row: Row) => string;
   onPick: (row: Row) => void;
-  /** Offers a way out beside the search. */
+  /** Adds a close button beside the search. */
   onClose?: () => void;
   placeholder?: string;
   searchLabel?: string;
@@ -20,7 +20,7 @@ type Props<Row> = {
   isChosen?: (row: Row) => boolean;
 };
 
-/** A sheet's list under its title; a search takes the title's place. It begins anew at each opening of the sheet. */
+/** A list for a sheet, under its title. The search field replaces the title, and closes when the sheet does. */
 export function SearchPicker<Row>({ title, onClose, placeholder = 'Search Here', searchLabel = 'Search', ...list }: Props<Row>) {
   const { text } = list;
   const [typed, setTyped] = useState<string>();

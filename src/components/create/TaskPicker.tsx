@@ -19,7 +19,10 @@ type Props = {
   onPick: (projectId: string, projectName: string) => void;
 };
 
-/** Asks for the project that a task is made in, by its own name or by the lead's that it was made for. */
+/**
+ * Asks the user in which project to create a task. The project is found by its own name, or by the lead that it was made
+ * for.
+ */
 export function TaskPicker({ control, ...lists }: Props) {
   const [part, setPart] = useState<Part>('Projects');
   return (

@@ -8,14 +8,14 @@ import { signedInUserId } from '@/services/signedInUser';
 import { useAppDispatch } from '@/store';
 import { initializeProjectsArr } from '@/store/pmApp/actions';
 
-/** None for who may not see the firm's leads. */
+/** Loads the firm's leads. Users who may not see leads get an empty list. */
 async function getOwnLeads() {
   const features = await getFeaturesList();
   if (features.error) return features;
   return listInData(features.data)?.includes('crm') ? getLeadsInOrder() : { ...features, data: [] };
 }
 
-/** What the pickers choose from. Loaded before anybody opens the sheet, so that they open on full lists. */
+/** Loads the projects and leads for the pickers before the user opens a sheet, so that the sheets open on full lists. */
 export function useCreateLists() {
   const dispatch = useAppDispatch();
   const loadProjects = async () => {

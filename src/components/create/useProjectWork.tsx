@@ -7,7 +7,10 @@ import { useCreateLists } from './useCreateLists';
 
 export type CreateOption = { label: string; icon: FeatureKind; act: () => void };
 
-/** What is created in a project, and the pickers that ask for that project; these stand beside the options' sheet. */
+/**
+ * Returns the options for creating something in a project, and the pickers that then ask for the project. The component has
+ * to render `pickers` beside the sheet with the options, not in it.
+ */
 export function useProjectWork() {
   const navigation = useStaffNavigation();
   const { projects, leads } = useCreateLists();

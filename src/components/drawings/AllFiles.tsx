@@ -13,13 +13,13 @@ import { useFileActions } from './useFileActions';
 import { useFolderActions } from './useFolderActions';
 
 type Props = {
-  /** The address of the list. */
+  /** The address that the list is loaded from. */
   url: string;
   projectId: string;
   clientId?: string;
-  /** Which of the entries show, and in what order. */
+  /** Filters and sorts the entries. */
   listed: (entries: readonly FileContainer[]) => FileContainer[];
-  /** A folder's first file shows in its place. */
+  /** Shows the first file of a folder instead of the folder. */
   flat?: boolean;
 };
 
@@ -62,6 +62,6 @@ export function AllFiles({ url, projectId, clientId, listed, flat = false }: Pro
 }
 
 const styles = StyleSheet.create({
-  // The last rows can be scrolled up to where a thumb reaches them.
+  // Lets the user scroll the last rows up to where a thumb reaches them.
   rows: { paddingBottom: 350 },
 });

@@ -9,18 +9,18 @@ import { colors, space, type } from '@/theme';
 export type Sign = { icon: IconName; color: string };
 
 type Props = {
-  /** Whole: who can't see the shortened one hears it. */
+  /** The whole name, for screen readers. */
   name: string;
   shown: string;
   detail: string;
   sign: Sign;
   onOpen: () => void;
   onMenu: () => void;
-  /** Before the menu's button. */
+  /** Drawn before the menu button. */
   children?: ReactNode;
 };
 
-/** A file or folder in a project's first list. */
+/** The row of a file or folder in a project's list. */
 export const EntryLine = ({ name, shown, detail, sign, onOpen, onMenu, children }: Props) => (
   <View style={[styles.row, children !== undefined && wrapIfLargeText()]}>
     <Pressable

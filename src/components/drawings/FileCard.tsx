@@ -22,9 +22,9 @@ const chips: Record<FileState, Chip | undefined> = {
   '': undefined,
 };
 
-type Props = { file: FileObj; /** Of the entry that holds it. */ id: string; actions: FileActions; sign?: Sign };
+type Props = { file: FileObj; /** The id of the list entry that holds the file. */ id: string; actions: FileActions; sign?: Sign };
 
-/** A file with where it stands. Who is asked to approve it can do so here. */
+/** A file with its state. A user who was asked to approve the file can do so here. */
 export function FileCard({ file, id, actions, sign }: Props) {
   const userId = useSignedInUserId();
   const state = getStatus(file);
@@ -35,7 +35,7 @@ export function FileCard({ file, id, actions, sign }: Props) {
   return (
     <EntryLine
       name={file.fileName}
-      // Drawings often differ at their end alone, and nobody shall approve the wrong one.
+      // The whole name: drawings often differ only at the end of their names, and nobody should approve the wrong one.
       shown={file.fileName}
       detail={`Uploaded at:${convertDateToDayMonthYear(file.createdDateTime)}`}
       sign={sign ?? fileSign(file.fileType)}

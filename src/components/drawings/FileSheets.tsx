@@ -34,24 +34,24 @@ import type { Chosen } from './useFileActions';
 import { useFileScreens } from './useFileScreens';
 
 export type FileSheetsProps = {
-  /** Of the file's menu. */
+  /** The sheet with the file's menu. */
   control: SheetControl;
   chosen: Chosen;
   projectId: string;
   clientId?: string;
-  /** The address of the list. */
+  /** The address that the list is loaded from. */
   url: string;
   menu: readonly FileMenuRow[];
 };
 
-/** What was chosen for a file and isn't sent yet. */
+/** What the user has chosen for a file but not sent yet. */
 type Draft = {
   approver?: FilePerson;
   executor?: FilePerson;
-  version?: { picked: PickedFile; saveId: string; /** It is stored, but not taken in yet. */ link?: string };
+  version?: { picked: PickedFile; saveId: string; /** The uploaded file, while the project lacks the version. */ link?: string };
 };
 
-/** The menu of one file, and what follows from it. */
+/** The menu of one file, with the sheets and dialogs that its rows open. */
 export function FileSheets({ control, chosen, projectId, clientId, url, menu }: FileSheetsProps) {
   const screens = useFileScreens(url);
   const later = useLater();
@@ -66,7 +66,7 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
   const [asked, setAsked] = useState<'rename' | 'delete' | 'newVersion'>();
   const [drafts, setDrafts] = useState<Record<string, Draft>>({});
 
-  // The list may have loaded again since the menu opened.
+  // Take the file from the list, which may have loaded again since the menu opened.
   const entry = useFilesArr().find(({ _id }) => _id === chosen.id);
   const file = entry?.fileDetails.find(({ _id }) => _id === chosen.file._id) ?? chosen.file;
   const pair = { id: chosen.id, fileId: file._id };
@@ -109,7 +109,7 @@ export function FileSheets({ control, chosen, projectId, clientId, url, menu }: 
   };
   const remove = async () => {
     const answer = await requests.deleteFile(pair, projectId);
-    // A folder stays when its last file goes.
+    // A single file leaves an empty entry behind, which is deleted too. A folder stays without its last file.
     if (!answer.error && entry && !entry.folderName && entry.fileDetails.length < 2) {
       const { error } = await requests.deleteEntry(pair, projectId);
       if (error) logFailure('Empty entry not deleted : ', error);

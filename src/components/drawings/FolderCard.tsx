@@ -8,7 +8,7 @@ export const folderSign: Sign = { icon: 'folder', color: '#F2B007' };
 
 type Props = { folderObj: FileContainer; onOpen: () => void; onMenu: () => void };
 
-/** Clients see the whole name. */
+/** Returns the name as the user sees it: whole for clients, shortened for staff. */
 export const folderTitle = (folderName: string) => (isClient() ? folderName : shortened(folderName, 15));
 
 export const FolderCard = ({ folderObj: { folderName = '', updatedAt }, ...presses }: Props) => (

@@ -8,7 +8,7 @@ import type { Sign } from './EntryLine';
 type Row = { label: string; icon: IconName; onPress: () => void };
 type Props = { control: SheetControl; sign: Sign; name: string; rows: Row[] };
 
-/** What can be done with a file or folder. */
+/** A sheet with the actions for a file or folder. */
 export const MenuSheet = ({ control, sign, name, rows }: Props) => (
   <Sheet control={control}>
     <View style={styles.head}>

@@ -11,11 +11,11 @@ import { colors, radius, space, type } from '@/theme';
 type Props = {
   control: SheetControl;
   picked: PickedFile | undefined;
-  /** Tells whether it is stored: until then the sheet stays. */
+  /** Returns whether the version was stored. If it wasn't, the sheet stays open. */
   upload: () => Promise<boolean>;
 };
 
-/** Shows the picked file before it takes the place of the version before. */
+/** Shows the picked file before it replaces the current version. */
 export const NewVersionSheet = (props: Props) => (
   <Sheet control={props.control} title="Upload New Version">
     <Content {...props} />

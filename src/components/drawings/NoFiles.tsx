@@ -3,7 +3,7 @@ import { accent } from '@/components/accent';
 import { EmptyPicture } from '@/components/EmptyPicture';
 import { colors } from '@/theme';
 
-/** An open folder, and the outline of a page that isn't there. */
+/** The illustration for an empty list of files. */
 export const NoFiles = () => (
   <EmptyPicture text="No files">
     <Path d="M44 40a10 10 0 0 1 10-10h44l14 16h74a10 10 0 0 1 10 10v108H44z" fill={accent().soft} />

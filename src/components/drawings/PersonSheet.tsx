@@ -12,18 +12,18 @@ import { space, type } from '@/theme';
 type Props = {
   control: SheetControl;
   title: string;
-  /** Over the field. */
+  /** Shown above the field. */
   label?: string;
   people: Loaded<FilePerson[]>;
   shows?: (person: FilePerson) => boolean;
   chosen: FilePerson | undefined;
   onChoose: (person: FilePerson) => void;
-  /** Tells whether it is sent: until then the sheet stays. */
+  /** Returns whether the file was sent. If it wasn't, the sheet stays open. */
   send: (person: FilePerson) => Promise<boolean>;
   onDone: () => void;
 };
 
-/** Sends a file to somebody of the project. */
+/** Lets the user send a file to somebody on the project. */
 export const PersonSheet = (props: Props) => (
   <Sheet
     control={props.control}

@@ -8,16 +8,16 @@ import { space, type } from '@/theme';
 type Props = {
   title?: string;
   lines: string[];
-  /** The button that does it. */
+  /** The label of the button that confirms. */
   label: string;
   danger?: boolean;
-  /** Tells whether it was done: until then the question stays. */
+  /** Runs the confirmed action and returns whether it succeeded. If it didn't, the dialog stays open. */
   act: () => Promise<boolean>;
   onDone: () => void;
   onClose: () => void;
 };
 
-/** Asks before something is done, over whatever is open. */
+/** Asks the user to confirm an action, over whatever is open. */
 export const Question = (props: Props) => (
   <Dialog visible title={props.title} onDismiss={props.onClose}>
     <Content {...props} />

@@ -10,7 +10,7 @@ import { colors, space } from '@/theme';
 
 type Props = { control: SheetControl; link: string; onClient: () => Promise<unknown> };
 
-/** Passes a file's link on, or shares the file with the project's client. */
+/** Lets the user pass on a file's link, or share the file with the project's client. */
 export const ShareSheet = (props: Props) => (
   <Sheet control={props.control} title="Share">
     <Tiles {...props} />
@@ -21,7 +21,7 @@ async function openApp(address: string, kind: AddressKind) {
   try {
     await openAddress(address, kind);
   } catch (error) {
-    // The device has no such app.
+    // The device has no app for this address.
     logFailure('Link not passed on : ', error);
   }
 }

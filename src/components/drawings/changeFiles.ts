@@ -4,10 +4,13 @@ import { type FileLogEntry, saveFileLogs } from '@/services/logs';
 import type { RequestResult } from '@/services/requests';
 import { isClient } from '@/services/signedInUser';
 
-/** Changes a project's first list of files, by `changeIn`, with a line in the file's log. */
+/**
+ * Waits for a change to a project's files, reloads their list and adds an entry to the file's log. Returns whether the
+ * change was stored.
+ */
 export async function changeFiles(request: Promise<RequestResult<unknown>>, log?: FileLogEntry): Promise<boolean> {
   const isStored = await changeIn(reloadFiles, request);
-  // What clients do the services log themselves.
+  // For clients the services write the log entry themselves.
   if (isStored && log && !isClient()) void saveFileLogs({ feedback: [], ...log });
   return isStored;
 }

@@ -15,7 +15,7 @@ const other: Sign = { icon: 'file', color: '#8A8A8A' };
 
 const forClients: Sign = { icon: 'file-document', color: '#43A6DD' };
 
-/** What stands for a file of this media type. Clients tell only pictures from the rest. */
+/** Returns the icon for a media type. Clients see one icon for pictures and another for all other files. */
 export function fileSign(fileType: string): Sign {
   const sign = signs.find(([part]) => fileType.includes(part))?.[1] ?? other;
   return isClient() && sign.icon !== 'image' ? forClients : sign;

@@ -13,14 +13,15 @@ export type FileAct =
   | 'showDetails'
   | 'showFeedback'
   | 'share'
-  // A client's, at once: the first goes to whoever sees to it, the second only changes the client's own list.
+  // Only for clients, and without a confirmation: `sendToAdmin` sends the file to the firm for execution, `takeOff` only
+  // removes it from the client's own list.
   | 'sendToAdmin'
   | 'takeOff';
 
-/** What can be done with a file, in which states; in every one without `states`. */
+/** An action for a file, and the states of the file in which the menu offers it; without `states` in all. */
 export type FileMenuRow = { label: string; icon: IconName; act: FileAct; states?: readonly FileState[] };
 
-/** What the firm's staff can do with a file. */
+/** The actions that the firm's staff have for a file. */
 export const fileMenu: readonly FileMenuRow[] = [
   { label: 'Ask for Approval', icon: 'check-decagram-outline', act: 'askApproval', states: [''] },
   { label: 'Send For Execution', icon: 'hammer-wrench', act: 'sendForExecution', states: ['', 'Approved'] },
@@ -33,7 +34,7 @@ export const fileMenu: readonly FileMenuRow[] = [
   { label: 'Share', icon: 'share-variant-outline', act: 'share' },
 ];
 
-/** The same for those whose role lets nobody build from a file. */
+/** For staff whose role doesn't allow sending files for execution. */
 const withoutExecution = fileMenu.filter(({ act }) => act !== 'sendForExecution');
 
 const forClients: Partial<Record<FileAct, Partial<FileMenuRow>>> = {

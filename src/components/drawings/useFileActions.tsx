@@ -10,7 +10,7 @@ import { changeFiles } from './changeFiles';
 import { FileSheets, type FileSheetsProps } from './FileSheets';
 import { useFileScreens } from './useFileScreens';
 
-/** A file, and the id of the entry that holds it. */
+/** A file, and the id of the list entry that holds it. */
 export type Chosen = { id: string; file: FileObj };
 
 export type FileActions = {
@@ -18,11 +18,11 @@ export type FileActions = {
   openMenu: (chosen: Chosen) => void;
   approve: (chosen: Chosen) => void;
   openFeedback: (chosen: Chosen) => void;
-  /** The file that is being approved. */
+  /** The id of the file that is being approved. */
   approving: string | undefined;
 };
 
-/** All that can be done with the files of a list, and the sheets for it, which the list has to draw. */
+/** Returns the actions for the files of a list, and the sheets that these open. The list has to render `sheets`. */
 export function useFileActions(list: Omit<FileSheetsProps, 'chosen' | 'control'>): { actions: FileActions; sheets: ReactElement } {
   const approvedBy = useAppSelector((state) => state.userInfoReducer.userInfo.data?.fullName);
   const { openFeedback } = useFileScreens(list.url);

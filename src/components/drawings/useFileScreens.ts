@@ -3,7 +3,7 @@ import { useSignedInUserId } from '@/services/signedInUser';
 import { utilFunctions } from '@/services/utilFunctions';
 import type { Chosen } from './useFileActions';
 
-/** The screens about one file. They belong to the staff stack and open over any other, too. */
+/** Returns functions that open the screens about one file. These screens belong to the staff stack, but open over any other. */
 export function useFileScreens(url: string) {
   const navigation = useStaffNavigation();
   const userId = useSignedInUserId();

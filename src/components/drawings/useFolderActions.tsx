@@ -11,7 +11,7 @@ import { folderSign, folderTitle } from './FolderCard';
 import { MenuSheet } from './MenuSheet';
 import { Question } from './Question';
 
-/** What can be done with a list's folders, and the sheet for it, which the list has to draw. */
+/** Returns a function that opens the menu of a folder, and the sheet with that menu. The list has to render `sheet`. */
 export function useFolderActions(projectId: string): { openMenu: (folder: FileContainer) => void; sheet: ReactElement } {
   const menu = useSheet();
   const [folder, setFolder] = useState<FileContainer>();
@@ -43,7 +43,7 @@ export function useFolderActions(projectId: string): { openMenu: (folder: FileCo
               label: 'Delete',
               icon: 'delete-outline',
               onPress() {
-                // A client's only leaves their own list.
+                // A client only removes the folder from their own list, so there is no confirmation.
                 if (!isClient()) return setAsked('delete');
                 menu.close();
                 return void takeOff();

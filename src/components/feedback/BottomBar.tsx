@@ -8,10 +8,10 @@ type Bar = { height: number };
 const bars = createObservable<readonly Bar[]>([]);
 const highest = () => Math.max(0, ...bars.get().map(({ height }) => height));
 
-/** Of the bars now in sight; 0 without any. */
+/** Returns the height of the highest bar now at the bottom edge; 0 without any. */
 export const useBottomBarHeight = () => useSyncExternalStore(bars.subscribe, highest, highest);
 
-/** For what lies along the bottom edge: snackbars stand above it, so that it stays in reach. */
+/** Tells the snackbars how high something at the bottom edge is: they appear above it, so that the user can still reach it. */
 export function useBottomInset(height: number) {
   const focused = useFocused();
   useEffect(() => {
@@ -22,7 +22,7 @@ export function useBottomInset(height: number) {
   }, [focused, height]);
 }
 
-/** Lies along the bottom edge of a screen or an overlay. */
+/** A bar along the bottom edge of a screen or an overlay. */
 export function BottomBar(view: ViewProps) {
   const [height, setHeight] = useState(0);
   useBottomInset(height);

@@ -12,10 +12,10 @@ const Spinner = ({ loading, behind, color }: { loading: boolean; behind: string;
   </Overlay>
 );
 
-/** Covers the screen and takes every touch while a request runs. */
+/** Dims the screen and blocks every touch while a request runs. */
 export const Loader2 = ({ loading }: Props) => <Spinner loading={loading} behind="rgba(50,50,50,0.6)" color={colors.primary} />;
 
-/** The same, with nothing of the screen in sight. */
+/** Like `Loader2`, but with a white background that hides the screen. */
 export const Loader = ({ loading }: Props) => <Spinner loading={loading} behind={colors.white} color="purple" />;
 
 const styles = StyleSheet.create({ spinner: { flex: 1 } });

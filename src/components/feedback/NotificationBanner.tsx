@@ -13,7 +13,7 @@ export const showBanner = messages.add;
 
 const TIME = 6000;
 
-/** Shows messages in the app where the system may not. */
+/** Shows notifications inside the app when the browser doesn't allow them. */
 export function NotificationBanner() {
   const message = messages.useFirst();
   useEffect(() => (message ? afterReading(TIME, messages.next) : undefined), [message]);

@@ -9,24 +9,24 @@ import { space, type } from '@/theme';
 
 type Props = {
   sheetRef: SheetControl;
-  /** `next` follows the closing. */
+  /** Calls `next` after the sheet has closed. */
   isFunction?: boolean;
   next?: () => void;
   lines?: readonly string[];
-  /** How long the sheet stays open; without end it stays until somebody closes it. */
+  /** For how many milliseconds the sheet stays open. With `Infinity` it stays until the user closes it. */
   duration?: number;
-  /** From the closing to `next`. */
+  /** The milliseconds between the closing and `next`. */
   delay?: number;
   pictureSize?: number;
   style?: StyleProp<ViewStyle>;
   height?: number;
-  /** Follows at once when the sheet is gone. */
+  /** Called as soon as the sheet is gone. */
   onClosed?: () => void;
 };
 
 /**
- * Says that something succeeded, closes itself and takes the next step, also when it was closed before its
- * time. While another screen shows it waits, and it ends with its own.
+ * Says that something succeeded, closes itself and calls `next`, also when the user has closed it earlier. While another
+ * screen is focused it waits; once its own screen is gone, `next` isn't called.
  */
 export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, delay = 500, ...look }: Props) {
   const { lines = ['Success'], pictureSize, style, height = 265, onClosed } = look;
@@ -39,7 +39,7 @@ export function SuccessSheet({ sheetRef, isFunction, next, duration = 2000, dela
     return afterReading(duration, () => {
       setIsDue(false);
       sheetRef.close();
-      // Where closing takes longer than the delay, the next step waits for it.
+      // If closing takes longer than the delay, `next` waits for it.
       if (next && isFunction) later(delay, () => sheetRef.close(() => moveOn(next)));
     });
   });

@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { createObservable } from '@/services/observable';
 
-/** What waits to be shown, one after another, by a host that stands once in the app. */
+/** Creates a queue of items, which a host component shows one after another. The app renders that host once. */
 export function createQueue<Item>() {
   const { get: items, set, subscribe } = createObservable<readonly Item[]>([]);
   const first = () => items().at(0);
@@ -11,7 +11,7 @@ export function createQueue<Item>() {
     drop: (item: Item) => set(items().filter((other) => other !== item)),
     dropLast: () => set(items().slice(0, -1)),
     next: () => set(items().slice(1)),
-    /** For the host: the item to show now. */
+    /** For the host component: returns the item to show now. When the host unmounts, the queue is emptied. */
     useFirst() {
       useEffect(() => () => set([]), []);
       return useSyncExternalStore(subscribe, first, first);

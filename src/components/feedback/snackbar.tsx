@@ -24,27 +24,27 @@ const MARGIN = 10;
 
 const bars = createQueue<Bar>();
 
-// The same words again only stay longer.
+// Adds a message to the queue. A message repeated at once isn't shown twice: it stays longer.
 const show = (text: string, kind: SnackbarKind, atTop: boolean) => {
   const last = bars.items().at(-1);
   if (last?.text === text && last.kind === kind && last.atTop === atTop) bars.dropLast();
   bars.add({ text, kind, atTop });
 };
 
-/** Near the bottom of the screen. Bars due together show one after another. */
+/** Shows a message near the bottom of the screen. Several messages appear one after another. */
 export function SweetAlert(text: string, kind: SnackbarKind) {
   if (Object.hasOwn(backgrounds, kind)) show(text, kind, false);
 }
 
-// Near the top.
+// These messages appear near the top of the screen.
 export const ErrorAlert = (text: string) => show(text, 'error', true);
 export const SuccessAlert = (text: string) => show(text, 'success', true);
 export const InfoAlert = (text: string) => show(text, 'info', true);
 
-/** For a bar that a closing sheet would hide. It shows also when its screen has gone by then. */
+/** Shows a message after a delay, since a closing sheet would hide it. It appears even if its screen has unmounted by then. */
 export const alertLater = (ms: number, text: string, kind: SnackbarKind) => after(ms, () => SweetAlert(text, kind));
 
-/** What somebody sent could not be stored. It stays as it was, to be sent again. */
+/** Tells the user that the services didn't store what they sent. The form keeps it, so that the user can send it again. */
 export function notStored(what: string, error: RequestFailure, words = 'Try again later !!!') {
   logFailure(what, error);
   if (error.mayBeStored) return SweetAlert('No answer. Look whether it is stored before you send it again', 'error');
@@ -55,11 +55,14 @@ export function notStored(what: string, error: RequestFailure, words = 'Try agai
   });
 }
 
-/** The same with what the services say against it, where sending it again can't help: somebody who was chosen is gone, say. */
+/**
+ * Like `notStored`, but shows the services' reason for a conflict, where sending again can't help: a chosen person is gone,
+ * say.
+ */
 export const notStoredWithReason = (what: string, error: RequestFailure, words?: string) =>
   notStored(what, error, (isConflict(error) && reasonOf(error)) || words);
 
-/** The same of what others change too. */
+/** Like `notStored`, for what colleagues change too: tells the user when somebody else was faster. */
 export function notStoredOrConflict(what: string, error: RequestFailure, words?: string) {
   if (isChangedOrDeleted(error)) SweetAlert('Somebody has updated this meanwhile', 'info');
   else notStored(what, error, words);
@@ -93,10 +96,10 @@ export function SnackbarHost() {
 }
 
 const styles = StyleSheet.create({
-  // Above a sheet that leaves little room it stays in sight.
+  // `minHeight` keeps a message in sight above a sheet that leaves little room.
   place: { position: 'absolute', top: 0, left: MARGIN, right: MARGIN, minHeight: 48 },
   end: { flex: 1, justifyContent: 'flex-end' },
-  // The bar ends 100 below the screen's top.
+  // The message ends 100 below the top of the screen.
   nearTop: { maxHeight: 100 },
   bar: {
     flexDirection: 'row',
