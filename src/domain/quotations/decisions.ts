@@ -1,36 +1,43 @@
 import { findIndexWithFalse } from '../approvals.ts';
 import type { QuoData } from './types.ts';
 
-/** As `isApprovedByTM` stores them. */
+/** The decisions on a quotation, with the numbers that `isApprovedByTM` stores for them. */
 export const verdicts = { approve: 1, decline: 2, execute: 3 } as const;
 export type Verdict = (typeof verdicts)[keyof typeof verdicts];
 
-/** Whoever it is assigned to decides, and who began it. */
+/** Whether the user may decide on a quotation: its assignee and its initiator may. */
 export const mayDecide = ({ assignToId, initiatorId }: Pick<QuoData, 'assignToId' | 'initiatorId'>, userId: string | undefined) =>
   Boolean(userId) && [assignToId, initiatorId].includes(userId);
 
 type Decided = Partial<Pick<QuoData, 'approvers' | 'approverId' | 'assignToId' | 'isApprovedByTM' | 'isApproved' | 'clientId'>>;
 
-/** Of somebody among the approvers: who after them has yet to approve. */
+/** Returns the next approver after this one who hasn't approved yet; undefined if the user is no approver. */
 function nextAfter(approvers: QuoData['approvers'] = [], userId: string) {
   const at = approvers.findIndex((one) => one.userId === userId);
   return at < 0 ? undefined : approvers.slice(at + 1).find(({ isApproved }) => !isApproved);
 }
 
-/** As long as a second approver is to be asked, sending it for execution only approves it. */
+/**
+ * Returns the decision that counts. Sending a quotation for execution only approves it while a second approver is still to
+ * decide.
+ */
 export const countsAs = ({ approvers }: Pick<QuoData, 'approvers'>, verdict: Verdict, userId: string): Verdict =>
   verdict === verdicts.execute && nextAfter(approvers, userId) ? verdicts.approve : verdict;
 
-/** What a decision makes of a quotation: the first of two approvers hands it on to the second. */
+/**
+ * Returns the fields that a decision changes in a quotation. When the first of two approvers approves, the quotation goes
+ * to the second.
+ */
 export function decided({ approvers = [], clientId }: Pick<QuoData, 'approvers' | 'clientId'>, verdict: Verdict, userId: string): Decided {
   const next = nextAfter(approvers, userId);
   if (verdict !== verdicts.decline && next) {
     const marked = approvers.map((one) => (one.userId === userId ? { ...one, isApproved: true } : one));
     return { approvers: marked, assignToId: next.userId, isApprovedByTM: 0 };
   }
-  // Who approved it goes on reading it.
+  // Keep the client: having approved the quotation, they can go on reading it.
   if (verdict === verdicts.execute && clientId) return { approvers: [], approverId: userId, isApprovedByTM: verdict, isApproved: 2 };
-  // The status names who is in turn before who decided, and while there is a client it tells only of them.
+  // Clear the approvers, or the status line would name the one in turn instead of this user. Clear the client, or the
+  // status would tell only what the client did.
   const isTurnedDown = verdict === verdicts.decline && approvers[findIndexWithFalse(approvers)]?.userId === userId;
   return { approvers: isTurnedDown ? approvers : [], approverId: userId, isApprovedByTM: verdict, clientId: '' };
 }

@@ -6,19 +6,19 @@ import type { BoqComment, ItemComment, QuoData, WorkOrder } from './types';
 export const getQuotations = (projectId: string) =>
   get('/api/main-quotation/get-all-boq-projectId', { projectId, type: 1, ...userIdParam() });
 
-/** The current version comes first. */
+/** Loads a list that begins with the quotation's current version. */
 export const getQuotation = (boqUid: string) => get('/api/main-quotation/get-boq-by-boqUid', { boqUid });
 export const currentOf = ([record]: QuoData[]): QuoData | undefined => record;
 
-/** The earlier ones. */
+/** Loads the earlier versions. */
 export const getVersions = (boqUid: string) => get('/api/main-quotation/get-boq-versions', { boqUid });
 
 export const getQuotationLogs = (boqUid: string) => get('/api/main-quotation/get-quotation-logs', { boqUid });
 
-/** What an edit means: an execution mark, a share or a decision. */
+/** The kinds of edits, with their numbers for the services: a mark for execution, a share or a decision. */
 export const edits = { execution: 0, share: 1, decision: 2 } as const;
 
-/** A share that comes again under the same `saveId` counts once. */
+/** The services count a share only once, however often it arrives with the same `saveId`. */
 export const editQuotation = (boqId: string, kind: keyof typeof edits, record: Partial<QuoData>, saveId?: string) =>
   post('/api/main-quotation/edit-boq-items', record, { boqId, type: edits[kind], ...userIdParam() }, saveId);
 
@@ -29,17 +29,17 @@ export const getWorkOrders = (projectId: string) => get('/api/main-quotation/get
 
 export const pdfAddress = (id: string) => addressOf('/api/main-quotation/convert-boq-pdf', { id });
 
-/** Whom a project's quotations can be sent to for approval. */
+/** Loads the users to whom a project's quotations can be sent for approval. */
 export const getQuotationApprovers = (projectId: string) =>
   get('/user/get-feature-approved-users', { featureName: 'quotation', ...userIdParam(), projectId });
 
-/** The comments on a whole quotation as its own screen asks for them. */
+/** Loads the comments on a whole quotation, for the screen of that quotation. */
 export const getBoqComments = (boqUid: string) => get('/api/main-quotation/get-boq-comments', { boqUid });
 
 export const addBoqComment = (comment: BoqComment, saveId?: string) =>
   post('/api/main-quotation/add-boq-comment', comment, {}, saveId);
 
-/** The same comments, as the cards of a list ask for them. */
+/** Loads the same comments as `getBoqComments`, for the cards of a list. */
 export const getCardComments = (boqUid: string) => get('/api/main-quotation/get-boq-comments-new', { boqUid });
 
 export const saveCardComment = (comment: BoqComment & { projectId: string }, saveId?: string) =>
@@ -50,20 +50,23 @@ export const getItemComments = (itemId: string) => get('/api/main-quotation/get-
 export const addItemComment = (comment: ItemComment, saveId?: string) =>
   post('/api/main-quotation/comment-items', comment, { itemId: comment._uid }, saveId);
 
-/** One item, as its client approves it. */
+/** The request with which a client approves one item. */
 type ItemApproval = {
   quotationId: string;
   workType: 4;
   categoryId: string;
   projectId: string;
-  /** Of the item's group. */
+  /** The id of the item's group. */
   workTypeUid: string | undefined;
   itemUid: string;
   status: 1;
   approvedStatus: 1;
 };
 
-/** `seen` are the amounts that the client was shown: the service refuses when they are others by now. */
+/**
+ * Approves an item for the client. `seen` has the amounts that the client saw: the services refuse the approval if they
+ * have changed since.
+ */
 export const approveItem = (approval: ItemApproval, seen: string) =>
   postReq(addressOf('/api/main-quotation/set-approve-status'), [approval], undefined, { 'X-Seen': seen });
 

@@ -30,23 +30,23 @@ const byTeam = new Map<unknown, QuotationStatus>([
 
 export const isPublished = ({ isDraft }: Pick<QuoData, 'isDraft'>) => isDraft === false || isDraft === 'false';
 
-/** A client may leave it without one. */
+/** Returns undefined when a quotation has a client, but no known `isApproved`. */
 export function getQuotationStatus(record: Partial<Standing>): QuotationStatus | undefined {
   if (record.isDraft === true || record.isDraft === 'true') return 'Draft';
   if (record.clientId) return byClient.get(record.isApproved);
   return byTeam.get(record.isApprovedByTM) ?? 'Published';
 }
 
-/** Gives a person's full name; "-" for nobody. */
+/** Returns a user's full name, or "-" if there is no such user. */
 type NameOf = (userId: string | undefined) => Promise<string>;
 
-/** Who holds a quotation, in words. */
+/** Returns a quotation's status line: the status and the user responsible. */
 export async function getQuotationStatusMessage(record: Standing, myId: string | undefined, nameOf: NameOf): Promise<string> {
   const { approvers = [], initiatorId } = record;
   const person = async (id: string | undefined) => (id !== undefined && id === myId ? 'You' : nameOf(id));
   const holder = () => person(holderOf(approvers, [record.approverId, record.assignToId, initiatorId]));
   const [first, second] = approvers;
-  /** What the second approver does once the first has approved. */
+  /** Once the first approver has approved, the line names both: the second as the one responsible. */
   const afterFirst = async (words: string) => {
     if (first?.isApproved !== true) return `${words} ${await holder()}`;
     const [holding, approver] = await Promise.all([person(second?.userId), nameOf(first.userId)]);

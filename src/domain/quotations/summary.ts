@@ -4,18 +4,18 @@ import { calculateDiscount, calculateTotal2, categorySum } from '@/domain/quotat
 import { type QuoData, charges } from '@/domain/quotations/types';
 
 export type Summary = {
-  /** Who may not know the amounts of a quotation gets none: then nothing here has a worth. */
+  /** The services hide the amounts from users who may not see them: then no category has a `worth`. */
   categories: { key: string; name: string; worth?: Big }[];
-  /** Of all items. */
+  /** The worth of all items together. */
   worth?: string;
-  /** Without one there is no row. */
+  /** Undefined without a discount: then the summary has no row for it. */
   discount?: string;
   charges: { name: string; amount: Amount }[];
 };
 
 const isGiven = (amount: Amount) => Boolean(amount) && Number(amount) !== 0;
 
-/** The rows that sum up a quotation, but its stored totals. */
+/** Returns the rows of a quotation's summary, except the totals, which the record stores. */
 export function summaryOf(record: QuoData): Summary {
   const discount = calculateDiscount(record);
   const isPriced = record.netTotal !== undefined;

@@ -6,15 +6,15 @@ export type ItemField = 'quantity' | 'price' | 'rate' | 'relatedToQuantity';
 
 const GST_PERCENT = 18;
 
-/** Every sub-group, in order. */
+/** Returns all sub-groups, in order. */
 export const groupsOf = <Item = QuotationItem>(categories: QuotationCategory<Item>[] | undefined): QuotationGroup<Item>[] =>
   (categories ?? []).flatMap(({ catergoryData }) => catergoryData ?? []);
 
-/** Every item, in order. */
+/** Returns all items, in order. */
 export const itemsOf = <Item = QuotationItem>(categories: QuotationCategory<Item>[] | undefined): Item[] =>
   groupsOf(categories).flatMap(({ item }) => item ?? []);
 
-/** The same categories with each item as `change` gives it. */
+/** Returns the categories with each item replaced by the result of `change`. */
 export const mapItems = (
   categories: QuotationCategory[] | undefined,
   change: (item: QuotationItem) => QuotationItem,
@@ -24,11 +24,11 @@ export const mapItems = (
     catergoryData: (category.catergoryData ?? []).map((group) => ({ ...group, item: (group.item ?? []).map(change) })),
   }));
 
-/** As they are once a work order was made of them. */
+/** Marks all items as approved and as part of a work order. */
 export const ordered = (categories: QuotationCategory[] | undefined): QuotationCategory[] =>
   mapItems(categories, (item) => ({ ...item, isAddedForWO: true, isApproved: 1 }));
 
-/** An item's quantities and prices, with those of what is priced with it. 5.0 and 5 are the same. */
+/** Returns the quantities and prices of an item and its related items as one text, to compare items by. 5.0 equals 5. */
 export const amountsOf = ({ quantity, price, relatedTo }: QuotationItem): string =>
   [quantity, price, ...(relatedTo ?? []).flatMap(({ relatedToQuantity, rate }) => [relatedToQuantity, rate])]
     .map((value) => decimal(value).toFixed())
@@ -36,7 +36,7 @@ export const amountsOf = ({ quantity, price, relatedTo }: QuotationItem): string
 
 const isFilled = (amount: Amount) => amount !== undefined && amount !== null && amount !== '' && amount !== 0;
 
-/** Without a price or a quantity an item counts nothing, nor does what is priced with it. */
+/** Returns what an item and its related items are worth together; 0 if the item has no price or no quantity. */
 function worthOf({ price, quantity, relatedTo }: QuotationItem): Big {
   if (!isFilled(price) || !isFilled(quantity)) return decimal(0);
   return sum([times(quantity, price), ...(relatedTo ?? []).map((one) => times(one.relatedToQuantity, one.rate))]);
@@ -47,7 +47,7 @@ export const categorySum = (category: QuotationCategory): Big => sum(itemsOf([ca
 export const calculateTotal2 = (categories: QuotationCategory[] | undefined): string =>
   rounded(sum(itemsOf(categories).map(worthOf)), 2);
 
-/** Discounts by category shut out the lump sum. */
+/** Returns a quotation's discount. The lump sum counts only if there are no discounts by category. */
 export function calculateDiscount({ discount }: Priced): Big {
   if (!discount?.category?.length) return decimal(discount?.lumpsum);
   return sum(
@@ -74,7 +74,7 @@ function withValue(item: QuotationItem, field: ItemField, value: string, related
   return { ...item, relatedTo };
 }
 
-/** The record with one value as it was typed, and the totals that follow. */
+/** Returns the record with one value as the user typed it, and with new totals. */
 export function withItemValue<Record extends Priced>(
   record: Record,
   itemUid: string,

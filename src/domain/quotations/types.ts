@@ -1,6 +1,6 @@
 import type { Amount } from '../money/decimal.ts';
 
-/** Another item that is priced together with one. */
+/** An item that is priced together with another one. */
 type RelatedItem = {
   itemUid: string;
   relatedToQuantity: Amount;
@@ -11,7 +11,7 @@ type RelatedItem = {
   unit?: string;
 };
 
-/** What else there is to know of an item. */
+/** An item's additional details. */
 type ItemDetails = {
   newSize?: { length?: string; width?: string; height?: string; topDiameter?: string; cfr?: string; notes?: string };
   newFabric?: { name?: string; color?: string; measurement?: string; notes?: string };
@@ -30,23 +30,23 @@ export type QuotationItem = ItemDetails & {
   quantity?: Amount;
   price?: Amount;
   relatedTo?: RelatedItem[];
-  /** It was taken into a work order. */
+  /** Whether a work order includes the item. */
   isAddedForWO?: boolean;
-  /** 1 approved. */
+  /** 1 for an approved item. */
   isApproved?: number;
-  /** It has details of its own. */
+  /** Whether the item has additional details to show. */
   isAdditionalInfo?: boolean;
   [other: string]: unknown;
 };
 
 export type QuotationGroup<Item = QuotationItem> = { _uid?: string; name: string; item?: Item[] };
 
-/** A category with its sub-groups; the field is spelled so. */
+/** A category with its sub-groups. The services spell `catergoryData` this way. */
 export type QuotationCategory<Item = QuotationItem> = { _id: string; categoryName: string; catergoryData?: QuotationGroup<Item>[] };
 
 type Charge = { amount?: Amount };
 
-/** The extra charges, in the order in which they are listed. */
+/** The extra charges, in the order in which the app lists them. */
 export const charges = [
   ['packagingCharges', 'Packaging Charges'],
   ['installationCharges', 'Installation Charges'],
@@ -65,12 +65,12 @@ export type Priced = {
   total?: Amount;
 } & Partial<Record<ChargeName, Charge>>;
 
-/** Somebody who can approve or watch. */
+/** A user who can approve or watch a quotation. */
 export type QuotationMember = { _id: string; fullName: string; profilePicture?: string | null };
 
 type QuotationApprover = { userId: string; isApproved: boolean };
 
-/** One version of a quotation. `boqUid` is shared by all of them. */
+/** One version of a quotation. All its versions share one `boqUid`. */
 export type QuoData = Priced & {
   _id: string;
   boqUid: string;
@@ -78,7 +78,7 @@ export type QuoData = Priced & {
   BOQName: string;
   versionName: string;
   projectId: string;
-  /** Whom it was sent to; while set, `isApproved` says how it stands, else `isApprovedByTM`. */
+  /** The client to whom the quotation was sent. While set, `isApproved` holds the status, otherwise `isApprovedByTM`. */
   clientId?: string;
   isDraft?: boolean | 'true' | 'false';
   /** 0 sent to the client, 1 part approved, 2 approved for execution. */
@@ -87,9 +87,9 @@ export type QuoData = Priced & {
   isApprovedByTM?: number;
   initiatorId: string;
   assignToId?: string;
-  /** Who decided last. */
+  /** The id of the user who decided last. */
   approverId?: string;
-  /** 1 one after the other, 2 a single one. */
+  /** 1 for approvers who decide one after the other, 2 for a single one. */
   approverType?: number;
   approvers?: QuotationApprover[];
   watchers?: string[];
@@ -100,7 +100,7 @@ export type QuoData = Priced & {
   updatedTime?: string;
 };
 
-/** An approved quotation as it is carried out. */
+/** The order to carry out an approved quotation. */
 export type WorkOrder = {
   projectId: string;
   quotationId: string;
@@ -111,21 +111,21 @@ export type WorkOrder = {
   workOrderValue: string;
 };
 
-/** As the quotation service lists it. */
+/** A work order as the services list it. */
 export type WorkOrderRecord = WorkOrder & { _id: string; workOrderNo: string; createdAt: string };
 
 export type BoqComment = { boqUid: string; comment: string; userId: string };
 
-/** On one item of a quotation; its author's name is kept with it. */
+/** A comment on one item of a quotation. The services store the author's name with it. */
 export type ItemComment = { name: string; projectId: string; text: string; type: 1; user_id: string; _uid: string };
 
-/** As either is listed. */
+/** A comment on a quotation or on an item, as the services list it. */
 export type ListedComment = Partial<Pick<BoqComment, 'userId' | 'comment'> & Pick<ItemComment, 'name' | 'text'>> & {
   _id: string;
   createdAt: string;
 };
 
-/** How a quotation stood at a moment. */
+/** An entry of a quotation's log: its status at that time. */
 export type QuotationLog = Pick<QuoData, 'BOQName' | 'isDraft' | 'clientId' | 'isApproved' | 'isApprovedByTM'> & {
   _id: string;
   createdTime: string;

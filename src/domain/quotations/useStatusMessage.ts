@@ -6,7 +6,7 @@ import type { QuoData } from './types';
 
 const nameOf = async (userId?: string) => (userId && (await getNameByUserId(userId))) || '-';
 
-/** Who holds a quotation, in words; the earlier words stay until the names in the next ones are known. */
+/** Returns a quotation's status line. The previous line stays until the names for the next one are loaded. */
 export function useStatusMessage(record: QuoData | undefined): string | undefined {
   const me = useSignedInUserId();
   const [message, setMessage] = useState<string>();

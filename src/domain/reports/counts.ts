@@ -4,7 +4,10 @@ type Counted = Pick<Partial<TaskRecord>, 'startDate' | 'endDate'> & Pick<TaskRec
 
 export type StatusCounts = { notStarted: number; inProgress: number; delayed: number; completed: number };
 
-/** Past its dates a task is delayed, even when it is finished. Without a number it is nothing. */
+/**
+ * Returns a task's status. Once its end date is past, a task counts as delayed, even if it is finished. Without a number as
+ * its progress it has no status.
+ */
 function statusOf({ startDate, endDate, progress }: Counted, now: Date): keyof StatusCounts | undefined {
   const isPast = (date = '') => now.getTime() > Date.parse(date);
   const percent = Number.parseInt(String(progress), 10);

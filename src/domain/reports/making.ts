@@ -4,13 +4,16 @@ import type { TreeItem } from '../tasks/tree';
 import type { TaskRecord } from '../tasks/types';
 import type { NewReport, ReportProject } from './types';
 
-/** Somebody's tasks in a project. */
+/** A project with a user's tasks in it. */
 export type DprTaskGroup = { projectId: string; projectName: string; tasks: TaskRecord[] };
 
-/** These are answered where the thing lies that is to be approved. */
+/** Reports leave out approvals: the user gives them where the quotation or file is. */
 const isApproval = (task: TaskRecord) => screenOf(task) === 'approval' || task.taskType === 'Approval Request';
 
-/** The user's own tasks by project, in the order of their names; picked projects without any come last. */
+/**
+ * Returns the user's own tasks by project, sorted by the projects' names. Projects that the user picked but has no tasks in
+ * come last.
+ */
 export function groupOwnTasks(tasks: TaskRecord[], picked: ReportProject[], userId: string): DprTaskGroup[] {
   const own = tasks.filter(
     (task) => !isApproval(task) && [task.assignedTo, task.assignedToId, task.subTaskAssignedTo].includes(userId),
@@ -25,7 +28,7 @@ export function groupOwnTasks(tasks: TaskRecord[], picked: ReportProject[], user
 
 type Made = Pick<DprState, 'allUpdatedTasksArr' | 'materialRequestIdsObj'>;
 
-/** What was updated, as a report. Requests for projects without an update stay out of it. */
+/** Returns the report on all updated tasks. It leaves out material requests for projects without an updated task. */
 export function reportOf(userId: string, { allUpdatedTasksArr, materialRequestIdsObj }: Made): NewReport {
   const projectId = Object.keys(allUpdatedTasksArr);
   return {
@@ -38,7 +41,7 @@ export function reportOf(userId: string, { allUpdatedTasksArr, materialRequestId
   };
 }
 
-/** A note on an item of a task's tree, as a report has it. */
+/** Returns a note on an item of a task's tree, in the form in which reports store it. */
 export function noteOn({ level, ids: [task, part, issue] }: Pick<TreeItem, 'level' | 'ids'>, note: string): DprNote {
   const places = {
     MT: {},

@@ -2,12 +2,12 @@ import { formatDate } from '@/services/dates';
 import { daysSince } from '@/services/days';
 import type { DprReport } from './types';
 
-/** Two days, both of them included. */
+/** Two days, both included. */
 export type DayRange = { start: Date; end: Date };
 
 export type RangeOption = { text: string; /** How many days back the range reaches. */ days: number };
 
-/** Its days are picked. */
+/** The user picks the first and last day of this range. */
 export const customRange: RangeOption = { text: 'Custom range...', days: Infinity };
 
 export const rangeOptions: RangeOption[] = [
@@ -21,11 +21,11 @@ export const rangeOptions: RangeOption[] = [
 
 type Dated = Pick<DprReport, 'createdAt'>;
 
-/** Whether a report is of these days. Until both are picked, the custom range lets all through. */
+/** Whether a report is from within the range. The custom range includes all reports until the user has picked both days. */
 export function isInRange({ createdAt }: Dated, option: RangeOption, picked: DayRange | undefined, now = new Date()) {
   if (option !== customRange) return daysSince(createdAt, now) <= option.days;
   return !picked || (daysSince(createdAt, picked.start) <= 0 && daysSince(createdAt, picked.end) >= 0);
 }
 
-/** 2:05PM, whatever the phone's own way of writing times. */
+/** Returns a report's time as "2:05PM", whatever format the phone is set to. */
 export const reportTime = ({ createdAt }: Dated) => formatDate(createdAt, 'h:mmA');

@@ -4,14 +4,14 @@ import { readAnswer } from '@/services/requests';
 import { getUsers } from '@/services/userLookup';
 import type { NewReport, ProjectReport } from './types';
 
-/** The user's own, the latest last. */
+/** Loads the user's own reports, latest last. */
 export const getReports = (userId: string) => get('/api/daily-report/get-daily-report', { userId });
 
-/** One report with its tasks as they stand now, by project, the latest answered first. */
+/** Loads a report with its tasks as they are now, by project. Reverses the order in which the services return the tasks. */
 export async function getReport(dprId: string) {
   const report = readAnswer(await get('/api/daily-report/get-dpr-by-id', { dprId }), ({ createdAt, projectId, tasks }) => ({
     createdAt,
-    // A project that is gone leaves an empty place.
+    // The services may return an empty entry for a deleted project.
     projects: projectId.filter(Boolean),
     idsArray: tasks.map(({ task }) => task).filter(Boolean),
   }));
@@ -27,15 +27,15 @@ export async function getReport(dprId: string) {
 export const saveReport = (report: NewReport | ProjectReport, saveId: string) =>
   post('/api/daily-report/save-report', report, {}, saveId);
 
-/** The projects that are being worked on. */
+/** Loads the active projects. */
 export const getRunningProjects = (userId: string) =>
   get('/api/projects/get-all-projects', { userId, status: 1, state: 0, filter: 0 });
 
-/** All of the user's projects. */
+/** Loads all of the user's projects. */
 export const getOwnProjects = async (userId: string) =>
   readAnswer(await get('/api/projects/getProjects', { userId }), ({ projects }) => listOf(projects));
 
-/** Who works on these projects, each person once, but not this one. */
+/** Loads everybody who works on these projects, each person once, without the user `butNot`. */
 export async function getMembersOfProjects(projectIds: string[], butNot: string) {
   const found = readAnswer(await post('/api/projects/get-projects-members', projectIds), listOf);
   if (found.error) return found;
@@ -44,9 +44,9 @@ export async function getMembersOfProjects(projectIds: string[], butNot: string)
   return getUsers(userIds);
 }
 
-/** What the user has to do, by project. */
+/** Loads the user's open tasks, by project. */
 export const getTasksToReport = (userId: string) => get('/api/daily-report/get-my-tasks', { userId });
 
-/** Everybody's tasks in these projects. */
+/** Loads the tasks in these projects, whoever their assignee is. */
 export const getTasksOfProjectsToReport = (projectId: string[]) =>
   post('/api/timelines2/get-tasks-by-projectId', { projectId });

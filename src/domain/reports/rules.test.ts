@@ -8,7 +8,7 @@ const now = new Date('2026-03-31T00:30:00');
 
 test.each<[createdAt: string, passes: string[]]>([
   ['2026-03-31T00:05:00', ['Any time', 'Past 3 days', 'Past week', 'Past month', 'Past year']],
-  // The clocks change in between in some places.
+  // In some time zones the clocks change between this day and `now`.
   ['2026-03-28T00:05:00', ['Any time', 'Past 3 days', 'Past week', 'Past month', 'Past year']],
   ['2026-03-27T23:59:00', ['Any time', 'Past week', 'Past month', 'Past year']],
   ['2026-03-24T23:59:00', ['Any time', 'Past week', 'Past month', 'Past year']],
@@ -44,7 +44,7 @@ test.each<[progress: string | number, startDate: string, endDate: string, status
   [45, '2026-03-30', '2026-04-02', 'inProgress'],
   ['100%', '2026-03-30', '2026-04-02', 'completed'],
   ['100%', '2026-03-20', '2026-03-30', 'delayed'],
-  // Its last day isn't over.
+  // The task's last day isn't over yet.
   ['40%', '2026-03-20', '2026-03-31T18:00:00', 'inProgress'],
   ['40%', '2026-04-20', '2026-03-20', 'inProgress'],
   ['40%', '', '2026-03-20', 'inProgress'],

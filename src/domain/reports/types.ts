@@ -1,19 +1,19 @@
 import type { DprNote } from '@/store/dpr/types';
 import type { FileEntry, TaskRecord } from '../tasks/types';
 
-/** A project as the steps of a report pick it. */
+/** A project that the user can pick for a report. */
 export type ReportProject = { _id: string; name: string };
 
-/** What somebody did on a day, as it is sent. */
+/** A user's report on one day, as the app sends it. */
 export type NewReport = {
   userId: string;
   projectId: string[];
   tasks: { task: string; note: string }[];
-  /** Ids of what was asked for on the way. */
+  /** The ids of the material requests that the user made while writing the report. */
   materialRequests: string[];
 };
 
-/** The same about one project, whose notes may be on parts of its tasks. */
+/** A report on a single project. Its notes can also be on parts of tasks. */
 export type ProjectReport = {
   userId: string;
   materialRequests?: string[];
@@ -21,19 +21,22 @@ export type ProjectReport = {
   projectId: string;
 };
 
-/** A daily report as lists have it. */
+/** A daily report as the services list it. */
 export type DprReport = NewReport & { _id: string; createdAt: string };
 
-/** One report, with its projects. */
+/** A single report, with the names of its projects. */
 export type SingleReport = Omit<DprReport, 'projectId'> & { projectId: ReportProject[] };
 
-/** A task of a report as it stands now; its files have their links twice. */
+/** A reported task as it is now. Its files have their link twice, as `link` and as `fileLink`. */
 export type TaskOfReport = Omit<TaskRecord, 'projectId' | 'fileLink'> & {
   projectId: string;
   fileLink: (FileEntry & { fileLink: string })[];
 };
 
-/** A task with how many days it is late, and how much of its work is done. A question has its own fields. */
+/**
+ * A task with the days by which it is overdue and the amount of work done. Only a request for information has the last
+ * three fields.
+ */
 export type TaskToReport = TaskRecord & {
   delayCount?: number;
   totalWorkDone?: number | string;
@@ -42,7 +45,7 @@ export type TaskToReport = TaskRecord & {
   rfiAttachments?: { link: string }[];
 };
 
-/** What somebody has to do in a project. */
+/** The user's open tasks in a project. */
 export type DprProjectTasks = {
   _id: string;
   projectName: string;

@@ -2,7 +2,7 @@ import type { NewRfi } from './types';
 
 export type Person = { id: string; name: string };
 
-/** A request for information while somebody writes it. */
+/** A request for information while the user writes it. */
 export type RfiDraft = {
   key: number;
   assignee?: Person;
@@ -26,11 +26,11 @@ export const emptyRfi = (key: number): RfiDraft => ({
   links: [],
 });
 
-/** Whether anything was entered. */
+/** Whether the user has entered anything. */
 export const isBegun = ({ assignee, notifyTo, dueDate, subject, details, natureOfInfo, links }: RfiDraft) =>
   [assignee, dueDate, subject, details, natureOfInfo].some(Boolean) || notifyTo.length + links.length > 0;
 
-/** As the form calls them; the blank at the end of one is stored so. */
+/** The labels as the form shows them, including the space at the end of the third. */
 export const natures: Record<number, string> = {
   1: 'Missing Information',
   2: 'Additional Information',
@@ -38,7 +38,7 @@ export const natures: Record<number, string> = {
   4: 'Clarification',
 };
 
-/** What is sent of a draft; nothing while a field is missing. */
+/** Returns the request to send; undefined while a required field is empty. */
 export function toSend(draft: RfiDraft, projectId: string, userId: string): NewRfi | undefined {
   const { assignee, notifyTo, dueDate, subject, details, natureOfInfo, isCostImpact, isTimeImpact, links } = draft;
   if (!assignee || !dueDate || !natureOfInfo || subject === '' || details === '') return undefined;

@@ -4,7 +4,7 @@ import type { NewRfi, RfiRecord } from './types';
 
 const featureName = 'Task Manager';
 
-/** Tells the assignee, and nobody else, whatever the templates say. */
+/** Notifies only the assignee, whatever receivers the templates name. */
 export const notifyRfiRaised = ({ projectId, assignee, subject: rfiName }: NewRfi, projectName: string) =>
   notificationServiceFunction({
     featureName,

@@ -1,7 +1,7 @@
 import { get, post } from '@/services/operations';
 import type { NewRfi, RfiReply } from './types';
 
-/** Who is in a project, its client too. */
+/** Loads the people on a project, including its client. */
 export const getProjectPeople = (projectId: string) => get('/api/projects/get-project-byId', { projectId });
 
 export const createRfis = (rfis: NewRfi[], saveId: string) => post('/api/rfi/create-rfi', rfis, {}, saveId);

@@ -3,31 +3,31 @@ import type { FileEntry, TaskRecord } from '@/domain/tasks/types';
 /** One answer to a request for information. */
 export type RfiReply = { text: string; userId: string; replyDate: string; attachedFiles: FileEntry[]; rfiId: string };
 
-/** What only a request for information has. */
+/** The fields that only requests for information have. */
 export type RfiFacts = {
-  /** Its number, given by the service. */
+  /** The request's number, given by the services. */
   RFINO: string;
-  /** 1 to 4. */
+  /** 1 to 4: the keys of `natures`. */
   natureOfInfo: number;
-  /** The question. */
+  /** The text of the question. */
   details: string;
   rfiAttachments: FileEntry[];
   isCostImpact: boolean;
   isTimeImpact: boolean;
-  /** Watchers' ids. */
+  /** The ids of the watchers. */
   notifyTo: string[];
   reply: RfiReply[];
 };
 
-/** As the services answer it. */
+/** A request for information as the services return it. */
 export type RfiRecord = TaskRecord &
   Partial<RfiFacts> & {
     subject?: string;
-    /** Whoever raised it. */
+    /** The id of the user who raised the request. */
     userId?: string;
   };
 
-/** As it is sent. */
+/** A request for information as the app sends it. */
 export type NewRfi = Omit<RfiFacts, 'RFINO' | 'reply'> & {
   assignee: string;
   dueDate: string;

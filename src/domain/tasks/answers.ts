@@ -1,9 +1,9 @@
 import type { ChecklistEntry } from './types';
 
-/** A checklist as it was read, and as somebody has answered it since. */
+/** `read` is a checklist as the app loaded it, `checkList` the same list with the user's answers. */
 export type AnsweredList = { read: ChecklistEntry[]; checkList: ChecklistEntry[] };
 
-/** Goes on answering; the first answer begins with the stored list. */
+/** Applies a change to the user's answers. The first change starts from the stored list. */
 export function answerOn(
   answered: AnsweredList | undefined,
   stored: ChecklistEntry[],
@@ -15,7 +15,7 @@ export function answerOn(
 
 const saysYesOrNo = ['Yes', 'yes', 'No', 'no'];
 
-/** Whether an item has its answer, by its category. An item that asks for anything else is shown nowhere. */
+/** Whether an item is answered, by the item's category. The screens hide items of any other category. */
 const answered: Record<string, (item: ChecklistEntry) => boolean> = {
   2: ({ type }) => Number(type) > 0,
   3: ({ type }) => saysYesOrNo.includes(String(type)),
@@ -26,7 +26,7 @@ const answered: Record<string, (item: ChecklistEntry) => boolean> = {
 export const asksForAnswer = ({ category }: ChecklistEntry) => category in answered;
 export const isAnswered = (item: ChecklistEntry) => answered[item.category]?.(item) ?? false;
 
-/** A list in which one item has changed; the others stay the same records. */
+/** Returns the list with one item changed. The other items stay the same objects. */
 const change = (checkList: ChecklistEntry[], id: string, changes: (item: ChecklistEntry) => Partial<ChecklistEntry>) =>
   checkList.map((item) => (item._id === id ? { ...item, ...changes(item) } : item));
 

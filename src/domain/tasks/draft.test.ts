@@ -17,7 +17,7 @@ import type { TaskRecord } from './types';
 const day = (date: number) => new Date(2027, 2, date);
 const dateOf = (value: Date | string) => new Date(value).getDate();
 
-/** A task of these days, with a subtask of those. */
+/** Returns a task with one subtask, each with its first and last day. */
 const planned = ([from, to]: number[], [start, end]: number[]) => {
   const task = addSubtask({ ...startTask('villa', 'asha'), startDate: day(from), endDate: day(to) });
   return changeSubtask(task, task.subTasks[0].key, (subtask) => ({
@@ -31,7 +31,7 @@ const daysIn = ({ startDate, endDate, numberOfDays, subTasks: [subtask] }: NewTa
   subtask: [dateOf(subtask.subTaskStartData), dateOf(subtask.subTaskEndDate)],
 });
 
-// The clocks change on the 28th.
+// In this month the clocks change on the 28th.
 test.each([
   ['a due day after the start', [10, 10], [10, 10], { endDate: day(13) }, [10, 13, 3], [10, 10]],
   ['the days around a change of the clocks', [27, 27], [27, 27], { endDate: day(29) }, [27, 29, 2], [27, 27]],

@@ -6,11 +6,11 @@ import { mergeEdits, mergeFields } from '@/services/mergeEdits';
 import { plannedDays, projectOf } from './standing';
 import type { ChecklistEntry, CreateTaskObj, EditedTask, SubtaskEntry, TaskRecord } from './types';
 
-/** A subtask while it is typed in: its key stays when others go, and is never sent. */
+/** A subtask in the form. Its `key` stays the same when other subtasks are removed. The app never sends it. */
 export type DraftSubtask = SubtaskEntry & { key: string };
 export type NewTask = Omit<CreateTaskObj, 'subTasks'> & { subTasks: DraftSubtask[] };
 
-/** What both forms edit alike. */
+/** The fields that the forms for new and for existing tasks share. */
 export type TaskDraft = Omit<CreateTaskObj, 'subTasks' | 'predecessorTaskId'>;
 
 const later = <Day extends Date | string>(one: Day, other: Day) => (dayjs(one).isAfter(other) ? one : other);
@@ -31,7 +31,7 @@ export const startTask = (projectId: string, assignedBy: string): NewTask => ({
   projectId,
 });
 
-/** A task as the editor takes it up. */
+/** Returns the values with which the editor opens a task. */
 export function editedFrom(task: TaskRecord, assignedBy: string): EditedTask {
   const { taskName = '', assignedTo = '', assignedToName = '', notes, fileLink, checkList, priority } = task;
   const { start, end } = plannedDays(task);
@@ -54,11 +54,11 @@ export function editedFrom(task: TaskRecord, assignedBy: string): EditedTask {
   );
 }
 
-/** What to send of an edited task: others may have changed it, attached files or answered its checklist since it was `read`. */
+/** Returns the task to send. Merges in what others have changed, attached or answered since the user's copy was `read`. */
 export function withOthersEdits(edited: EditedTask, read: EditedTask, latest: TaskRecord): EditedTask {
   const stored = editedFrom(latest, edited.assignedBy);
   const known = new Set(read.checkList.map(({ _id }) => _id));
-  // A new item has no id until it is stored; sent again after a lost answer, it is known by what it asks.
+  // A new item has no id until it is stored. On a retry after a lost answer, its name and category identify it.
   const idOf = ({ _id, itemName, category }: ChecklistEntry) => (known.has(_id) ? _id : `${itemName} ${category}`);
   const merged = mergeFields(stored, read, edited);
   return withDays({ ...merged, checkList: mergeEdits(stored.checkList, read.checkList, edited.checkList, idOf) }, {});
@@ -66,14 +66,14 @@ export function withOthersEdits(edited: EditedTask, read: EditedTask, latest: Ta
 
 type Days = Partial<Pick<TaskDraft, 'startDate' | 'endDate'>>;
 
-/** The end never comes before the start. */
+/** Changes the days of a task, and keeps the end from coming before the start. */
 export function withDays<Draft extends TaskDraft>(draft: Draft, days: Days): Draft {
   const { startDate, endDate } = { ...draft, ...days };
   const end = later(endDate, startDate);
   return { ...draft, startDate, endDate: end, numberOfDays: calculateNumberOfDays(startDate, end) };
 }
 
-/** The same, and the subtasks keep within what is left of the task. */
+/** Like `withDays`, and keeps the subtasks within the task's new days. */
 export function withTaskDays(draft: NewTask, days: Days): NewTask {
   const task = withDays(draft, days);
   const subTasks = task.subTasks.map((subtask) => {
@@ -116,7 +116,7 @@ export const addSubtask = (draft: NewTask): NewTask => ({
   ],
 });
 
-/** Changes one subtask as it stands now; one that was removed meanwhile stays away. */
+/** Changes one subtask of the current draft. Does nothing if the subtask has been removed meanwhile. */
 export const changeSubtask = (draft: NewTask, key: string, change: (subtask: DraftSubtask) => DraftSubtask): NewTask => ({
   ...draft,
   subTasks: draft.subTasks.map((subtask) => (subtask.key === key ? change(subtask) : subtask)),
@@ -129,7 +129,7 @@ export const addItem = (checkList: ChecklistEntry[]): ChecklistEntry[] => [
 
 const hasGaps = (checkList: ChecklistEntry[]) => checkList.some(({ itemName, category }) => itemName === '' || category === '');
 
-/** What keeps a new task from being sent, as the user is told. */
+/** Returns the reasons why a new task can't be sent, as the user reads them. */
 export const faultsIn = ({ checkList, subTasks }: Pick<CreateTaskObj, 'checkList' | 'subTasks'>): string[] =>
   [
     hasGaps(checkList) && 'Checklist empty field not allowed!',

@@ -5,7 +5,7 @@ import type { TaskRecord } from './types';
 
 const ALL = 'All';
 
-/** What each group of the filter lets through: "All" alone, or what was chosen, in that order. */
+/** The chosen options of each group of the filter, in the order in which the user chose them, or "All" alone. */
 export type TaskFilters = {
   taskType: string[];
   taskStatus: string[];
@@ -19,7 +19,7 @@ export const noFilters: TaskFilters = { taskType: [ALL], taskStatus: [ALL], prio
 export const narrows = (chosen: string[]) => !chosen.includes(ALL);
 export const isFiltered = (filters: TaskFilters) => Object.values(filters).some(narrows);
 
-/** A group after a tap on one of its options. `all` stands for every one of them. */
+/** Returns a group's chosen options after a tap on one of them. The option `all` includes every other one. */
 export function withTapped(chosen: string[], option: string, all = ALL): string[] {
   if (option === all) return [all];
   const others = chosen.filter((one) => one !== option && one !== all);
@@ -31,13 +31,13 @@ type Rule = { kinds: KindLabels; isLate: (task: TaskRecord, today: number) => bo
 
 const hasEnded = ({ endDate }: TaskRecord, today: number) => dayOf(endDate) < today;
 
-/** Each list has its own idea of kinds, and of what is delayed. */
+/** Each list names task kinds and recognises delayed tasks in its own way. */
 export const filterRules = {
-  /** A project's own list. */
+  /** For the task list of a single project. */
   ofProject: { kinds: kindLabels.ofProject, isLate: hasEnded },
-  /** Which projects show, and the numbers on their cards. */
+  /** For choosing the project cards, and for the counts on them. */
   projectCards: { kinds: kindLabels.byProject, isLate: hasEnded },
-  /** The rows in such a card. */
+  /** For the task rows in a project card. */
   projectRows: { kinds: kindLabels.byProject, isLate: (task, today) => task.status !== 2 && hasEnded(task, today) },
   byDate: {
     kinds: kindLabels.byDate,

@@ -4,37 +4,40 @@ type Hours = Pick<TaskRecord, 'allocatedHours' | 'spentHours'>;
 
 const MOST_A_DAY = 10;
 
-/** Nothing and the text "undefined" stand for none. */
+/** Returns stored hours as a number. A missing value and the text "undefined" count as 0. */
 const stored = (hours: Hours[keyof Hours]) => Number.parseFloat(String(hours)) || 0;
 const whole = (hours: Hours[keyof Hours]) => Math.trunc(stored(hours));
 
-/** The hours that a task may take, as they were written; a dash when there are none. */
+/** Returns the hours allotted to a task, as they are stored; "-" if there are none. */
 export const allottedHours = ({ allocatedHours = '' }: Hours) =>
   allocatedHours === '' || allocatedHours === 'undefined' ? '-' : allocatedHours;
 
-/** What is left of a task's hours, below 0 when more were booked; a dash when that isn't known. */
+/** Returns the hours left for a task, below 0 if more were booked than allotted; "-" if that isn't known. */
 export const hoursLeft = ({ allocatedHours, spentHours }: Hours) =>
   [allocatedHours, spentHours].includes('undefined') ? '-' : whole(allocatedHours) - whole(spentHours);
 
-/** The whole hours that can be booked today for what was typed; nothing when that is no number. */
+/** Returns how many whole hours the user can book today for the typed text; undefined if it is no number. */
 export function hoursToday(typed: string, { allocatedHours, spentHours }: Hours): number | undefined {
   const [digits] = /^\d+/.exec(typed) ?? [];
   if (digits === undefined) return undefined;
   const allotted = stored(allocatedHours);
   const spent = stored(spentHours);
-  // Who is over the hours may book as many again.
+  // If more hours were booked than allotted, the user may book the allotted number again.
   const left = Math.floor(allotted >= spent ? allotted - spent : allotted);
   return Math.min(Number(digits), left, MOST_A_DAY);
 }
 
 export const hoursInAll = ({ spentHours }: Hours, today = 0) => stored(spentHours) + today;
 
-/** The hours that a task had before a booking, and each sum that was sent for it: nobody knows which ones arrived. */
+/**
+ * The task's hours before a booking, and each total that the app has sent for it. After failed requests the app can't tell
+ * which of them were stored.
+ */
 export type Booking = { before: number; sent: number[] };
 
 /**
- * Adds today's hours to what is stored by now, as others may have booked too. Tried again, they replace those that did
- * arrive the last time.
+ * Adds today's hours to the stored ones, to which others may have added too. On a retry, today's hours replace those of a
+ * failed request that was stored after all.
  */
 export function bookingOn(task: Hours, today = 0, last?: Booking): Booking & { inAll: number } {
   const spent = hoursInAll(task);

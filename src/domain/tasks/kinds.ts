@@ -16,7 +16,7 @@ export type TaskScreen =
   | 'approval'
   | 'rfi';
 
-// Older records name their kinds in several ways: each table has the texts that count for it, exactly.
+// Older records have several texts for one kind. Each screen lists the exact texts that open it.
 const screens: Record<TaskScreen, string[]> = {
   todo: ['Todo', 'To-Do', 'to-do'],
   timeline: ['Timeline', 'Timeline task', 'timeline', 'Timeline Task', 'timeline task'],
@@ -32,13 +32,13 @@ const screens: Record<TaskScreen, string[]> = {
   rfi: ['RFI'],
 };
 
-/** Which screen a task opens in; some records have none. */
+/** Returns the screen that a task opens in; undefined for some records. */
 export function screenOf({ taskType, newTaskType }: Kind): TaskScreen | undefined {
   if (taskType === 'Observation Task') return newTaskType === 'Issue' ? 'observation' : undefined;
   return (Object.keys(screens) as TaskScreen[]).find((screen) => screens[screen].includes(taskType));
 }
 
-/** What a filter calls each kind, where it knows it. */
+/** The filter's names for kinds of tasks, by `taskType`. A filter doesn't know every kind. */
 export type KindLabels = Record<string, string>;
 
 const byDate: KindLabels = {
@@ -69,6 +69,6 @@ const issues = [
   ' SubTask Dependencies',
 ];
 
-/** What a list calls a task's kind. */
+/** Returns the name that lists show for a task's kind. */
 export const kindOf = ({ taskType, newTaskType }: Kind) =>
   newTaskType === 'Issue' || issues.includes(taskType) ? 'Issue' : taskType;

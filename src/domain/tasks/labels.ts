@@ -8,7 +8,7 @@ const statuses: Status[] = [
   { label: 'Completed', filter: 'Completed', color: statusColors.completed },
 ];
 
-/** Any other status reads as not started. */
+/** Returns "Not Started" for an unknown status. */
 export const statusOf = (status: number) => statuses[status] ?? statuses[0];
 
 type Priority = { /** Empty for tasks without a priority. */ label: string; color: string };

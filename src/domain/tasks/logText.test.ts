@@ -16,7 +16,7 @@ test.each<[string, Partial<ReturnType<typeof readLogText>>]>([
 test.each([
   [1, logText.assigned('Tiles', 'arjun'), 'arjun', 'assigned "Tiles" to Arjun Das'],
   [1, logText.note('Tiles', 'wet'), undefined, 'added note on "Tiles": wet'],
-  // Written by somebody, not by the app.
+  // A user wrote this text, not the app.
   [undefined, 'wet~receiver~arjun', undefined, 'wet~receiver~arjun'],
 ])('an entry of type %s, %s, names %s', (type, text, receiver, words) => {
   expect(receiverOf({ type, logText: text })).toBe(receiver);

@@ -8,7 +8,7 @@ const BELL = 2;
 
 const written = (date: Date | string) => formatDate(date, 'ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
 
-/** Tells the assignee, and nobody else, whatever the templates say. */
+/** Notifies only the assignee, whatever receivers the templates name. */
 export const notifyTaskCreated = (
   task: Pick<CreateTaskObj, 'taskName' | 'projectId' | 'assignedTo' | 'startDate' | 'endDate'>,
   projectName: string,
@@ -60,7 +60,7 @@ export const notifyTaskEdited = ({ taskName, projectId, assignedTo }: Edited, pr
     }),
   });
 
-/** Many tasks of a timeline can change at once: that is no reason for as many mails. */
+/** Sends no mails: a change of a timeline can affect many tasks at once. */
 export async function notifyTasksReplanned(tasks: (Edited & { projectName: string })[]) {
   for (const task of tasks) await notifyTaskEdited(task, task.projectName, [BELL]);
 }
@@ -70,7 +70,7 @@ function placeOf(task: TaskRecord) {
   return { featureName, projectId, projectName };
 }
 
-/** Whoever gave a task hears of each step, whatever the templates say. */
+/** Notifies the user who assigned the task, and the assignee, whatever receivers the templates name. */
 export const notifyTaskUpdated = (task: TaskRecord) =>
   notificationServiceFunction({
     ...placeOf(task),
@@ -117,7 +117,7 @@ export const notifyTaskDeleted = (task: TaskRecord) =>
     },
   });
 
-/** The issue lies on a task or on a subtask of it, which the mail names. */
+/** `taskName` is the task that had the issue, also if the issue was on one of its subtasks. The mail names it. */
 export const notifyIssueResolved = (issue: TaskRecord, taskName?: string) =>
   notificationServiceFunction({
     ...placeOf(issue),
@@ -131,7 +131,7 @@ export const notifyIssueResolved = (issue: TaskRecord, taskName?: string) =>
     },
   });
 
-/** Tells the assignee, and nobody else, whatever the templates say. */
+/** Notifies only the assignee, whatever receivers the templates name. */
 export const notifyIssueRaised = (task: TaskRecord, { dependencyName: issueName, assignedTo }: IssueRequest) =>
   notificationServiceFunction({
     ...placeOf(task),
@@ -151,7 +151,7 @@ export const notifyIssueRaised = (task: TaskRecord, { dependencyName: issueName,
     },
   });
 
-/** Tells the assignee and the firm's leaders, whatever the templates say. */
+/** Notifies the assignee and the firm's admins, whatever receivers the templates name. */
 export const notifyCommented = (task: TaskRecord) =>
   notificationServiceFunction({
     ...placeOf(task),
@@ -163,6 +163,6 @@ export const notifyCommented = (task: TaskRecord) =>
       receiverIds: [],
       extraUserIds: [...adminIds, ...superAdminIds],
     }),
-    // By its name the task is found again.
+    // When the user opens the notification, the app finds the task by this name.
     texts: ({ me: { fullName } }) => ({ bell: { username: fullName, taskName: nameOf(task) } }),
   });

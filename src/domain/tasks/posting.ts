@@ -51,13 +51,13 @@ type Step = { post: () => Answer; log: string };
 const postNote: SaveNote = ({ level, ids }, text) => requests[level].note(ids, text);
 
 type Way = {
-  /** Where notes go; usually to their items. */
+  /** Stores a note. By default the note goes to the item itself. */
   saveNote?: SaveNote;
-  /** Whether a task's progress also begins it. */
+  /** Whether new progress also sets a task's status to started. True by default. */
   progressBegins?: boolean;
 };
 
-/** Adds files to those that an item has by now. */
+/** Adds files to an item, and keeps those that others have attached meanwhile. */
 export async function attachFiles({ level, ids }: Omit<TreeItem, 'record'>, files: FileEntry[]): Answer {
   const { data: task, error } = await getTaskTree(ids[0]);
   const item = task && itemsOf(task).find(({ record }) => record._id === ids.at(-1));
@@ -66,7 +66,7 @@ export async function attachFiles({ level, ids }: Omit<TreeItem, 'record'>, file
   return requests[level].edit(ids, { fileLink });
 }
 
-/** What has to be sent for one edit; nothing when it changes nothing. */
+/** Returns the request and the log text for one edit; undefined if the edit changes nothing. */
 function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: TaskEdits, way: Way): Step | undefined {
   const { saveNote = postNote, progressBegins = true } = way;
   const { record } = item;
@@ -74,7 +74,7 @@ function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: Task
   const edit = (changes: Changes) => () => requests[item.level].edit(item.ids, changes);
   const status = edits[updateTaskKey(item, 'S')];
   const progress = edits[updateTaskKey(item, 'P')];
-  // Progress would begin anew what was completed or rejected just now.
+  // Don't send progress for an item that was just completed or rejected: it would start the item again.
   const steps = progress !== undefined && progress !== `${percentOf(record)}%` && status !== 2 && status !== 3;
 
   if (field === 'N' && value !== '') {
@@ -93,13 +93,13 @@ function stepOf(item: TreeItem, field: string, value: TaskEditValue, edits: Task
   return undefined;
 }
 
-// A note can't be taken out by the word that takes out the others.
+// The value "delete" removes an edit from the store, except a note, whose text could be that word.
 const leaveDraft = (key: string, field: string) =>
   getStore().dispatch(updateTask({ key, value: field === 'N' ? '' : 'delete' }));
 
 /**
- * Sends the pending edits of task trees, one at a time and in the order in which they were made, each with a
- * line in its task's log. What is stored leaves the draft; what fails stays in it. Gives whether all are stored.
+ * Sends the pending edits of task trees one after the other, in the order in which the user made them, and logs each one.
+ * Stored edits leave the draft, failed ones stay in it. Returns whether all were stored.
  */
 export async function postTaskEdits(tasks: TaskRecord[], way: Way = {}): Promise<boolean> {
   const edits = getState().taskManagerReducer.updateTaskObj;

@@ -13,11 +13,11 @@ const REJECTED = 3;
 const pendingPercent = (key: string, { progress }: Progressing, edits: TaskEdits) =>
   percentOf({ progress: String(edits[key] ?? progress) });
 
-/** What a task's status is called, a pending change of it included. */
+/** Returns the name of a task's status, with the user's pending edit applied. */
 export const getStatus = (key: string, task: Progressing, edits: TaskEdits): string | undefined =>
   STATUS_LABELS[Number(edits[key] || task.status)];
 
-/** A task's progress, a pending change of it included. */
+/** Returns a task's progress, with the user's pending edit applied. */
 export function getProgress(key: string, task: Progressing, edits: TaskEdits): string {
   if (task.status === COMPLETED) return '100%';
   if (task.status === REJECTED) return '0%';
@@ -26,7 +26,7 @@ export function getProgress(key: string, task: Progressing, edits: TaskEdits): s
 
 function step(key: string, by: 1 | -1, task: Progressing, edits: TaskEdits) {
   const now = pendingPercent(key, task, edits);
-  // A task is completed by its status, never by stepping; what is saved can't be taken back.
+  // Only the status completes a task, so the steps end at 99%. They never go below the stored progress.
   const allowed = by > 0 ? now < 99 : now > percentOf(task);
   if (allowed) getStore().dispatch(updateTask({ key, value: `${now + by}%` }));
 }

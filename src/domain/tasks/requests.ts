@@ -17,7 +17,7 @@ import type {
   TaskRecord,
 } from './types';
 
-/** Each followed project with its tasks. */
+/** Loads the projects that the user follows, each with its tasks. */
 export const getTasksOfProjects = (flag: TaskListFlag) => get('/api/timelines2/get-projects-by-userId', { ...userIdParam(), flag });
 
 export const getProjectTasks = (projectId: string, flag: TaskListFlag) =>
@@ -29,17 +29,17 @@ const BY_KIND = {
   2: '/api/timelines2/get-project-tasks-of-team',
 } as const;
 
-/** The same tasks as `getTasksOfProjects` gives, parted by their kinds. */
+/** Loads the same tasks as `getTasksOfProjects`, grouped by kind. */
 export const getTasksByKind = (flag: TaskListFlag) => get(BY_KIND[flag], userIdParam());
 
-/** A work item of any kind; null when it is gone. */
+/** Loads a work item of any kind; null if it was deleted. */
 export const getTask = (id: string, query: { flag?: 1 } = {}) =>
   get('/api/timelines2/get-all-type-tasks-by-id', { id, ...query });
 
-/** A task with its whole tree. */
+/** Loads a task with its subtasks and issues. */
 export const getTaskTree = (id: string) => get('/api/timelines2/get-specific-task', { id });
 
-/** The answer names the new task. */
+/** Answers the new task's `_id`. */
 export const createTask = (draft: CreateTaskObj | OldTask, saveId: string) =>
   post('/api/timelines2/save-multiple-tasks', [draft], userIdParam(), saveId);
 
@@ -50,13 +50,16 @@ export const getTaskComments = (taskId: string) => get('/api/timelines2/get-task
 export const addTaskComment = (taskId: string, comment: NewTaskComment, saveId: string) =>
   post('/api/timelines2/add-comment', comment, { taskId }, saveId);
 
-/** How many comments a task has. */
+/** Loads the number of comments on a task. */
 export const getCommentCount = (taskId: string) =>
   post('/api/timelines2/get-comment-counts-by-taskIds', { taskId: [taskId] });
 
 const withChecklist = (found: TaskRecord | null) => (Array.isArray(found?.checkList) ? found : undefined);
 
-/** Stores the answers to a task's checklist. What others have answered meanwhile stays, and is answered here too. */
+/**
+ * Stores the answers to a task's checklist. Merges in the answers that others have given meanwhile, and returns the merged
+ * list.
+ */
 export const editChecklist = (taskId: string, answered: AnsweredList): Promise<RequestResult<ChecklistEntry[]>> =>
   changeLatest(
     async () => readAnswer(await getTask(taskId), withChecklist),
@@ -67,7 +70,7 @@ export const editChecklist = (taskId: string, answered: AnsweredList): Promise<R
     },
   );
 
-/** What can be changed of a work item of any kind. */
+/** The fields that can be changed in a work item of any kind. */
 export type TaskChanges = Parameters<typeof post<'/api/timelines2/edit-task'>>[1];
 
 export const editTask = (query: { taskId: string; projectId?: string; userId?: string }, changes: TaskChanges) =>
@@ -86,7 +89,7 @@ export const editSubTaskIssue = (
 
 type HoursChange = Parameters<typeof post<'/api/timesheet/edit-timesheet-task'>>[1];
 
-/** Books hours on a timesheet's task, or asks for more. */
+/** Books hours on a task of a timesheet, or asks for more hours. */
 export const editTimesheetTask = (item: TaskRecord, changes: HoursChange) =>
   post('/api/timesheet/edit-timesheet-task', changes, {
     timesheetId: item.timeSheetId,
@@ -96,7 +99,7 @@ export const editTimesheetTask = (item: TaskRecord, changes: HoursChange) =>
     projectId: projectIdOf(item),
   });
 
-/** A line in the log of a timesheet's task, in its assignee's own words. */
+/** Adds a text by the assignee to the log of a timesheet's task. */
 export const saveDailyLog = (item: TaskRecord, text: string, progress: number, saveId: string) =>
   post(
     '/api/timelines2/save-task-logs',
@@ -139,14 +142,14 @@ export const addSubTaskIssue = (
   saveId: string,
 ) => post('/api/timelines2/add-subtask-dependency', issue, query, saveId);
 
-/** Who can be given a task of this project. */
+/** Loads the colleagues to whom a task of this project can be assigned. */
 export const getProjectMembers = (projectId: string) =>
   get('/api/enterprise/get-team-member', { ...userIdParam(), projectId, type: 2 });
 
-/** Everybody of the firm. */
+/** Loads all staff of the firm. */
 export const getFirmMembers = () => get('/api/enterprise/get-team-member', userIdParam());
 
-/** Any work item itself; nothing after a failure. */
+/** Loads a work item of any kind; undefined if the request fails. */
 export async function getSpecificTaskById(id: string): Promise<TaskRecord | { error: string } | undefined> {
   const { data, error } = await getTask(id);
   if (error) logFailure('Error From getSpecificTaskById : ', error);
@@ -161,7 +164,7 @@ export const changeObservation = (id: string, changes: ObservationChanges) =>
 
 type Report = { progress: string; status: number; fileLink: FileEntry[] };
 
-/** Stores what a daily report says of a work item; the answer names whose log tells of it. */
+/** Stores the progress of a work item from a daily report. The answer's `_id` is the task whose log gets the entry. */
 export function reportProgress(item: TaskRecord, report: Report) {
   const { _id, task_id: taskId = '', taskType } = item;
   switch (taskType) {

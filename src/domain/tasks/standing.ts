@@ -4,13 +4,16 @@ import type { ProjectName, TaskRecord } from './types';
 export const nameOf = (task: Partial<TaskRecord>) =>
   task.taskName || task.observationName || task.subTaskName || task.dependencyName || '';
 
-/** The task that a notice names first: an issue stands before its task. By these marks “Tile” is not named in “Tile floor”. */
+/**
+ * Returns the task that a notification names first: it names an issue before the issue's task. The quotation marks keep
+ * “Tile” from matching “Tile floor”.
+ */
 export function taskNamedIn(notice: string, tasks: TaskRecord[]): TaskRecord | undefined {
   const placeOf = (task: TaskRecord) => notice.indexOf(`“${nameOf(task)}”`);
   return tasks.filter((task) => placeOf(task) >= 0).sort((one, other) => placeOf(one) - placeOf(other))[0];
 }
 
-/** The project of a task, in whichever form it is answered. */
+/** Returns a task's project. The services return it as an id, as a record or as a list with one record. */
 export function projectOf({ projectId, projectName = '' }: Pick<TaskRecord, 'projectId' | 'projectName'>): ProjectName {
   const project = [projectId].flat()[0] ?? '';
   return typeof project === 'string' ? { _id: project, name: projectName } : project;
@@ -27,13 +30,13 @@ const ends: Record<string, 'subTaskEndDate' | 'dueDate'> = {
 };
 export const endOf = (task: TaskRecord) => task[ends[task.taskType] ?? 'endDate'];
 
-/** Tasks of other services come without a plan of their own. */
+/** Returns a task's planned days. Other services have no separate plan: there the start and end count. */
 export const plannedDays = ({ plannedDate, plannedEndDate, startDate, endDate }: TaskRecord) => ({
   start: plannedDate || startDate,
   end: plannedEndDate || endDate,
 });
 
-/** Whole days since a task should have ended. */
+/** Returns the whole days since a task's end date. */
 export const daysLate = (task: TaskRecord, now?: Date) => daysSince(endOf(task), now);
 
 export const percentOf = ({ progress }: Partial<Pick<TaskRecord, 'progress'>>) => Number.parseInt(String(progress), 10) || 0;
@@ -90,8 +93,8 @@ function group<Group extends string>(tests: Tests<Group>, tasks: TaskRecord[], n
   return groups;
 }
 
-/** A project's tasks by where they stand, each in the first group that it fits. */
+/** Groups a project's tasks by their state. Each task is only in the first group that it fits. */
 export const groupInProject = (tasks: TaskRecord[], now = new Date()) => group(inProject, tasks, now, true);
 
-/** Tasks by date. One that is late and at 100%, but not completed, stands in two groups. */
+/** Groups tasks by date. An overdue task at 100% that isn't marked as completed is in two groups. */
 export const groupByDate = (tasks: TaskRecord[], now = new Date()) => group(byDate, tasks, now, false);
