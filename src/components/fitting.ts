@@ -1,4 +1,4 @@
-// Widths of letters as shares of their size, rounded up. Phones can't measure a text before they draw it.
+// Returns the width of a letter as a share of its font size, rounded up. Phones can't measure a text before they draw it.
 const widthOf = (letter: string) => {
   if (/[ijl.,'’:;| \u00A0]/.test(letter)) return 0.26;
   if (/[frtI()/-]/.test(letter)) return 0.38;
@@ -7,16 +7,16 @@ const widthOf = (letter: string) => {
 };
 
 const SMALLEST = 9;
-/** What a text that is too long is tried in: rows of columns that each had a size of their own would look uneven. */
+/** The first size to try for a text that is too long. If each column had a size of its own, a row would look uneven. */
 const SMALL = 12;
 const BLANK = 0.26;
 
-/** An amount and the sign before it are one word. */
+/** Puts a non-breaking space between an amount and the currency sign before it. */
 export const joinCurrencySign = (text: string) => text.replace(/(^|\s)([^\s\d,]{1,4}) (?=-?\d)/g, '$1$2\u00A0');
 
 /**
- * How large letters may be for words to stay whole, and for a text that may take only some lines to be read to its end.
- * `scale` is how much larger the phone draws them: then they may become as small as small ones usually are.
+ * Returns the font size at which no word breaks and the text fits into `lines`. `scale` is how much the phone enlarges
+ * text: the more it does, the smaller the returned size may be.
  */
 export function fittingSize(text: string, size: number, room: number, lines = Infinity, scale = 1): number {
   const width = room / scale;
@@ -27,7 +27,7 @@ export function fittingSize(text: string, size: number, room: number, lines = In
   const fits = (tried: number) => longest * tried <= width;
   const found = sizes.find((tried) => fits(tried) && linesOf(words, width / tried) <= lines);
   if (found) return found;
-  // A long text is better cut than tiny. In a single line no word breaks.
+  // A long text is better cut off than tiny, and in a single line no word breaks.
   if (lines === 1 && words.length > 1) return size;
   return sizes.find(fits) ?? Math.max(smallest, Math.min(size, width / longest));
 }

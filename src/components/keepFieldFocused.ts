@@ -1,2 +1,2 @@
-/** Spread over the view around the buttons of a field: in a browser a press on them would take the cursor out of it. */
+/** Spread this over the view around a field's buttons: in a browser, pressing one of them would otherwise blur the field. */
 export const keepFieldFocused: object = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };

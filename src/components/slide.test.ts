@@ -1,7 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 import { createSlide } from './slide';
 
-/** A finger that has come from `before` to `at`, this many milliseconds after it touched. */
+/** The event of a finger that has moved from `before` to `at`, `time` milliseconds after it touched the screen. */
 const finger = (at: number, before: number, time: number) => {
   const touch = { touchActive: true, currentPageX: at, currentPageY: 0, previousPageX: before, previousPageY: 0, currentTimeStamp: time };
   const touchHistory = { numberActiveTouches: 1, indexOfSingleActiveTouch: 0, mostRecentTimeStamp: time, touchBank: [touch] };

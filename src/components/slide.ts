@@ -4,26 +4,26 @@ import { nativeDriver } from '@/platform/animation';
 
 type Options = {
   width: number;
-  /** It begins at the far end. */
+  /** The view starts at its other end, `width` further left. */
   away?: boolean;
   time?: number;
-  /** A finger has moved it to its other end. */
+  /** Called when a finger has moved the view to its other end. */
   onChange?: (away: boolean) => void;
 };
 
 type Slide = {
   x: Animated.Value;
-  /** For the animated view that slides. */
+  /** The style of the animated view that slides. */
   style: ComponentProps<typeof Animated.View>['style'];
   to: (away: boolean) => void;
   panHandlers: PanResponderInstance['panHandlers'];
 };
 
-// Pushed this far, or let go at this speed, it goes on to its other end.
+// A view that is pushed further than FAR, or released faster than FAST, goes on to its other end.
 const FAR = 80;
 const FAST = 0.5;
 
-/** What slides between its place and one that lies its `width` further left. */
+/** Lets a view slide between its place and one that lies `width` further left. */
 export function createSlide({ width, away = false, time = 250, onChange }: Options): Slide {
   const placeOf = (end: boolean) => (end ? -width : 0);
   const x = new Animated.Value(placeOf(away));
@@ -42,14 +42,14 @@ export function createSlide({ width, away = false, time = 250, onChange }: Optio
     if (isChanged) onChange?.(end);
   };
   const { panHandlers } = PanResponder.create({
-    // Up and down belongs to the list that it stands in.
+    // Leaves vertical movements to the list around the view.
     onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > 6 && Math.abs(dx) > Math.abs(dy),
     onPanResponderTerminationRequest: () => false,
     onPanResponderMove: (_, { dx }) => x.setValue(reached(dx)),
     onPanResponderRelease: (_, { dx, vx }) => letGo(dx, vx),
     onPanResponderTerminate: () => to(isAway),
   });
-  // Or a browser takes the finger for scrolling.
+  // Without `touchAction` a browser takes the movement for scrolling.
   const style = { transform: [{ translateX: x }], touchAction: 'pan-y' } as Slide['style'];
   return { x, style, to, panHandlers };
 }

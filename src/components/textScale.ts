@@ -1,23 +1,23 @@
 import { PixelRatio } from 'react-native';
 
-/** How much larger people have set their phone's writing. For smaller writing all keeps its size. */
+/** Returns how much the user has enlarged the text on their phone. Smaller text counts as 1. */
 export const textScale = () => Math.max(PixelRatio.getFontScale(), 1);
 
-/** How many lines a text may take that usually has so many: letters twice as large need four times the room. */
+/** Returns how many lines a text may take that usually takes `usual`: letters twice as large need four times the room. */
 export const scaledLines = (usual: number) => Math.ceil(usual * textScale() ** 2);
 
-/** The same for a button, none of whose words breaks. */
+/** Like `scaledLines`, for the label of a button. It takes at most one line per word, since no word breaks. */
 export const scaledLabelLines = (label: string) => Math.min(scaledLines(1), label.trim().split(' ').length);
 
-/** What stands side by side, until large writing leaves too little room. */
+/** The style of a row whose children wrap when the user has enlarged the text. */
 export const wrapIfLargeText = () => ({ flexWrap: textScale() > 1 ? 'wrap' : 'nowrap' }) as const;
 
-/** Letters so large that columns go under each other. */
+/** Whether the text is so large that columns stand below each other. */
 export const isLargeText = () => textScale() >= 1.5;
 
-/** One of several columns in a row that `wrapIfLargeText()`, or half a line of it. */
+/** The style of a column in a row with `wrapIfLargeText()`. In large text, two columns share a line. */
 export const flexColumn = (share: number) =>
   isLargeText() ? ({ flexGrow: share, flexShrink: 1, flexBasis: '45%' } as const) : { flex: share };
 
-/** Takes the room that is left beside others, or a line of its own where there would be too little. */
+/** The style of a child that takes the rest of a row; in large text it takes a whole line. */
 export const fillRow = () => (isLargeText() ? ({ flexGrow: 1, flexBasis: '100%' } as const) : { flex: 1 });

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { type ScrollViewInstance, useWindowDimensions, type ViewInstance } from 'react-native';
 
-/** Brings the chosen one of a row that scrolls sideways into sight. The first one starts there. */
+/** Scrolls the selected item of a horizontal row into view. The row starts with the first item in view. */
 export function useScrollToChosen(at: number) {
   const scroll = useRef<ScrollViewInstance>(null);
   const row = useRef<ViewInstance>(null);

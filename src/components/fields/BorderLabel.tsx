@@ -4,7 +4,7 @@ import { colors, fonts, radius, space } from '@/theme';
 
 type Props = { text: string; required?: boolean; style?: StyleProp<TextStyle> };
 
-// Larger ones would cover what they lie above.
+// A label in larger text would cover the content of its field.
 const LARGEST = 1.5;
 
 /** A field's label, lying across the top border of its box. */
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
   required: { color: colors.error },
 });
 
-/** For what stands among outlined text fields and should look like one. */
+/** For components that stand among outlined text fields and should look like them. */
 export const outlinedStyles = StyleSheet.create({
   box: {
     flexDirection: 'row',

@@ -6,7 +6,7 @@ type Props = {
   label: string;
   checked: boolean;
   onPress: () => void;
-  /** A longer label is cut. */
+  /** The label is cut off after this many lines. */
   lines?: number;
 };
 

@@ -3,15 +3,15 @@ import { TaskField } from './TaskField';
 
 type Props = {
   label: string;
-  /** Empty until something is chosen. */
+  /** The chosen text; empty until the user has chosen. */
   value?: string;
-  /** For screen readers, where the label alone doesn't say what is chosen. */
+  /** What screen readers say, where the label alone doesn't tell what is chosen. */
   spoken?: string;
   missing?: boolean;
   onPress: () => void;
 };
 
-/** A field that is filled from a list: a press opens that. */
+/** A field that opens a list when pressed, from which the user fills it. */
 export const ChoiceField = ({ label, value = '', spoken, missing, onPress }: Props) => (
   <Pressable accessibilityRole="button" accessibilityLabel={spoken ?? (value ? `${label}: ${value}` : label)} onPress={onPress}>
     <TaskField inButton label={label} value={value} missing={missing} icon="chevron-down" />

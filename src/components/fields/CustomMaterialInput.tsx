@@ -19,7 +19,7 @@ type Props = {
   editable?: boolean;
   height?: number;
   required?: boolean;
-  /** The field was pressed. With `editable` false it is a select box: open its picker here. */
+  /** Called when the field is pressed. With `editable` false the field is a select box: open its picker here. */
   onPressIn?: () => void;
   maxLength?: number;
 };
@@ -28,7 +28,7 @@ export function CustomMaterialInput(props: Props) {
   const { value, label, placeholder, placeholderTextColor = colors.textFaint, multiline, onPressIn } = props;
   const { color = colors.text, fontSize = 14, fontWeight, height = 48 } = props;
   const { labelColor = colors.textSoft, borderColor = colors.outline, backgroundColor = colors.white } = props;
-  // Each weight is a font of its own.
+  // The app has a separate font for each weight, so `fontWeight` itself is never passed on.
   const fontFamily = fontWeight === 'bold' || Number(fontWeight) >= 500 ? fonts.medium : fonts.regular;
   const text = [styles.text, multiline && styles.fromTop, { color, fontSize, fontFamily }];
   const box = [styles.box, { borderColor, backgroundColor }];
@@ -40,7 +40,7 @@ export function CustomMaterialInput(props: Props) {
         accessibilityRole="button"
         accessibilityLabel={`${label} ${value || (placeholder ?? '')}`}
         disabled={!onPressIn}
-        // Quick clicks and screen readers know no beginning of a press, and a scroll begins like one.
+        // Not the Pressable's `onPressIn`: quick clicks and screen readers don't fire it, and the start of a scroll does.
         onPress={onPressIn}
         style={[box, styles.select, { height: height + 2 * BORDER }, multiline && styles.topped]}
       >
@@ -53,7 +53,7 @@ export function CustomMaterialInput(props: Props) {
     );
   }
   return (
-    // A browser's text field knows no onPressIn, so the box listens, without taking the touch.
+    // In browsers a TextInput never fires `onPressIn`. So the box around it listens, without taking the touch.
     <View
       style={box}
       onStartShouldSetResponderCapture={() => {

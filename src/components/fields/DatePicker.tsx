@@ -11,9 +11,9 @@ import { PickerCell } from './PickerCell';
 
 type Props = Range & {
   visible: boolean;
-  /** The day that the picker opens with, today without it. */
+  /** The day that the picker opens with; by default today. */
   value?: Date;
-  /** The picked day, with the time of day of `value` or of now. */
+  /** Called with the picked day. The time of day is that of `value`, or the current one. */
   onConfirm: (date: Date) => void;
   onCancel: () => void;
 };
@@ -163,12 +163,12 @@ function Years({ range, shown, onPick }: { range: Range; shown: Dayjs; onPick: (
 }
 
 const styles = StyleSheet.create({
-  // Seven days of a full touch size fit a small phone.
+  // Wide enough for seven days of full touch size, and still fits a small phone.
   card: { padding: space.s, maxWidth: 340 },
   picked: { ...type.title, paddingHorizontal: space.m, paddingTop: space.s },
   header: { flexDirection: 'row', alignItems: 'center' },
   month: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: touch, paddingLeft: space.m },
-  // As high as the longest month, so that the buttons stay in place. On a low screen it scrolls above them.
+  // As high as the longest month, so that the buttons stay in place. On a low screen the days scroll above the buttons.
   body: { height: 24 + 6 * touch, flexShrink: 1 },
   week: { flexDirection: 'row', justifyContent: 'space-between' },
   weekday: { ...type.small, flex: 1, height: 24, textAlign: 'center' },

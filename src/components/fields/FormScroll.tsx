@@ -6,22 +6,22 @@ import { type Form, FormContext, noForm, ScrollContext } from './form';
 
 type Props = {
   children: ReactNode;
-  /** Of `useForm`: scrolls to what is missing. */
+  /** The form from `useForm`. When its check finds missing fields, the area scrolls to the first one. */
   form?: Form;
-  /** A list hangs under the field being typed in: the field goes to the top, and nothing else scrolls. */
+  /** Suggestions are open under the focused field. The field then scrolls to the top, and the user can't scroll the form. */
   listOpen?: boolean;
-  /** Where the cursor is while it is in no plain text field. */
+  /** The view with the cursor, for editors that aren't plain text fields. */
   typingIn?: RefObject<ComponentRef<typeof View> | null>;
-  /** How many entries the form ends with: a new one comes into sight. */
+  /** The number of entries at the end of the form. When it grows, the form scrolls to the new entry. */
   entries?: number;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 };
 
-// A message near the top of the screen leaves the field in sight.
+// The distance kept above a field that the form scrolls to, so that a message near the top of the screen doesn't cover it.
 const ABOVE = 2 * space.xxl;
 
-/** A form's scrolling area. When the keyboard makes it smaller, the field being typed in comes into sight. */
+/** A form's scrolling area. When the keyboard makes it smaller, the focused field is scrolled into view. */
 export function FormScroll({ children, form = noForm, listOpen = false, typingIn, entries = 0, style, contentStyle }: Props) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const content = useRef<ComponentRef<typeof View>>(null);
@@ -32,7 +32,7 @@ export function FormScroll({ children, form = noForm, listOpen = false, typingIn
   const { marked } = form;
 
   const scrollTo = (place: ComponentRef<typeof View>) => {
-    // Measured before the area has its height, everything would be out of sight.
+    // Before the first layout the area's height is 0 and every field would count as out of view: `reveal` scrolls then.
     awaited.current = area.current > 0 ? null : place;
     if (awaited.current || !content.current) return;
     place.measureLayout(content.current, (_x, y, _width, height) => {
@@ -104,7 +104,7 @@ export function FormScroll({ children, form = noForm, listOpen = false, typingIn
 }
 
 const styles = StyleSheet.create({
-  // Lets a short form spread over the whole area.
+  // Lets a short form fill the whole area.
   fill: { flexGrow: 1 },
   content: { padding: space.l, gap: space.m },
 });

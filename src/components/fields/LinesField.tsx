@@ -2,15 +2,15 @@ import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextSt
 import { colors, radius, space, type } from '@/theme';
 
 type Props = Pick<TextInputProps, 'placeholder' | 'maxLength'> & {
-  /** For those who don't see the field. */
+  /** The field's name, for screen readers. */
   label: string;
   value: string;
   onChangeText: (text: string) => void;
-  /** Its height; further lines scroll. */
+  /** Sets the field's height. Further lines scroll. */
   style?: StyleProp<TextStyle>;
 };
 
-/** A few lines of text in a field that keeps its height, beside a picture. */
+/** A field of fixed height for a few lines of text, beside a picture. */
 export const LinesField = ({ label, style, ...input }: Props) => (
   <TextInput {...input} multiline accessibilityLabel={label} placeholderTextColor={colors.textFaint} style={[styles.field, style]} />
 );

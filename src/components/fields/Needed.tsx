@@ -5,7 +5,7 @@ import { useMissingMark } from './form';
 
 type Props = { label: string; missing: boolean; children: ReactNode; style?: StyleProp<ViewStyle> };
 
-/** Around a field that doesn't take `missing` itself: frames it when it is marked. */
+/** Draws a red frame around a field that doesn't support `missing` itself, when the form marks it. */
 export function Needed({ label, missing, children, style }: Props) {
   const { place, marked } = useMissingMark(label, missing);
   return (
@@ -16,6 +16,6 @@ export function Needed({ label, missing, children, style }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Takes no room, and so moves nothing.
+  // An outline takes no room in the layout, so it moves nothing.
   marked: { outlineWidth: 2, outlineOffset: 2, outlineStyle: 'solid', outlineColor: colors.error, borderRadius: radius.field },
 });

@@ -10,13 +10,13 @@ import { SearchBar2 } from './searchBars';
 type Props = {
   value: Phone;
   onChange: (phone: Phone) => void;
-  /** Turns the frame red, and the number even while it is empty. */
+  /** Draws the frame red, and the text too, even while no number is entered. */
   error?: boolean;
 };
 
 const LABEL = 'Phone Number';
 
-/** A country and a number; the number is red while it isn't one of that country. */
+/** A country and a phone number. The text is red while the number isn't valid in that country. */
 export function PhoneInput({ value, onChange, error = false }: Props) {
   const picker = useSheet();
   const ink = (value.number !== '' || error) && !isValidPhone(value) ? colors.error : colors.field;

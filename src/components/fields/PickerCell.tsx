@@ -5,16 +5,15 @@ import { colors, radius, type } from '@/theme';
 type Props = {
   text: string;
   label?: string;
-  /** Of cells that are picked, not of those that lead on. */
+  /** Whether the cell is picked; undefined for cells that lead on, such as from a month to its days. */
   selected?: boolean;
   today?: boolean;
   disabled?: boolean;
   onPress: () => void;
-  /** Its size. */
   style: StyleProp<ViewStyle>;
 };
 
-/** A day, month, year, hour or minute to pick. */
+/** One day, month, year, hour or minute in a picker. */
 export function PickerCell({ text, label = text, selected, today = false, disabled = false, onPress, style }: Props) {
   const { ink, soft } = accent();
   return (

@@ -11,7 +11,7 @@ import { TimePicker } from './TimePicker';
 type Look = Pick<ComponentProps<typeof TextField>, 'label' | 'error' | 'missing' | 'message' | 'color' | 'outline' | 'style'>;
 type Moment = Look & {
   onPick: (picked: Date) => void;
-  /** How the value is written. */
+  /** The format of the shown value, such as "DD/MM/YYYY". */
   form?: string;
 };
 
@@ -29,9 +29,9 @@ export const FieldButton = ({ shown, onPress, style, ...look }: ButtonProps) => 
 type Limit = Date | 'today';
 type Days = { value: DateValue; min?: Limit; max?: Limit; onPick: (picked: Date) => void };
 
-/** Picks a day from whatever button its children draw. */
+/** Lets the user pick a day. `children` draws the button that opens the picker. */
 export function DayPicker({ value, onPick, min, max, children }: Days & { children: (open: () => void) => ReactNode }) {
-  // While the picker is open: when it was opened, since "today" is then.
+  // The moment when the picker was opened, which decides what "today" is; undefined while it is closed.
   const [opened, setOpened] = useState<Date>();
   const close = () => setOpened(undefined);
   return (
@@ -62,7 +62,7 @@ export const DateField = ({ value, onPick, form = 'DD/MM/YYYY', min, max, ...loo
 
 type TimeProps = Moment &
   Pick<ComponentProps<typeof TextField>, 'icon'> & {
-  /** A moment, or a time as it is stored: 9:05 PM. */
+  /** A moment, or a time as the services store it: "9:05 PM". */
   value: DateValue;
 };
 
@@ -90,14 +90,14 @@ type SelectProps<Row> = Look & {
   text: (row: Row) => string;
   value: Row | undefined;
   onPick: (row: Row) => void;
-  /** The list begins with a search field. */
+  /** Puts a search field above the list. */
   search?: boolean;
-  /** Stands in the list when it has no rows. */
+  /** Shown in the list when it has no rows. */
   emptyText?: string;
   onOpen?: () => void;
 };
 
-/** Picks one of a few; the list hangs under the field. */
+/** Lets the user pick one of a few rows from a list under the field. */
 export const SelectField = <Row,>({ rows, text, value, onPick, search, emptyText, onOpen, style, ...look }: SelectProps<Row>) => {
   const shown = value === undefined ? '' : text(value);
   return (

@@ -9,26 +9,26 @@ import { useAction } from '@/services/loading';
 import { colors, radius } from '@/theme';
 
 type Props = {
-  /** What it shows: "Company logo". */
+  /** What the picture shows, such as "company logo". */
   label: string;
   uri?: string;
-  /** Stands where there is no picture. */
+  /** Shown while there is no picture. */
   icon: IconName;
-  /** A logo is shown whole. */
+  /** `contain` shows all of a logo. */
   fit?: 'cover' | 'contain';
   editable: boolean;
-  /** Without it any image of the device. */
+  /** Opens a picker; by default one for any image on the device. */
   pick?: () => Promise<PickedFile[]>;
-  /** Said when the picker fails. */
+  /** The message that the user sees when the picker fails. */
   failure?: string;
   onStored: (link: string) => void;
-  /** As pickers say it: what is saved meanwhile lacks the picture. */
+  /** Called with true before the user picks and with false after the upload. A form saved in between would lack the picture. */
   onUploading: (running: boolean) => void;
 };
 
 const anyImage = () => pickDocument({ images: true });
 
-/** A round picture; a press on it picks another one, and stores that. */
+/** A round picture. A press lets the user pick another one, which is uploaded at once. */
 export function PictureField({ label, uri, icon, fit, editable, pick = anyImage, failure, onStored, onUploading }: Props) {
   const [change, changing] = useAction(async () => {
     onUploading(true);

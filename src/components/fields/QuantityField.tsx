@@ -4,7 +4,7 @@ import { colors, fonts, radius, space, touch } from '@/theme';
 
 type CellProps = Omit<TextInputProps, 'style'> & { label: string; style?: StyleProp<TextStyle> };
 
-/** A field among others in one row, under their common headings. */
+/** A text field in a row whose columns have common headings: only screen readers get its label. */
 export const CellField = ({ label, style, ...input }: CellProps) => (
   <TextInput
     accessibilityLabel={label}
@@ -18,7 +18,7 @@ type Props = {
   label: string;
   value: string;
   onChangeText: (text: string) => void;
-  /** What it doesn't take never gets into the field. */
+  /** Returns whether the field takes a text. A refused text never appears in the field. */
   accepts?: (text: string) => boolean;
   onRefused?: () => void;
   maxLength?: number;
@@ -26,12 +26,12 @@ type Props = {
   style?: StyleProp<TextStyle>;
 };
 
-/** Takes a number, also one with commas between its digits. */
+/** A field for a number. The user may type commas between its digits. */
 export const QuantityField = ({ onChangeText, accepts = () => true, onRefused, ...field }: Props) => (
   <CellField
     placeholder="Enter Qty."
     keyboardType="decimal-pad"
-    // A "0" that stands there gives way to what is typed.
+    // Selects the text on focus, so that typing replaces a "0".
     selectTextOnFocus
     {...field}
     onChangeText={(text) => {
@@ -43,7 +43,7 @@ export const QuantityField = ({ onChangeText, accepts = () => true, onRefused, .
   />
 );
 
-/** For what stands among such fields. */
+/** For components that stand among these fields and should look like them. */
 export const quantityCell = StyleSheet.create({
   box: {
     minHeight: touch,

@@ -7,10 +7,9 @@ type Props = Omit<TextInputProps, 'style'> & {
   placeholder: string;
   left?: IconName;
   right?: IconName;
-  /** Offers to empty the field, or what `clearLabel` says. */
+  /** Adds a button that empties the field, or does what `clearLabel` says. */
   onClear?: () => void;
   clearLabel?: string;
-  /** Of the box. */
   style?: StyleProp<ViewStyle>;
 };
 

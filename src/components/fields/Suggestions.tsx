@@ -6,14 +6,17 @@ type Props<Row> = {
   rows: readonly Row[];
   text: (row: Row) => string;
   onPick: (row: Row) => void;
-  /** Shows dimmed, and can't be picked. */
+  /** Whether a row is drawn faintly and can't be picked. */
   isOff?: (row: Row) => boolean;
-  /** Offers to close the list. */
+  /** Adds a button that closes the list. */
   onClose?: () => void;
   height?: number;
 };
 
-/** Hangs under the field in the same view, which must lie over what follows it. */
+/**
+ * A list of suggestions under the field in the same parent view. That view needs a `zIndex`, or what follows it covers the
+ * list.
+ */
 export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 150 }: Props<Row>) {
   if (rows.length === 0) return null;
   return (
@@ -38,7 +41,7 @@ export function Suggestions<Row>({ rows, text, onPick, isOff, onClose, height = 
   );
 }
 
-/** For whatever hangs under a field. */
+/** For any list that hangs under a field. */
 export const dropdownStyles = StyleSheet.create({
   list: {
     position: 'absolute',

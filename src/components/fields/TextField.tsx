@@ -18,37 +18,37 @@ type Props = {
   label: string;
   value: string;
   onChangeText?: (text: string) => void;
-  /** Turns the field red. */
+  /** Draws the field red. */
   error?: boolean;
-  /** Its label ends in a red star. */
+  /** Adds a red star to the label. */
   required?: boolean;
-  /** Empty though it is needed: its form marks it when somebody wants to go on. */
+  /** The field is required and empty. The form marks it red when the user tries to go on. */
   missing?: boolean;
-  /** Shows under the field while it is red; its line keeps its place. */
+  /** Shown under the field while it is red. The line keeps its place otherwise. */
   message?: string;
   placeholder?: string;
   maxLength?: number;
   multiline?: boolean;
-  /** Of several lines; further ones scroll. Without it the field grows. */
+  /** The height of a field with several lines; further lines scroll. Without it the field grows with its text. */
   height?: number;
-  /** Hides what is typed until its eye is pressed. */
+  /** Hides the text until the user presses the eye icon. */
   secret?: boolean;
   keyboardType?: KeyboardTypeOptions;
   editable?: boolean;
-  /** Stands in the field before the text, or after it. */
+  /** `prefix` stands in the field before the text, `unit` after it. */
   prefix?: string;
   unit?: string;
-  /** Only shows its value: the button around it opens a picker. */
+  /** Makes the field part of the button around it, which opens a picker: the field only shows its value. */
   inButton?: boolean;
-  /** At the right end; a red field shows an alert there. */
+  /** Drawn at the right end. While the field is red, an alert icon replaces it. */
   icon?: IconName;
   iconLabel?: string;
   onIconPress?: () => void;
-  /** In a red secret field: the alert takes the eye's place, not the message line's start. */
+  /** In a red `secret` field, draws the alert icon in place of the eye. By default it stands before the message. */
   alertHidesEye?: boolean;
-  /** Outline and text while the field isn't red. */
+  /** The colour of outline and text while the field isn't red. */
   color?: string;
-  /** Where the outline has colours of its own. */
+  /** The outline's own colours, where they differ from `color`. */
   outline?: { color: string; focused: string };
   style?: StyleProp<ViewStyle>;
   ref?: Ref<TextInputInstance>;
@@ -57,17 +57,17 @@ type Props = {
   'autoCapitalize' | 'autoComplete' | 'autoFocus' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'returnKeyType' | 'testID'
 >;
 
-// In browsers a style of the sheet below would lose against the field’s own.
+// An inline style: in browsers one from the style sheet below would lose against the field's own.
 const besideIcon = { paddingRight: 48 };
 
 const shownOnly = { editable: false, tabIndex: -1 } as const;
-// Browsers would take a field that is only hidden for a second control.
+// `inert` too: browsers would take a field that is only hidden for a second control within the button.
 const partOfButton = { 'aria-hidden': true, inert: true, pointerEvents: 'none' } as const;
 
-/** A `height`. */
+/** A value for `height`. */
 export const THREE_LINES = 92;
 
-/** The outlined field of forms. */
+/** The app's outlined text field for forms. */
 export function TextField(props: Props) {
   const { label, value, message, secret = false, alertHidesEye = false, color = colors.field, style, ref } = props;
   const { icon, iconLabel, onIconPress, outline, inButton = false, missing, required, prefix, unit, height, ...input } = props;
@@ -101,7 +101,7 @@ export function TextField(props: Props) {
         aria-invalid={error}
         ref={ref as ComponentProps<typeof TextInput>['ref']}
         mode="outlined"
-        // Its label would be cut where it lies on the border.
+        // In larger text the label would be cut off where it lies on the border.
         maxFontSizeMultiplier={1.3}
         accessibilityLabel={label}
         value={value}
@@ -131,7 +131,10 @@ export function TextField(props: Props) {
   );
 }
 
-/** The package draws it twice beside the field. Screen readers take it from the field itself, and would say it three times. */
+/**
+ * React Native Paper draws this label twice. Screen readers already read the field's own label, and would say it three
+ * times.
+ */
 const Label = ({ text, required }: { text: string; required?: boolean }) => (
   <Text aria-hidden>
     {text}

@@ -9,9 +9,9 @@ import { PickerCell } from './PickerCell';
 
 type Props = {
   visible: boolean;
-  /** The time that the picker opens with, now without it. */
+  /** The time that the picker opens with; by default the current one. */
   value?: Date;
-  /** The picked time, on the day of `value` or today. */
+  /** Called with the picked time, on the day of `value` or today. */
   onConfirm: (time: Date) => void;
   onCancel: () => void;
 };
@@ -28,7 +28,7 @@ const HOURS = [12, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11];
 const MINUTES = HOURS.map((_, at) => at * 5);
 const NOON = 12;
 
-/** Hours and minutes lie open together, so that a time takes two taps and no aim. */
+/** Shows hours and minutes at once: the user picks a time with two taps and needn't aim precisely. */
 function Picker({ value, onConfirm, onCancel }: Omit<Props, 'visible'>) {
   const [picked, setPicked] = useState(() => dayjs(value).startOf('minute'));
   const half = picked.hour() < NOON ? 0 : NOON;
@@ -69,7 +69,7 @@ function Picker({ value, onConfirm, onCancel }: Omit<Props, 'visible'>) {
               key={step}
               icon={step < 0 ? 'minus' : 'plus'}
               label={step < 0 ? 'One minute earlier' : 'One minute later'}
-              // Within the hour, or the day could change unseen.
+              // Stay within the hour: otherwise the day could change unnoticed.
               onPress={() => setPicked(picked.minute((picked.minute() + step + 60) % 60))}
             />
           ))}
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   picked: { ...type.title, flex: 1, paddingHorizontal: space.m },
   half: { width: 56, height: touch },
-  // On a low screen it scrolls above the buttons.
+  // On a low screen the hours and minutes scroll above the buttons.
   body: { flexGrow: 0, flexShrink: 1 },
   caption: { ...type.small, flex: 1, paddingHorizontal: space.m, paddingVertical: space.xs },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },

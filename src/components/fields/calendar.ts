@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 
-/** The days of a month in rows of a week, Sunday first; undefined where the week belongs to another month. */
+/** Returns the days of a month in rows of a week, Sunday first; undefined where a day belongs to another month. */
 export function weeksOf(month: Dayjs): (Dayjs | undefined)[][] {
   const first = month.startOf('month');
   const weeks = Math.ceil((first.day() + first.daysInMonth()) / 7);
@@ -14,11 +14,14 @@ export function weeksOf(month: Dayjs): (Dayjs | undefined)[][] {
 
 export type Range = { min?: Date; max?: Date };
 
-/** Whether a day, month or year has a day that may be picked. The limits' times of day don't count. */
+/**
+ * Returns whether a day, month or year contains a day that the user may pick. The time of day of `min` and `max` doesn't
+ * count.
+ */
 export const offers = ({ min, max }: Range, date: Dayjs, unit: 'day' | 'month' | 'year' = 'day') =>
   !(min && date.isBefore(min, unit)) && !(max && date.isAfter(max, unit));
 
-/** The nearest day that may be picked. */
+/** Returns the nearest day that the user may pick. */
 export function nearest({ min, max }: Range, date: Dayjs): Dayjs {
   if (min && date.isBefore(min, 'day')) return dayjs(min);
   if (max && date.isAfter(max, 'day')) return dayjs(max);

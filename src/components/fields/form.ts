@@ -17,14 +17,14 @@ import { createObservable } from '@/services/observable';
 type Gap = { id: string; label: string; place: RefObject<ComponentRef<typeof View> | null> };
 
 function createForm() {
-  /** Empty fields that must be filled. */
+  /** The required fields that are empty now. */
   const gaps = createObservable<readonly Gap[]>([]);
-  /** Those that were empty when somebody wanted to go on. */
+  /** The fields that were missing when the user last tried to go on. They are drawn red until they are filled. */
   const marked = createObservable<readonly Gap[]>([]);
   return {
     gaps,
     marked,
-    /** Marks what is missing and scrolls to the first of it. Tells whether the form is complete. */
+    /** Marks the missing fields and scrolls to the first one. Returns whether the form is complete. */
     check() {
       marked.set([...gaps.get()]);
       return gaps.get().length === 0;
@@ -34,18 +34,18 @@ function createForm() {
 
 export type Form = ReturnType<typeof createForm>;
 
-/** Knows what is `missing` in the fields of the `FormScroll` that it is given to. */
+/** Creates a form that knows its missing fields. Pass it to a `FormScroll`, whose fields then report to it. */
 export const useForm = () => useState(createForm)[0];
 
-/** For fields that no form asks. */
+/** The default for fields outside a form: nobody checks them. */
 export const noForm = createForm();
 export const FormContext = createContext(noForm);
 
 type Place = ComponentRef<typeof View>;
-/** Scrolls to a part of the form, unless all of it is in sight. */
+/** Scrolls a part of the form into view, unless all of it is visible. */
 export const ScrollContext = createContext<(place: Place) => void>(() => undefined);
 
-/** For a part of a `FormScroll` that people come for: it is scrolled to as it appears. */
+/** Scrolls to the part of a `FormScroll` that the user came for, as soon as it appears. Returns the ref for that part. */
 export function useScrolledTo(wanted = true) {
   const scrollTo = use(ScrollContext);
   const place = useRef<Place>(null);
@@ -56,7 +56,7 @@ export function useScrolledTo(wanted = true) {
   return place;
 }
 
-/** For fields: tells their form of a gap, and them whether to show it. */
+/** For fields: tells the form that the field is missing, and returns whether to mark it. */
 export function useMissingMark(label: string, missing = false) {
   const { gaps, marked } = use(FormContext);
   const id = useId();
@@ -71,10 +71,10 @@ export function useMissingMark(label: string, missing = false) {
   return { place, marked: useSyncExternalStore(marked.subscribe, isMarked, isMarked) };
 }
 
-// "TASK NAME" and "Due Date*" in the middle of a sentence.
+// Writes a label such as "TASK NAME" or "Due Date*" as it reads in the middle of a sentence.
 const named = ({ label }: Gap) => label.replace(/[*:]/g, '').trim().replace(/\B[A-Z]{3,}/g, (end) => end.toLowerCase());
 
-/** The names of what is missing. */
+/** Returns the names of the missing fields. */
 export const useMissing = ({ gaps }: Form = noForm) => [
   ...new Set(useSyncExternalStore(gaps.subscribe, gaps.get, gaps.get).map(named)),
 ];

@@ -76,7 +76,7 @@ type BoxBase = CaptionProps & {
   caption?: TextStyle;
   field?: TextStyle;
   dot?: boolean;
-  /** What the caption and the border turn to while the field has focus. */
+  /** The colour of the caption and the border while the field is focused. */
   accent?: string;
 };
 
@@ -160,7 +160,10 @@ function DateBox({ label, value, setValue, minDate, maxDate }: DateProps & { max
   );
 }
 
-/** A task ends with its last day: "END DATE" reports the day a second time, at its end. */
+/**
+ * A task ends at the end of its last day. So a field labelled "END DATE" calls `setValue` a second time, with the end of
+ * the picked day.
+ */
 export const InputDateBox1 = ({ setValue, ...props }: DateProps) => (
   <DateBox
     {...props}
@@ -216,7 +219,7 @@ const styles = StyleSheet.create({
   boxFocused: { borderWidth: 2, paddingHorizontal: space.m - 1 },
   smallText: { fontSize: 12, backgroundColor: colors.white },
   growing: { height: 'auto', minHeight: 50, paddingVertical: space.m },
-  // Narrow enough for two of them beside a third box.
+  // Narrow enough for two date boxes beside a third box.
   dateBox: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingHorizontal: space.s },
   date: { ...type.body, flex: 1 },
   noDate: { color: colors.textFaint },

@@ -3,17 +3,17 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/theme';
 import { SearchField } from './SearchField';
 
-/** Empties the shown text; the caller resets its own filter. */
+/** `clear` empties the field. The caller resets its own filter. */
 export type SearchHandle = { clear: () => void };
 
 type Props = {
-  /** Receives the whole text on every change. */
+  /** Called with the whole text on every change. */
   searchFunction: (text: string) => void;
   searchRef?: Ref<SearchHandle>;
   placeholder?: string;
 };
 
-/** A search field that keeps its own text. */
+/** A search field that keeps its text in its own state. */
 function SearchRow({ searchFunction, searchRef, placeholder = '', look }: Props & { look?: StyleProp<ViewStyle> }) {
   const [text, setText] = useState('');
   useImperativeHandle(searchRef, () => ({ clear: () => setText('') }), []);

@@ -15,17 +15,17 @@ import { typedWithin } from './typedWithin';
 type Props = {
   title: string;
   field: string;
-  /** The field begins with it, however long it is. */
+  /** The text that the field starts with. It may exceed `longest`. */
   name?: string;
   longest?: number;
   placeholder?: string;
-  /** A cross in the corner closes it, too. */
+  /** Adds a close button in the corner. */
   hasCross?: boolean;
-  /** The button that sends the name. */
+  /** The label of the button that sends the name. */
   label: string;
-  /** Says why a name can't be sent. Without it only an empty one is refused, and marked. */
+  /** Returns why a name can't be sent. By default the dialog only refuses an empty name, and marks the field. */
   refusalOf?: (name: string) => string | undefined;
-  /** Tells whether the name is stored: until then it stays. */
+  /** Stores the name and returns whether that succeeded. If it didn't, the dialog stays open. */
   save: (name: string, saveId: string) => Promise<boolean>;
   onDone: () => void;
   onClose: () => void;
@@ -57,7 +57,7 @@ function Content({ field, name = '', longest = Infinity, placeholder, hasCross =
         missing={!refusalOf && typed.trim() === ''}
         placeholder={placeholder}
         value={typed}
-        // A limit of the field's own would cut a longer name that it begins with.
+        // The field's own `maxLength` would cut off a longer name that it starts with.
         onChangeText={(next) => setTyped(typedWithin(typed, next, longest))}
         returnKeyType="done"
         onSubmitEditing={() => void send()}

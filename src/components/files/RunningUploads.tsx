@@ -4,7 +4,7 @@ import { BottomBar } from '@/components/feedback/BottomBar';
 import { colors, space, type } from '@/theme';
 import { useUploads } from './uploads';
 
-/** Says which files are on their way, in whatever folder people are by then. */
+/** Shows which files are uploading, in whatever folder the user is by then. */
 export function RunningUploads() {
   const names = useUploads();
   if (names.length === 0) return null;

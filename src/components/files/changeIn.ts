@@ -1,7 +1,10 @@
 import { notStoredOrConflict } from '@/components/feedback/snackbar';
 import { isChangedOrDeleted, type RequestResult } from '@/services/requests';
 
-/** Tells whether a change of a list's files was stored. Then, and when somebody else was faster, the list loads again. */
+/**
+ * Waits for a change to a list of files and returns whether it was stored. The list then loads again, also after a
+ * conflict, when a colleague was faster.
+ */
 export async function changeIn(reload: () => Promise<unknown>, request: Promise<RequestResult<unknown>>): Promise<boolean> {
   const { error } = await request;
   if (error) notStoredOrConflict('File or folder not changed : ', error);

@@ -6,12 +6,12 @@ import type { StoredFile } from '@/platform/pickedFile';
 import { isChangedOrDeleted, type RequestResult } from '@/services/requests';
 import { createObservable } from '@/services/observable';
 
-/** Names of the files that are on their way. A large drawing takes longer than people stay in its folder. */
+/** The names of the files that are uploading. A large drawing takes longer than the user stays in its folder. */
 const underWay = createObservable<readonly string[]>([]);
 
 export const useUploads = () => useSyncExternalStore(underWay.subscribe, underWay.get, underWay.get);
 
-/** Names a file as being on its way; gives what ends that. */
+/** Shows a file as uploading. Returns the function that ends this. */
 export function showUpload(name: string): () => void {
   underWay.set([...underWay.get(), name]);
   return () => underWay.set(underWay.get().toSpliced(underWay.get().indexOf(name), 1));
@@ -19,7 +19,10 @@ export function showUpload(name: string): () => void {
 
 type Save<Saved> = () => Promise<RequestResult<Saved>>;
 
-/** What failed on its way can be sent again; a refusal stays one. */
+/**
+ * Saves the record of an uploaded file. After a lost connection or a server error the user can retry, but not after a
+ * refusal.
+ */
 async function keep<Saved>(save: Save<Saved>): Promise<Saved | undefined> {
   const { data, error } = await save();
   if (!error) return data;
@@ -28,7 +31,10 @@ async function keep<Saved>(save: Save<Saved>): Promise<Saved | undefined> {
   return undefined;
 }
 
-/** Lets the user pick a file, stores it and takes it into a project. `saving` makes its record once, which then may be sent again. */
+/**
+ * Lets the user pick a file, uploads it and adds it to a project. `saving` is called once; the request that it returns may
+ * be sent several times.
+ */
 export async function uploadFile<Saved>(
   saving: (file: StoredFile) => Save<Saved>,
   storing: Pick<Storing, 'keyPrefix' | 'send'> = {},

@@ -8,6 +8,9 @@ async function namesOf(ids: string): Promise<string> {
   return users.map((user) => (user?.fullName ? `${user.fullName}, ` : '')).join('');
 }
 
-/** Everybody who gets to see a file or folder, each name followed by a comma; a dash until they are known, and for nobody. */
+/**
+ * Returns the names of everybody who can see a file or folder, each followed by a comma. Returns "-" until they are loaded,
+ * and when there are none.
+ */
 export const useSharedWith = ({ shareWith = [], executionRequestTo, approvalRequestTo }: Shared) =>
   useLookup([...new Set([...shareWith, executionRequestTo, approvalRequestTo])].filter(Boolean).join(' ') || undefined, namesOf) || '-';
