@@ -1,11 +1,11 @@
 import type { TaskEdits } from '@/store/taskManager/types';
 import type { TaskRecord } from './types';
 
-/** The task, an issue on it, a subtask, an issue on a subtask. */
+/** MT is the task, MTDT an issue on it, MTST a subtask, MTSTDT an issue on a subtask. */
 export type Level = 'MT' | 'MTDT' | 'MTST' | 'MTSTDT';
 type EditedField = 'N' | 'S' | 'P' | 'F';
 
-/** One item of a task's tree. `ids` lead to it from the task, its own comes last. */
+/** One item of a task's tree. `ids` is the path to it: first the task's id, last its own. */
 export type TreeItem = { level: Level; ids: string[]; record: TaskRecord };
 
 type Fields = Record<'name' | 'assignedTo' | 'assignedBy' | 'start' | 'end', keyof TaskRecord>;
@@ -30,12 +30,12 @@ const fields: Record<Level, Fields> = {
   MTSTDT: issue,
 };
 
-/** What a level calls the name, people or dates of its items. */
+/** Returns the record's field with the name, people or dates of an item of this level. */
 export const fieldNameOf = (level: Level, field: keyof Fields) => fields[level][field];
 
 export const fieldOf = ({ level, record }: TreeItem, field: keyof Fields) => (record[fieldNameOf(level, field)] ?? '') as string;
 
-/** A task, then the issues on it, then each subtask with the issues on that. */
+/** Returns the task, the issues on it, then each subtask followed by its issues. */
 export function itemsOf(task: TaskRecord): TreeItem[] {
   const item = (level: Level, parents: string[], record: TaskRecord): TreeItem => ({ level, ids: [...parents, record._id], record });
   const issues = (level: Level, parents: string[], records: TaskRecord[] = []) =>
@@ -52,7 +52,7 @@ export function itemsOf(task: TaskRecord): TreeItem[] {
 
 const SEPARATOR = '#';
 
-/** Under which a pending edit of an item is kept. */
+/** Returns the key under which the store keeps a pending edit of an item. */
 export const updateTaskKey = ({ level, ids }: Omit<TreeItem, 'record'>, field: EditedField) =>
   [level, ...ids, field].join(SEPARATOR);
 
@@ -62,8 +62,8 @@ export function readUpdateTaskKey(key: string) {
 }
 
 /**
- * An item's status once its progress was stepped: a step begins the work, steps back to 0% take that back.
- * A completed item on which somebody stepped on is `reopened`.
+ * Returns an item's status after the user changed its progress step by step: 1 (started), or 0 once it is back at 0%.
+ * `reopened` is true if the user stepped on from a completed item.
  */
 export function statusAfterSteps({ record, ...item }: TreeItem, edits: TaskEdits, reopened: boolean) {
   const progress = edits[updateTaskKey(item, 'P')];

@@ -1,11 +1,11 @@
-/** A stored file; those attached while a task was created also say so. */
+/** A stored file. `isAttachedWhileCreating` marks files that were attached when the task was created. */
 export type FileEntry = { link: string; isAttachedWhileCreating?: boolean };
 
 export type Note = { text: string };
 
 /** A point of a snag or QA/QC list: what is wrong, and what was done about it. */
 export type IssueListItem = {
-  /** Given by the service. */
+  /** Given by the services; undefined for a new point. */
   _id?: string;
   link: string;
   description: string;
@@ -14,37 +14,36 @@ export type IssueListItem = {
   resolvedDescription: string;
 };
 
-/** One item of a checklist. `category` asks for an answer: "2" numeric, "3" yes/no, "4" file, "5" short answer. */
+/** One item of a checklist. `category` is the kind of its answer: "2" numeric, "3" yes/no, "4" file, "5" short answer. */
 export type ChecklistEntry = {
   _id?: string;
   itemName: string;
   assignedTo: string;
   priority: number;
   category: string | number;
-  /** The answer; a file item's stands in `file`. */
+  /** The answer, except for files: their links are in `file`. */
   type: string | number;
   form: string;
-  /** Links. */
   file?: string[];
 };
 
 export type ProjectName = { _id: string; name: string };
 
-/** A material that somebody asked for; `isFromBOQ` when a quotation has it. */
+/** A material in a material request. `isFromBOQ` is true if a quotation has it. */
 export type RequestedItem = {
   _id: string;
   isFromBOQ: boolean;
   itemName: string;
   itemDes: string;
-  /** The same in older records. */
+  /** Older records have `itemDes` under this name. */
   itemdesc?: string;
   unit: string;
   quantity: number | string;
-  /** What it is made of, when each is asked for by itself. */
+  /** The parts of the material, if each is requested by itself. */
   part: { partName: string; unit: string; quantity: number | string }[];
 };
 
-/** Somebody needs more hours for a timesheet's task than were planned. */
+/** A request for more hours than were planned for a task of a timesheet. */
 export type HoursRequest = { hours: number | string; note: string; createdAt?: string };
 
 /**
@@ -60,39 +59,39 @@ export type TaskRecord = {
   /** The name of an issue. */
   dependencyName?: string;
   observationName?: string;
-  /** One item is answered with its project's record, a material request with a list of it; lists with its id. */
+  /** A single record has its project's record here, a material request a list with it. Lists have the project's id. */
   projectId: string | ProjectName | ProjectName[];
   projectName?: string;
   timelineId?: string;
-  /** The task that a subtask or an issue belongs to. */
+  /** The id of the task that a subtask or an issue belongs to. */
   task_id?: string;
-  /** The subtask that an issue belongs to. */
+  /** The id of the subtask that an issue belongs to. */
   subTask_id?: string;
-  /** A timesheet's number. */
+  /** The number of a timesheet's task, such as "TSP-1234". */
   taskId?: string;
   MaterialRequestId?: string | number;
   assignedTo?: string;
   assignedBy: string;
   assignedToName?: string;
   assignedByName?: string;
-  /** The assignee as daily reports list it. */
+  /** The assignee's id under the name that daily reports use. */
   assignedToId?: string;
   subTaskAssignedTo?: string;
   subTaskAssignedBy?: string;
   /** A material request's assignee. */
   assignee?: { userId: string; name: string };
-  /** In lists the planned days. Of one item the real ones, once work has begun or ended. */
+  /** Lists have the planned days here. A single record has the real ones once the work has begun or ended. */
   startDate?: string;
   endDate?: string;
   plannedDate?: string;
   plannedEndDate?: string;
-  /** Lists have the real days here. */
+  /** The days on which the work really began and ended. */
   actualDate?: string;
   actualEndDate?: string;
-  /** A subtask's dates. */
+  /** The start and end of a subtask. */
   subTaskStartData?: string;
   subTaskEndDate?: string;
-  /** A material request's end. */
+  /** The end of a material request. */
   dueDate?: string;
   /** 0 not started, 1 in progress, 2 completed, 3 rejected. */
   status: number;
@@ -103,45 +102,45 @@ export type TaskRecord = {
   holdTask?: boolean;
   holdReason?: 'Internal Hold' | 'Client Hold' | '';
   holdReasonNote?: string;
-  /** Of an observation. */
+  /** Whether an observation is approved. */
   isApproved?: boolean;
-  /** Once the unit of work is chosen, it stays. */
+  /** True from the first progress report on: after it the unit of work can't change. */
   isUpdatedFirstTime?: boolean;
   uomType?: string;
   uomTotalWork?: number | string;
   notes: Note[];
   subTaskNotes?: Note[];
-  /** The note of what was added to a task's tree. */
+  /** The note of a subtask or issue that was added to an existing task. */
   brief?: string;
   fileLink: FileEntry[];
   subTaskFileLink?: FileEntry[];
   checkList?: ChecklistEntry[];
-  /** Photos of an observation, or the points of a list. */
+  /** The photos of an observation, or the points of a snag or QA/QC list. */
   images?: (Pick<IssueListItem, 'link'> & Partial<IssueListItem>)[];
-  /** Only in the record of one item. */
+  /** Lists leave out the subtasks. */
   subTasks?: TaskRecord[];
-  /** Issues on a task, and on a subtask. */
+  /** The issues on a task. Those on a subtask are in `subTaskDependencies`. */
   dependencies?: TaskRecord[];
   subTaskDependencies?: TaskRecord[];
-  /** Where that lies which an approval is asked for. */
+  /** The feature that has what an approval is requested for. */
   featureName?: 'Quotation' | 'File Manager';
-  /** Of a material request. */
+  /** The materials of a material request. */
   items?: RequestedItem[];
-  // Of a timesheet's task. Hours are numbers or their texts; "undefined" and nothing stand for none.
+  // The fields of a timesheet's task. Hours are numbers or texts; a missing value or the text "undefined" means none.
   timeSheetId?: string;
   phaseId?: string;
   phaseName?: string;
   allocatedHours?: number | string;
   spentHours?: number | string;
   additionalHours?: HoursRequest[];
-  /** What has to be done before; only in the record of one item. */
+  /** The task that has to be done before this one. Lists leave it out. */
   predecessorTaskDetails?: TaskRecord;
   isDeleted?: boolean;
   createdAt: string;
   updatedAt: string;
 };
 
-/** 0 the user's own tasks, 1 those that the user assigned, 2 all of the projects that the user follows. */
+/** 0 the tasks assigned to the user, 1 those that the user assigned, 2 all in the projects that the user follows. */
 export type TaskListFlag = 0 | 1 | 2;
 
 /** A project with its tasks of every kind. */
@@ -171,7 +170,7 @@ export type ProjectTasksByKind = Partial<
   >
 >;
 
-/** How every list opens a task. */
+/** The route parameters with which every list opens a task. */
 export type TaskSpecificTabParams = {
   id: string;
   data: TaskRecord;
@@ -180,19 +179,19 @@ export type TaskSpecificTabParams = {
   cameFrom?: string;
 };
 
-/** What each kind's screen is given. It shows `initialData` until it has loaded the task itself. */
+/** The props of each kind's screen, which shows `initialData` until it has loaded the task itself. */
 export type TaskScreenProps = {
   id: string;
   initialData: TaskRecord;
   cameFrom?: string;
-  /** Covers the screen with a spinner. */
+  /** Shows or hides a spinner over the screen. */
   setLoading: (loading: boolean) => void;
 };
 
-/** Somebody whom a task can be given to. */
+/** A colleague to whom a task can be assigned. */
 export type TeamMemberOption = { memberId: string; memberName: string; email?: string };
 
-/** A subtask of a task that is being created or edited. */
+/** A subtask of a task that the user creates or edits. */
 export type SubtaskEntry = {
   _id?: string;
   subTaskName: string;
@@ -211,7 +210,7 @@ export type SubtaskEntry = {
   assignedToName?: string;
 };
 
-/** A subtask that is added to a task which exists; the number of its days is worked out. */
+/** A subtask that the user adds to an existing task. The form calculates `subTaskNumberOfDays`. */
 export type NewSubTask = Pick<
   SubtaskEntry,
   | 'subTaskName'
@@ -223,7 +222,7 @@ export type NewSubTask = Pick<
   | 'subTaskNumberOfDays'
 > & { brief: string };
 
-/** An issue that is raised on a task or a subtask. */
+/** An issue that the user raises on a task or a subtask. */
 export type IssueRequest = {
   dependencyName: string;
   assignedBy: string;
@@ -236,7 +235,7 @@ export type IssueRequest = {
   priority?: number;
 };
 
-/** A task while somebody creates or edits it; it is posted in this order. */
+/** A task that the user creates or edits. The app sends the fields in this order. */
 export type CreateTaskObj = {
   taskName: string;
   assignedBy: string;
@@ -253,22 +252,25 @@ export type CreateTaskObj = {
   projectId: string;
 };
 
-/** The same for a task that exists; its subtasks are not edited with it. */
+/** An existing task in its editor, which doesn't edit the subtasks. */
 export type EditedTask = Omit<CreateTaskObj, 'subTasks' | 'predecessorTaskId'> & { assignedToName: string };
 
-/** A file as the older form attaches it. */
+/** A file that the user attached in the older task form. */
 export type UploadedAttachment = {
   fileLink: string;
   link: string;
   fileName: string;
-  /** "2 MB" */
+  /** For example "2 MB". */
   fileSize: string;
   fileType: string;
   type: 1;
   uuId: string;
 };
 
-/** What the older form sends of a task: its entries have ids of its own, and days are counted in a text. */
+/**
+ * What the older task form sends. Its subtasks and checklist items have an `id` from the form, and `numberOfDays` is a
+ * text.
+ */
 export type OldChecklistEntry = ChecklistEntry & { id: string };
 export type OldSubtask = Omit<SubtaskEntry, 'subTaskFileLink' | 'subTaskStartData' | 'subTaskEndDate' | 'checkList'> & {
   subTaskFileLink: UploadedAttachment[];
@@ -289,27 +291,27 @@ export type OldTask = Omit<
   checkList: OldChecklistEntry[];
 };
 
-/** An entry of a task's log. `logText`: a line, or a line, its kind and its content joined by "~". */
+/** An entry of a task's log. `logText` is a line, or a line, the kind of its content and the content, joined by "~". */
 export type TaskLog = {
   _id: string;
   userName?: string;
   logText: string;
   logCreatedBy: string;
   createdAt: string;
-  /** 1 for a change that the app described; other entries are notes. */
+  /** 1 if the app wrote the text; the other entries are notes by users. */
   type?: number;
   isNewAdded?: boolean;
   fileLink?: FileEntry[];
-  /** The same files, where some screens look for them. */
+  /** The same files as in `fileLink`: some screens read them from here. */
   updateFileLink?: FileEntry[];
-  /** The files of an RFI's entry. */
+  /** The files of an entry about a request for information. */
   rfiAttachments?: FileEntry[];
   progress?: string | number;
-  /** Of an issue on a subtask: the entry once more, as deep as the issue lies. */
+  /** Only for an issue on a subtask: the entry's fields once more, nested as deep as the issue. */
   subTasks?: { subTaskDependencies: Pick<TaskLog, 'userName' | 'progress' | 'updateFileLink'>[] }[];
 };
 
-/** What somebody said about a task; the latest comes last. */
+/** A comment on a task. Lists have the latest one last. */
 export type TaskComment = {
   _id: string;
   sendedBy: string;

@@ -8,14 +8,14 @@ import type { TeamMemberOption } from './types';
 
 type Options = { atOnce?: boolean };
 
-/** Everybody of the firm. */
+/** Loads all staff of the firm. */
 export const useFirmMembers = (options?: Options) => useLoaded('members', getFirmMembers, listInData<TeamMemberOption>, options);
 
-/** Who can be given a task of this project; nobody is asked for without one. */
+/** Loads the colleagues to whom a task of this project can be assigned. Waits while `projectId` is empty. */
 export const useProjectMembers = (projectId: string, options?: Options) =>
   useLoaded(projectId, () => getProjectMembers(projectId), listInData<TeamMemberOption>, { atOnce: projectId !== '', ...options });
 
-/** The same people, for all who read them from the store. */
+/** Like `useProjectMembers`, and also puts the members into the store, where other components read them. */
 export function useTeamMembers(projectId: string) {
   const members = useProjectMembers(projectId);
   const { data } = members;
@@ -26,7 +26,7 @@ export function useTeamMembers(projectId: string) {
   return members;
 }
 
-/** Also of somebody who has left the team since. */
+/** Returns the name of a member, also of one who has left the team. */
 export function useMemberName(userId: unknown) {
   const members = useAppSelector(({ PMAppReducer }) => PMAppReducer.teamMembersArr);
   const name = members.find(({ memberId }) => memberId === userId)?.memberName;

@@ -26,11 +26,11 @@ test.each([
 test.each<[text: string, total: number, saved: number, progress: number | undefined, left: string]>([
   ['30', 40, 25, 100, '0'],
   ['31', 40, 25, undefined, '-'],
-  // Only the added part is rounded.
+  // 13 of 40 are 32.5%, which is rounded; the amount that is left is exact.
   ['3', 40, 25, 33, '27'],
   ['1', 7, 0, 14, '6'],
   ['7', 14, 50, 100, '0'],
-  // One of six doors is stored as 17%, two of three as 67%.
+  // The stored percentage is rounded: 17% for one of six doors, 67% for two of three.
   ['5', 6, 17, 100, '0'],
   ['1', 3, 67, 100, '0'],
   ['2', 3, 67, undefined, '-'],
@@ -49,7 +49,7 @@ test.each<[total: number, saved: number, to: number, today: string, left: string
   [40, 25, 50, '10', '20', '20/40 mt'],
   [250, 40, 60, '50', '100', '150/250 mt'],
   [30, 10, 15, '1.5', '25.5', '4.5/30 mt'],
-  // Sent as it was calculated, shown as people write it.
+  // The app sends the exact result of its calculation, but shows it rounded.
   [120, 0, 11, '13.2', '106.8', '13.2/120 mt'],
   [7, 0, 17, '1.1900000000000002', '5.81', '1.19/7 mt'],
   [6, 17, 100, '5', '0', '6/6 mt'],

@@ -17,7 +17,7 @@ export const allUnit: readonly WorkUnit[] = [
 
 export const percentage = allUnit[0];
 
-/** How a task's work is measured, how much there is of it, and how many percent are stored as done. */
+/** The unit and the total amount of a task's work, and how many percent are stored as done. */
 export type Work = { unit: WorkUnit; total: number; saved: number };
 
 export const workOf = (task: Pick<TaskRecord, 'uomType' | 'uomTotalWork' | 'progress'>): Work => ({
@@ -26,10 +26,10 @@ export const workOf = (task: Pick<TaskRecord, 'uomType' | 'uomTotalWork' | 'prog
   saved: percentOf(task),
 });
 
-/** What is being reported of a task's work, until it is sent. */
+/** The work that the user reports, before it is sent. */
 export type WorkReport = {
   progress: number;
-  /** In the task's unit; a text once the slider has set it. */
+  /** In the task's unit. A text after the user has moved the slider. */
   workDoneToday: number | string;
 };
 
@@ -38,8 +38,8 @@ export const nothingDone = ({ saved }: Work): WorkReport => ({ progress: saved, 
 const percentIn = (total: number, amount: number) => Math.round((amount / total) * 100);
 
 /**
- * How much work a stored percentage stands for. It was rounded: 17 % of 6 doors is one door. Of a hundred and more, one
- * percent stands for several amounts.
+ * Returns the amount of work for a stored percentage, which was rounded: 17% of 6 doors is one door. From a total of 100
+ * on, one percent stands for several amounts, so the result can't be corrected.
  */
 export function amountAt(total: number, percent: number): number {
   const amount = (total / 100) * percent;
@@ -55,10 +55,10 @@ export const reportSlid = ({ total, saved }: Work, progress: number): WorkReport
 export const workLeft = (work: Work, { workDoneToday }: WorkReport = nothingDone(work)) =>
   work.total - amountAt(work.total, work.saved) - Number(workDoneToday);
 
-// Of 14 at 50%, 6.999999999999999 are left.
+// Calculations aren't exact: of 14 at 50%, 6.999999999999999 are left.
 const TOLERANCE = 1e-6;
 
-/** What an amount typed for today makes; nothing when it is more than is left. */
+/** Returns the report for an amount that the user typed for today; undefined if it is more than what is left. */
 export function reportTyped(work: Work, text: string): WorkReport | undefined {
   const amount = Number.parseInt(text, 10);
   if (Number.isNaN(amount)) return nothingDone(work);
@@ -69,20 +69,20 @@ export function reportTyped(work: Work, text: string): WorkReport | undefined {
   return { progress, workDoneToday: amount };
 }
 
-/** An amount of work as people read it: it never has more than two decimals. */
+/** Returns an amount of work as users read it, with two decimals at most. */
 export const amountText = (amount: number) => String(Number(amount.toFixed(2)));
 
-/** "100/250 sqmt" */
+/** Returns the finished and the total amount, such as "100/250 sqmt". */
 export const doneText = (work: Work, report?: WorkReport) =>
   `${amountText(work.total - workLeft(work, report))}/${amountText(work.total)} ${work.unit.sign}`;
 
-/** The status that a new progress brings; nothing while it stays. */
+/** Returns the status that follows from a new progress; undefined if the status stays. */
 export function statusAfter(status: number, progress: number): 1 | 2 | undefined {
   if (status === 0 && progress > 0 && progress < 100) return 1;
   return (status === 0 || status === 1) && progress === 100 ? 2 : undefined;
 }
 
-/** What is stored of a report. */
+/** Returns the fields that a report changes in its task. */
 export function progressChanges(task: Pick<TaskRecord, 'status' | 'isUpdatedFirstTime'>, work: Work, report: WorkReport) {
   const { progress, workDoneToday } = report;
   const status = statusAfter(task.status, progress);
@@ -93,7 +93,7 @@ export function progressChanges(task: Pick<TaskRecord, 'status' | 'isUpdatedFirs
     uomTotalWork: work.total,
     progress,
     ...(status && { status }),
-    // From now on the unit stays.
+    // The first report settles the unit.
     ...(!task.isUpdatedFirstTime && { isUpdatedFirstTime: true }),
   };
 }

@@ -38,7 +38,7 @@ afterEach(() => jest.restoreAllMocks());
 type Edits = [key: string, value: TimelineEditValue][];
 const draft = (edits: Edits) => edits.forEach(([key, value]) => draftEdit(key, value));
 
-// The tests run an hour or two east of UTC: a local midnight is the evening before.
+// The tests run one or two hours ahead of UTC, where a local midnight is still the evening before.
 const day = new Date(2026, 5, 9);
 const written = day.toLocaleDateString();
 

@@ -11,7 +11,7 @@ import type { FileEntry } from '../tasks/types';
 import { keepEdits, publishingOrder, readTimelineEditKey, recordFields, type TimelineField, timelineEditKey } from './edits';
 import { renameTimeline } from './requests';
 
-/** Days are sent as texts. */
+/** The value of an edit as the app sends it: a date becomes a text. */
 type Sent = Exclude<TimelineEditValue, Date>;
 type Step = { post: () => Promise<{ error?: RequestFailure }>; logs?: string[] };
 
@@ -24,13 +24,13 @@ const logLines: Record<TimelineField, (name: string, value: never) => string> = 
   F: logText.files,
 };
 
-/** The task or subtask of the loaded timeline that an edit is about. */
+/** Returns the task or subtask of the loaded timeline that an edit changes. */
 export const editedItem = (key: string): TreeItem | undefined =>
   getState()
     .timelineReducer.singleTimelineTasksArr.flatMap(itemsOf)
     .find(({ record }) => record._id === readTimelineEditKey(key).ids.at(-1));
 
-/** The tasks and subtasks that pending edits are about, with the names and people that they get. */
+/** Returns the tasks and subtasks with pending edits, by id, with their new names and assignees. */
 export function editedTasks() {
   const edits = getState().timelineReducer.editTimelineObj;
   const tasks = Object.keys(edits).flatMap((key) => {
@@ -47,14 +47,17 @@ export function editedTasks() {
 
 const days: TimelineField[] = ['SD', 'ED'];
 
-/** The edits that go in one request: both days do, or nobody could move a task to later ones. */
+/** Returns the edits that go into one request. Start and end go together: the services refuse a start after the old end. */
 function sentWith(key: string, edits: Record<string, Sent>): string[] {
   const { field } = readTimelineEditKey(key);
   if (!days.includes(field)) return [key];
   return days.map((day) => key.slice(0, -field.length) + day).filter((one) => one in edits);
 }
 
-/** Nothing when what was edited has gone, or when a name or the files are again what they were. */
+/**
+ * Returns the request and the log texts for these edits. Returns undefined if the item was deleted, or if the name or files
+ * are unchanged after all.
+ */
 function stepOf(keys: string[], edits: Record<string, Sent>): Step | undefined {
   const [key] = keys;
   const value = edits[key];
@@ -83,8 +86,8 @@ function stepOf(keys: string[], edits: Record<string, Sent>): Step | undefined {
 }
 
 /**
- * Sends the pending edits of a timeline, one after the other, each with a line in its task's log.
- * Those that fail stay pending, alone. Gives why the last of them did.
+ * Sends the pending edits of a timeline one after the other, and logs each. Only those that fail stay pending. Returns the
+ * last failure.
  */
 export async function publishEdits(): Promise<RequestFailure | undefined> {
   const edits: Record<string, Sent> = JSON.parse(JSON.stringify(getState().timelineReducer.editTimelineObj));

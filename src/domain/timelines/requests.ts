@@ -6,7 +6,7 @@ export const getTimelines = (projectId: string) => get('/api/timelines2/get-time
 
 export const getTimeline = (id: string) => get('/api/timelines2/get-timeline', { id });
 
-/** The tasks of each of a project's timelines. */
+/** Loads the tasks of each of a project's timelines. */
 export const getProjectTimelines = (projectId: string) =>
   post('/api/timelines2/get-project-timeline-tasks', undefined, { projectId });
 

@@ -1,6 +1,6 @@
 import type { TaskRecord } from '../tasks/types';
 
-/** A timeline as a project lists it. */
+/** A timeline as the services list it. */
 export type TimelineRecord = {
   _id: string;
   timelineName: string;
@@ -13,17 +13,17 @@ export type TimelineRecord = {
 /** One timeline with its tasks, each with its subtasks and issues. */
 export type TimelineTree = TimelineRecord & { timlineTasks: TaskRecord[] };
 
-/** One timeline with all that belongs to it in one list. */
+/** One timeline with its tasks, subtasks and issues in a single list. */
 export type ProjectTimelineGroup = {
-  /** The project's id and name: the same in each of its groups. */
+  /** `_id` and `name` are those of the project, so they are the same in each of its groups. */
   _id: string;
   name: string;
-  /** Dates are ISO texts, empty when not set. */
+  /** Dates are ISO texts, empty if the timeline has none. */
   timelineDetails: { _id: string; timelineName: string; startDate: string; endDate: string };
   tasks: TimelineTask[];
 };
 
-/** A task, subtask or issue of a timeline; every kind carries its dates and assignee under the same names here. */
+/** A task, subtask or issue of a timeline. Here all kinds have their dates and assignee in the same fields. */
 export type TimelineTask = Omit<TaskRecord, 'projectId'> & {
   startDate: string;
   endDate: string;
