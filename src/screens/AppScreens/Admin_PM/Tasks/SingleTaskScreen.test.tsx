@@ -5,7 +5,7 @@ import { navigationRef } from '@/navigation/navigationRef';
 import { pickNext, sampleFile } from '@/platform/documentPicker.fake';
 import { failNext, openStaffRoute, people, press, signInAs } from '@/testing/app';
 
-/** A task that has begun, with a subtask. */
+/** Returns a task with a subtask that has begun. */
 async function begunTask() {
   await signInAs(people.manager);
   const tasks = ((await getTasksOfProjects(2)).data ?? []).flatMap(({ tasksArray }) => tasksArray);
@@ -32,7 +32,7 @@ test('notes, files, steps and statuses wait for "UPDATE"; what fails stays, and 
   await press('Completed');
   expect(await screen.findByRole('button', { name: 'Status: Completed' })).toBeOnTheScreen();
 
-  // Somebody else attaches something to the subtask meanwhile.
+  // A colleague attaches a file to the subtask meanwhile.
   const theirs = { link: 'https://files.example/uploads/joint.png' };
   await editSubTask({ taskId: task._id, subTaskId: subtask._id }, { fileLink: [...subtask.fileLink, theirs] });
 

@@ -24,7 +24,7 @@ import { useAppDispatch, useAppSelector } from '@/store';
 import { clearUpdateTask } from '@/store/taskManager/actions';
 import { colors, space } from '@/theme';
 
-/** A task with all its parts. What is edited on them is sent together, by "UPDATE". */
+/** Shows a task with all its parts. "UPDATE" sends the edits of all of them together. */
 export function SingleTaskScreen() {
   const { mainTaskId, selectedTab } = useRoute<RouteProp<StaffRoutes, 'Single_Task'>>().params;
   const navigation = useNavigation();
@@ -83,7 +83,7 @@ export function SingleTaskScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  // Room to bring the last row above the button.
+  // Lets the user scroll the last row out from under the button.
   tree: { padding: space.s, paddingBottom: 96, gap: 0 },
   log: { position: 'absolute', right: space.l, bottom: space.l, borderRadius: 24 },
 });

@@ -9,7 +9,7 @@ import { s3 } from '@/services/upload';
 import { getState } from '@/store';
 import { bells, failNext, goTo, holdNext, openStaffRoute, people, press, restartApp, settle, signInAs, type } from '@/testing/app';
 
-/** Opens the editor of a timeline whose last task has not begun. */
+/** Opens a timeline whose last task has not begun. */
 async function openEditor() {
   await signInAs(people.manager);
   const projects = (await getActiveProjects(signedInUserId()!)).data!;
@@ -23,7 +23,7 @@ async function openEditor() {
 
 test('what is edited waits for "Submit"; what fails stays, and goes with the next one', async () => {
   const { read, task } = await openEditor();
-  // As a Wi-Fi's sign-in may answer, whatever was asked.
+  // The login page of a Wi-Fi may answer any request like this.
   failNext('/api/timelines2/get-timeline?userId', 200, { signIn: true });
   await press('Edit timeline');
   await press('Try again');
@@ -39,7 +39,7 @@ test('what is edited waits for "Submit"; what fails stays, and goes with the nex
   await settle();
   expect((await read()).at(-1)).toMatchObject({ taskName: task.taskName, assignedTo: task.assignedTo });
 
-  // The assignee goes first, the name last.
+  // Each edit is a request of its own, the assignee's first: only that one fails.
   failNext('/api/timelines2/edit-task', 500);
   await press('Submit');
   await press('Submit without it');
@@ -67,7 +67,7 @@ test('a task and a subtask of it are added at once; leaving with changes asks fi
   const answer = holdNext('/api/timelines2/add-task');
   const adding = add('+ Add Task', 'Edit Task Name', 'Curtains');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Add Task' })).toBeBusy());
-  // A slow answer leaves alone what is typed next.
+  // The answer comes while the user types the next task, and must not reset it.
   await press('Cancel');
   await press('+ Add Task');
   await type('Edit Task Name', 'Blinds');

@@ -36,7 +36,7 @@ import { colors, space, type } from '@/theme';
 import { columns } from './columns';
 import { TaskCard } from './TaskCard';
 
-/** The tasks of a timeline, to be edited. What is changed on them is published together, by "Submit". */
+/** Edits the tasks of a timeline. "Submit" publishes all changes together. */
 export function EditSingleTimeline() {
   const { timeline } = useRoute<RouteProp<StaffRoutes, 'Edit_Single_Timeline'>>().params;
   const { _id, timelineName, projectId } = timeline;
@@ -80,7 +80,7 @@ export function EditSingleTimeline() {
 
   return (
     <Screen
-      // In large writing the name needs the room.
+      // Large text leaves room only for the name.
       title={isLargeText() ? timelineName : `Timeline: ${timelineName}`}
       onBack={back}
       right={mayAdd && <Button kind="text" label="+ Add Task" onPress={() => setTarget(timelineTaskTarget(timeline))} />}
@@ -99,7 +99,7 @@ export function EditSingleTimeline() {
   );
 }
 
-/** Loads a timeline's tasks into the store, and begins without the edits of another timeline. */
+/** Loads a timeline's tasks into the store. The store's edits are replaced by those kept for this timeline. */
 function useTimelineTasks(timelineId: string) {
   const dispatch = useAppDispatch();
   const edits = useAppSelector(({ timelineReducer }) => timelineReducer.editTimelineObj);
@@ -108,7 +108,7 @@ function useTimelineTasks(timelineId: string) {
   const reload = async () => {
     if (state === 'failed') setState('loading');
     const loaded = await fetchSingleTimelineDetails(timelineId);
-    // What an earlier load brought stays in sight.
+    // If a reload fails, the tasks that were loaded before stay on the screen.
     setState((before) => (loaded || before === 'loaded' ? 'loaded' : 'failed'));
   };
   const openTimeline = useEffectEvent(() => {
@@ -123,10 +123,13 @@ function useTimelineTasks(timelineId: string) {
 
 const names = { TN: 'name', N: 'note' } as const;
 
-/** What was erased can't be published. Only a note may be left out instead: then `goOn` runs. */
+/**
+ * Returns whether an edit left a name or note empty, and tells the user. They can leave out an empty note: then `goOn`
+ * runs.
+ */
 function askForEmptyEdit(goOn: () => void): boolean {
   const edits = getState().timelineReducer.editTimelineObj;
-  // What somebody else has deleted meanwhile is not published, so it holds nothing up.
+  // Ignore edits of tasks that a colleague has deleted meanwhile: they aren't published.
   const key = Object.keys(edits).find((edited) => edits[edited] === '' && editedItem(edited));
   const item = key && editedItem(key);
   if (!item) return false;
@@ -157,7 +160,7 @@ type TableProps = {
 function Table({ timelineId, members, onAdd, ...props }: TableProps) {
   const tasks = useAppSelector(({ timelineReducer }) => timelineReducer.singleTimelineTasksArr);
   const { openId, openCard, onUploading } = useOpenCard(props.onUploading);
-  // The first ones show at once: a timeline can have hundreds.
+  // Render the first tasks at once and the others afterwards: a timeline can have hundreds.
   const shown = useDeferredValue(tasks, tasks.slice(0, AT_ONCE));
   const isOpen = ({ _id, subTasks = [] }: TaskRecord) => [_id, ...subTasks.map((part) => part._id)].includes(openId);
   return (

@@ -13,7 +13,7 @@ import { BAR_HEIGHT, BAR_TOP, type Bar, type ChartRow, chartOf, DAY_WIDTH, LABEL
 
 type ScrollEvent = { contentOffset: { x: number } };
 
-/** A timeline's tasks as bars over its days. A tap on one shows the task's log. */
+/** Draws a timeline's tasks as bars over its days. A tap on a bar shows the task's log. */
 export function GanttView({ data }: { data: TimelineTree }) {
   const [selected, setSelected] = useState<string>();
   const log = useSheet();
@@ -22,7 +22,7 @@ export function GanttView({ data }: { data: TimelineTree }) {
   const [scrolled] = useState(() => new Animated.Value(0));
   const [stretch, setStretch] = useState(0);
 
-  // What is completed can fill months.
+  // Open the chart at today: the completed tasks before it can fill months.
   const across = useRef<ComponentRef<typeof ScrollView>>(null);
   const down = useRef<FlatList<ChartRow>>(null);
   const scrollToToday = useEffectEvent(() => {
@@ -79,12 +79,12 @@ export function GanttView({ data }: { data: TimelineTree }) {
   );
 }
 
-/** So many days are drawn to the left of what is seen, and twice as many from there on: a timeline can last for years. */
+/** Days in a block. Only the visible block and the ones beside it are rendered: a timeline can last for years. */
 const STRETCH = 20;
 
 const firstShown = (stretch: number) => Math.max(0, stretch - 1) * STRETCH;
 
-/** Where each day begins, and where the last one ends. */
+/** Draws a line at the start of each day, and at the end of the last one. */
 function DayLines({ count, stretch }: { count: number; stretch: number }) {
   const first = firstShown(stretch);
   const shown = Math.min(3 * STRETCH, count + 1 - first);
@@ -110,13 +110,13 @@ function DayAxis({ days, stretch }: { days: Date[]; stretch: number }) {
   );
 }
 
-/** Longer bars reach out of a phone's screen. */
+/** Bars longer than this don't fit on a phone's screen. */
 const LONG = 3 * DAY_WIDTH;
 const LETTER = 6.5;
 
 type BarTextProps = { text: string; left: number; width: number; scrolled: Animated.Value; style?: TextStyle };
 
-/** The text of a long bar moves along with what is shown of the bar, until it meets the bar's end. */
+/** The text of a bar. In a long bar it moves while the user scrolls, so that it stays visible up to the bar's end. */
 function BarText({ text, left, width, scrolled, style }: BarTextProps) {
   const look = [styles.text, style];
   const room = width - text.length * LETTER - 2 * TEXT_INSET;

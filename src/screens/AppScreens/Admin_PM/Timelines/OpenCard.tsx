@@ -26,7 +26,7 @@ type Props = {
   onUploading: (running: boolean) => void;
 };
 
-/** A task or subtask of a timeline, to be edited. The edits wait in the store until they are published. */
+/** Edits a task or subtask of a timeline. The edits stay in the store until they are published. */
 export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Props) {
   const isTask = item.level === 'MT';
   const keyOf = (field: TimelineField) => timelineEditKey(timelineId, item, field);
@@ -37,7 +37,7 @@ export function OpenCard({ item, timelineId, members, onAdd, onUploading }: Prop
   const note = String(useDrafted(keyOf('N')) ?? '');
   const files = useDrafted(keyOf('F')) as FileEntry[] | undefined;
 
-  // Days that have come stay; the drafts don't count.
+  // The user can't move a start or end that has already come. This goes by the stored days, not by drafts.
   const [midnight] = useState(() => dayjs().startOf('day'));
   const planned = { start: fieldOf(item, 'start'), end: fieldOf(item, 'end') };
   const moveStart = (day: Date) => {

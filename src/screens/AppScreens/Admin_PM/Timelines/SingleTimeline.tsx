@@ -15,7 +15,7 @@ import { TaskTable } from './TaskTable';
 
 const treeOf = (body: TimelineTree) => (listOf(body.timlineTasks) ? body : undefined);
 
-/** The tasks of one timeline, as a table or as a chart. */
+/** Shows a timeline's tasks, as a table or as a chart. */
 export function SingleTimeline() {
   const { timeline, cameFrom } = useRoute<RouteProp<StaffRoutes, 'Single_Timeline'>>().params;
   const navigation = useStaffNavigation();
@@ -24,7 +24,7 @@ export function SingleTimeline() {
   const { data } = tree;
   const [asChart, setAsChart] = useState(false);
   const isClient = cameFrom === 'client';
-  // The editor, opened from here, changes the tasks.
+  // Reload when the user comes back from the editor.
   useReloadOnFocus(tree);
 
   return (

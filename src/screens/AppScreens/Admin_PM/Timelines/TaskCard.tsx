@@ -16,7 +16,7 @@ import { OpenCard } from './OpenCard';
 type Props = {
   task: TaskRecord;
   timelineId: string;
-  /** The task or subtask whose card is open. */
+  /** Id of the task or subtask whose card is open. */
   selectedTaskId: string;
   setSelectedTaskId: (id: string) => void;
   members: Loaded<TeamMemberOption[]>;
@@ -24,7 +24,7 @@ type Props = {
   onUploading: (running: boolean) => void;
 };
 
-/** A timeline's task and its subtasks, one of which can be open. */
+/** Shows a task of a timeline and its subtasks. One of them can be open for editing. */
 export const TaskCard = ({ task, timelineId, selectedTaskId, setSelectedTaskId, ...props }: Props) => (
   <View style={styles.block}>
     {itemsOf(task)

@@ -10,7 +10,7 @@ import { colors, space, type } from '@/theme';
 
 const day = (date?: string) => formatDate(date, 'D MMM');
 
-/** A timeline's tasks in rows. */
+/** Shows a timeline's tasks in a table. */
 export const TaskTable = ({ tasks }: { tasks: TaskRecord[] }) => (
   <>
     <View style={[styles.row, styles.head]}>
@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
   head: { paddingVertical: space.s },
   task: { minHeight: 52, paddingVertical: space.xs, borderTopWidth: 1, borderColor: colors.line },
-  // Room to bring the last rows to where a thumb reaches.
+  // Lets the user scroll the last rows up to where a thumb reaches.
   content: { flexGrow: 1, paddingBottom: 200 },
 });

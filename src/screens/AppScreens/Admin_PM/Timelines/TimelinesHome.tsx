@@ -10,7 +10,7 @@ import { useReloadOnFocus } from '@/navigation/useReloadOnFocus';
 import { usePageVisited } from '@/services/analytics';
 import { listOf, useLoaded } from '@/services/loading';
 
-/** The timelines of a project that was picked from the tools. */
+/** Lists the timelines of a project. The user comes here from the tools, after picking the project. */
 export function TimelinesHome() {
   const { projectId } = useRoute<RouteProp<StaffRoutes, 'Timelines_Home'>>().params;
   const timelines = useLoaded(projectId, () => getTimelines(projectId), listOf<TimelineRecord>, { atOnce: false });

@@ -1,7 +1,7 @@
 import type { TaskRecord } from '@/domain/tasks/types';
 import { barWidth, chartDays, chartOf, offsetDays, openingOf } from './chart';
 
-// The tests run an hour or two east of UTC.
+// Local time, which is an hour or two ahead of UTC in the tests.
 const at = (day: string, time = '10:00') => new Date(`${day}T${time}`).toISOString();
 
 const task = (start: string, end: string, more: Partial<TaskRecord> = {}) =>
@@ -69,7 +69,7 @@ test('a row has room for its parts, and lines lead to them', () => {
     { left: 40, top: 242, width: 1, height: 23 },
     { left: 20, top: 60, width: 1, height: 250 },
   ]);
-  // The issue that lasts longest can be scrolled to its end.
+  // Wide enough to scroll to the end of the longest issue.
   expect(width).toBe(180 + 45 + 19 * 90);
 });
 

@@ -8,10 +8,10 @@ type Moment = string | null | undefined;
 
 const timeOf = (date: Moment) => new Date(date || Number.NaN).getTime();
 
-/** With their fraction. The day on which the clocks change is as long as the others. */
+/** Returns the days between two times, with their fraction. A day on which the clocks change counts as a full one. */
 const daysBetween = (start: number, end: number) => dayjs(end).diff(start, 'day', true);
 
-/** A moment on each day of the tasks, from the earliest start or end on. What can't be read counts for nothing. */
+/** Returns a date for each day of the chart, from the earliest start or end to the latest. Invalid dates are ignored. */
 export function chartDays(tasks: TaskRecord[]): Date[] {
   const times = tasks.flatMap(({ startDate, endDate }) => [timeOf(startDate), timeOf(endDate)]).filter(Number.isFinite);
   if (times.length === 0) return [];
@@ -20,7 +20,7 @@ export function chartDays(tasks: TaskRecord[]): Date[] {
   return Array.from({ length: count }, (_, at) => dayjs(first).add(at, 'day').toDate());
 }
 
-/** Days from one date to another: whole ones within a month, else with their fraction. */
+/** Returns the days between two dates: whole days within a month, otherwise with their fraction. */
 export function offsetDays(from: Moment, to: Moment): number {
   const [start, end] = [dayjs(timeOf(from)), dayjs(timeOf(to))];
   return (end.isSame(start, 'month') ? end.date() - start.date() : daysBetween(timeOf(from), timeOf(to))) || 0;
@@ -32,14 +32,14 @@ const lengths = {
   issue: Math.floor,
 };
 
-/** How wide a bar is; no shorter than a day. */
+/** Returns the width of a bar, which is at least one day. */
 export const barWidth = (kind: keyof typeof lengths, start: Moment, end: Moment) =>
   (Math.max(1, lengths[kind](daysBetween(timeOf(start), timeOf(end)))) || 1) * DAY_WIDTH;
 
 type Box = { left: number; top: number; width: number; height: number };
 export type Bar = Box & { kind: 'subtask' | 'subtaskIssue' | 'taskIssue'; text: string };
 
-/** A task's place in the chart. Its parts are placed from its own left edge. */
+/** A task's position in the chart. Its bars and lines are positioned relative to the task's left edge. */
 export type ChartRow = { task: TaskRecord; top: number; height: number; left: number; width: number; bars: Bar[]; lines: Box[] };
 
 export const LABEL = { width: DAY_WIDTH, height: 20 };
@@ -51,10 +51,10 @@ const GAP = 30;
 const INDENT = 20;
 const SHORTEST_LINE = 5;
 
-// A list of one line draws blanks as one, but not these.
+// Non-breaking, because a text of one line would collapse plain spaces.
 const BLANKS = '\u00A0'.repeat(6);
 
-/** A task's subtasks, each followed by its issues, then the task's own, with the lines that lead to them. */
+/** Returns the bars below a task: each subtask with its issues, then the task's own issues. Lines connect them to the task. */
 function partsOf(task: TaskRecord): Pick<ChartRow, 'bars' | 'lines'> {
   const bars: Bar[] = [];
   const lines: Box[] = [];
@@ -73,7 +73,7 @@ function partsOf(task: TaskRecord): Pick<ChartRow, 'bars' | 'lines'> {
 
   for (const subtask of task.subTasks ?? []) {
     const { subTaskName = '', progress, subTaskStartData: start, subTaskEndDate: end, subTaskDependencies = [] } = subtask;
-    // What begins before its task is drawn at the task's start.
+    // A subtask that begins before its task is drawn at the task's start.
     const distance = Math.max(0, offsetDays(task.startDate, start) * DAY_WIDTH);
     add({ kind: 'subtask', text: `${subTaskName}${BLANKS}${progress ?? ''}`, width: barWidth('subtask', start, end) }, INDENT, distance);
     const left = 2 * INDENT + distance;
@@ -103,12 +103,15 @@ export function chartOf(tasks: TaskRecord[]): Chart {
     rows.push({ task, top, height, left, width: barWidth('task', task.startDate, task.endDate), ...parts });
     top += height;
   }
-  // Subtasks and issues may last longer than all tasks.
+  // Subtasks and issues may end after the last task.
   const ends = rows.flatMap(({ left, width, bars }) => [left + width, ...bars.map((bar) => left + bar.left + bar.width)]);
   return { days, width: Math.max(days.length * DAY_WIDTH, ...ends), rows };
 }
 
-/** Where a chart opens: at today in the first task that goes on then; without one, at the first unfinished task, late or to come. */
+/**
+ * Returns where the chart opens: at today, in the first unfinished task that is under way. Without one, at the first
+ * unfinished task.
+ */
 export function openingOf({ days, rows }: Chart, now: Date): { x: number; y: number } {
   const today = DAY_WIDTH * days.findIndex((day) => dayjs(day).isSame(now, 'day'));
   const open = rows.filter(({ task }) => !isCompleted(task));

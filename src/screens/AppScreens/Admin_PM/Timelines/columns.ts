@@ -1,2 +1,2 @@
-/** Of the editor's table: name, assignee, start, end. */
+/** Widths of the columns in the timeline editor: name, assignee, start, end. */
 export const columns = ['35.5%', '23%', '22%', '19.5%'] as const;

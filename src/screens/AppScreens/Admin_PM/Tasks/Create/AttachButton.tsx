@@ -13,13 +13,13 @@ import { colors, space, touch } from '@/theme';
 import { attachmentOf } from './draft';
 
 type Props = {
-  /** An upload runs; a spinner stands in the icon's place. */
+  /** While a file uploads, a spinner replaces the icon. */
   uploading: boolean;
   onUploading: (running: boolean) => void;
   onAttached: (attachment: UploadedAttachment) => void;
 };
 
-/** Gives what was picked once it is stored; nothing when there is none. */
+/** Lets the user pick a file and uploads it. Returns undefined if none was picked, or if the upload failed. */
 async function pickAndStore(pick: () => Promise<PickedFile[]>, failure: string): Promise<UploadedAttachment | undefined> {
   try {
     const [file] = await pick();
@@ -31,7 +31,7 @@ async function pickAndStore(pick: () => Promise<PickedFile[]>, failure: string):
   }
 }
 
-/** Attaches a file or a photo as soon as it is stored. */
+/** Attaches a photo or a file, once it is uploaded. */
 export function AttachButton({ uploading, onUploading, onAttached }: Props) {
   const [open, setOpen] = useState(false);
   const later = useLater();

@@ -12,7 +12,7 @@ type Props = {
   onAdd: () => void;
   onRemove: (id: string) => void;
   onChange: (id: string, changes: Partial<OldChecklistEntry>) => void;
-  /** The checklist of a subtask, in its card. */
+  /** Whether this is a subtask's checklist, in the subtask's card. */
   nested?: boolean;
 };
 

@@ -47,7 +47,7 @@ import { ThreeDotsSheet } from './ThreeDotsSheet';
 
 const ADD_SUBTASK = 'Add Subtask';
 
-/** The older form for a new task, which asks for the project itself. */
+/** The older form for a new task. Here the user picks the project, too. */
 export function CreateNewTask() {
   const navigation = useStaffNavigation();
   const later = useLater();

@@ -9,7 +9,7 @@ const LONGEST = 100;
 
 type Props = { visible: boolean; title: string; text: string; onChangeText: (text: string) => void; onClose: () => void };
 
-/** What is typed counts at once. */
+/** Edits a note. Each keystroke is kept at once, however the user closes the dialog. */
 export const NoteDialog = ({ visible, title, text, onChangeText, onClose }: Props) => (
   <Dialog visible={visible} onDismiss={onClose} style={styles.card}>
     <View style={styles.head}>

@@ -28,7 +28,7 @@ export const PriorityFlag = ({ priority, onPress }: FlagProps) => (
 
 type Props = { sheetRef: SheetControl; selected: Priority; setSelected: (priority: Priority) => void };
 
-/** A choice counts at once; the sheet stays open until it is closed. */
+/** Lets the user pick a priority. A tap takes effect at once; the sheet stays open until the user closes it. */
 export function PrioritySheet({ sheetRef, selected, setSelected }: Props) {
   const { height } = useWindowDimensions();
   const later = useLater();

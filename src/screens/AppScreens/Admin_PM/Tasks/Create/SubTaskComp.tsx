@@ -19,18 +19,18 @@ import { PriorityFlag, priorities } from './PrioritySheet';
 type Props = {
   subTasks: OldSubtask[];
   members: TeamMemberOption[];
-  /** The task's days, which bound those of its subtasks. */
+  /** The task's start and end. Its subtasks must lie between them. */
   start: Date;
   end: Date;
-  /** Changes the subtask of this id as it then stands. */
+  /** Changes the latest state of the subtask with this id: an upload can end after other edits. */
   addSubTaskData: (id: string, change: (subtask: OldSubtask) => OldSubtask) => void;
-  /** Asks whether a subtask shall go. */
+  /** Asks whether to delete the subtask. */
   onMenu: (id: string) => void;
   uploading: boolean;
   onUploading: (running: boolean) => void;
 };
 
-/** The cards of all subtasks, and the dialogs that they open. */
+/** Renders the cards of all subtasks, and the dialogs that they open. */
 export function SubTaskComp({ subTasks, members, start, end, addSubTaskData, onMenu, ...uploads }: Props) {
   const [lastAssignee, setLastAssignee] = useState('');
   const [priorityOf, setPriorityOf] = useState<string>();

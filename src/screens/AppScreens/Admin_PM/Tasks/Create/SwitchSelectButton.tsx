@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { colors, fonts, radius, space } from '@/theme';
 
-/** Says that a task is made in a project; tasks of leads have their own way in. */
+/** Shows that the task is for a project. The switch is disabled: tasks for leads are created elsewhere. */
 export const SwitchSelectButton = () => (
   <View role="radiogroup" aria-disabled style={styles.box}>
     {['Project', 'Leads'].map((name, at) => (

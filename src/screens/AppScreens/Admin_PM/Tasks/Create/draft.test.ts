@@ -11,7 +11,7 @@ import {
 
 const at = (date: number, hour = 0) => new Date(2027, 2, date, hour);
 const endOf = (date: number) => new Date(2027, 2, date, 23, 59, 59, 59);
-// The clocks change on the 28th.
+// The clocks change on the 28th, during this task.
 const task = { ...startTask('asha'), startDate: at(26), endDate: endOf(30), numberOfDays: '4' };
 
 test.each([

@@ -5,7 +5,7 @@ import type { OldChecklistEntry, OldSubtask, OldTask, UploadedAttachment } from 
 import type { PickedFile } from '@/platform/documentPicker';
 import { today } from '@/services/days';
 
-/** "" for none. */
+/** '' means no priority. */
 export type Priority = '' | 'high' | 'medium' | 'low';
 
 export const priorityCodes: Record<Priority, number> = { high: 3, medium: 2, low: 1, '': 0 };
@@ -41,7 +41,7 @@ export const withEnd = (task: OldTask, endDate: Date): OldTask => ({
   numberOfDays: String(Math.max(0, daysBetween(task.startDate, endDate))),
 });
 
-/** The end follows the count as it is typed. */
+/** Sets the number of days as the user types it, and moves the end date to match. */
 export function withDayCount(task: OldTask, typed: string): OldTask {
   const count = Number.parseInt(typed, 10) || 0;
   const endDate = dayjs(task.startDate).add(Math.max(0, count), 'day').toDate();
@@ -88,7 +88,6 @@ export const newItem = (assignedTo: string): OldChecklistEntry => ({
   id: randomUUID(),
 });
 
-/** Changes the entry of this id in a list. */
 export const changeOne = <Entry extends { id: string }>(entries: Entry[], id: string, change: (entry: Entry) => Entry) =>
   entries.map((entry) => (entry.id === id ? change(entry) : entry));
 
@@ -96,7 +95,7 @@ export const without = <Entry extends { id: string }>(entries: Entry[], id: stri
   entries.filter((entry) => entry.id !== id);
 
 export function attachmentOf({ name, type, size }: PickedFile, link: string): UploadedAttachment {
-  // Photos come without their size: they are reduced to much less than 1 MB.
+  // Photos have no size here. They are reduced to much less than 1 MB, which `sizeText` shows as "1 MB".
   const fileSize = sizeText(size ?? 1);
   return { fileLink: link, link, fileName: name, fileSize, fileType: type, type: 1, uuId: randomUUID() };
 }

@@ -25,7 +25,7 @@ import { createLanding } from './landing';
 import type { TaskTabProps } from './TaskTab';
 import { chips, TaskTop } from './TaskTop';
 
-/** The tasks that concern the user, in a card for each project. */
+/** Lists the tasks that concern the user, with a card for each project. */
 export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const chosen = useTaskChips(chips);
   const { filters, select, arriveAt, setFilters } = chosen;
@@ -37,12 +37,12 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   const { redirectInfo, setRedirectInfo } = useContext(FeatureRedirectContext)!;
   const { screen, topTab, subTab, group, id, notice } = redirectInfo;
   const [sought, setSought] = useState<{ group: string; notice: string }>();
-  // With each round the cards are drawn anew: open where the last position is, and closed elsewhere.
+  // Part of the cards' keys. A new round mounts them again: open at the last position, and closed elsewhere.
   const [round, setRound] = useState(0);
   const [{ holdScroll, holdContent, arrive, expect, forget }] = useState(createLanding);
 
   usePageVisited('Task-Project-View');
-  // It can be drawn long before somebody comes to see it. They see that at once; only then it loads anew.
+  // The app can render this tab long before the user opens it. They then see those tasks at once, while the latest load.
   const [seen, setSeen] = useState(useNavigation().isFocused);
   useFocusEffect(() => startTransition(() => setSeen(true)));
   const loadTasks = useEffectEvent(reload);
@@ -66,7 +66,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
 
   const namedIn = (projects: ProjectTaskGroup[] | undefined) =>
     sought && taskNamedIn(sought.notice, projects?.find(({ projectId }) => projectId === sought.group)?.tasksArray ?? []);
-  // A notice doesn't say whose task it is about.
+  // A notice doesn't say in whose list its task is. If it is one of the user's own, select "My Task".
   const findSought = useEffectEvent(() => {
     if (!sought) return;
     let isAwaited = true;
@@ -134,7 +134,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
         <>
           {cards.length > 0 && <TaskHeadings inCards />}
           <ScrollView
-            // Another chip's list starts at its top.
+            // The new key makes each chip's list start at its top.
             key={flag}
             ref={holdScroll}
             contentContainerStyle={styles.fill}
@@ -152,7 +152,7 @@ export function ProjectView({ navigation, setToggle }: TaskTabProps) {
   );
 }
 
-/** Runs each time a screen comes back from under another. */
+/** Runs `run` each time the screen is focused again after another one has covered it. */
 function useUncovered(navigation: StaffNavigation, run: () => void) {
   const away = useRef(false);
   useEffect(() => {

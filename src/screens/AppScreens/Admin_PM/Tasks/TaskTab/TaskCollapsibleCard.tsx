@@ -10,7 +10,7 @@ import { capitalised } from '@/services/names';
 type Props = {
   type: DateStanding;
   data: TaskRecord[];
-  /** `group` is the type of the card that was opened last. */
+  /** `group` is the type of the card that the user opened last. */
   lastPosition: LastPosition;
   setLastPosition: (position: LastPosition) => void;
 };
@@ -18,7 +18,7 @@ type Props = {
 const rowName = (task: TaskRecord) =>
   task.MaterialRequestId === undefined ? nameOf(task) : `${task.MaterialRequestId}/${nameOf(task)}`;
 
-/** The tasks that stand alike by date, of all projects. */
+/** A card for the tasks of all projects that are alike by date, such as delayed. */
 export function TaskCollapsibleCard({ type, data, lastPosition, setLastPosition }: Props) {
   const openTask = useOpenTask();
   const [open, setOpen] = useState(lastPosition.group === type);

@@ -10,7 +10,7 @@ import { useShowTasks } from '@/navigation/useShowTasks';
 import { failNext, goTo, holdNext, leaveAndReturn, openApp, openStaffRoute, people, press, signInAs } from '@/testing/app';
 
 const goBack = () => act(async () => navigationRef.goBack());
-/** The staff screen that shows, whatever tabs it has. */
+/** Returns the current route of the staff stack, not of the tabs in it. */
 const route = () => navigationRef.getRootState()?.routes.at(-1)?.state?.routes.at(-1);
 
 const projectsOf = async (flag: TaskListFlag) => (await getTasksOfProjects(flag)).data ?? [];
@@ -67,7 +67,7 @@ test('a notice leads to the task that it names: to the own one, past a filter se
   await openApp();
   await press('Task', 'tab');
   await press('Filters');
-  // He has none.
+  // The engineer has no material requests: the filter leaves no task.
   await press('Material Request', 'checkbox');
   await press('Apply');
   expect(await screen.findByText('No Task')).toBeOnTheScreen();

@@ -4,13 +4,13 @@ import { ProjectView } from './ProjectView';
 import { TaskView } from './TaskView';
 
 export type TaskTabProps = {
-  /** Of the screen that holds the tab. */
+  /** Navigation of the screen around the tab. */
   navigation: StaffNavigation;
-  /** Each change makes the staff home load its own details again. */
+  /** Called when the user pulls to refresh: each change makes the staff home reload its own data, too. */
   setToggle?: (change: (toggle: boolean) => boolean) => void;
 };
 
-/** The tasks that concern the user: by project, or by date. */
+/** Shows the tasks that concern the user: by project, or by date. */
 export const TaskTab = (props: TaskTabProps) => (
   <TopTabs
     lazy

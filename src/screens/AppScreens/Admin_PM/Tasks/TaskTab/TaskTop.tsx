@@ -23,7 +23,7 @@ type Props = {
   showsChips?: boolean;
 };
 
-/** What both views of the task tab begin with. */
+/** Search, filter and chips above both views of the task tab. */
 export const TaskTop = ({ chosen, placeholder, searchRef, onSearch, onFilter, showsChips = true }: Props) => (
   <View style={styles.top}>
     <View style={styles.row}>

@@ -44,7 +44,7 @@ const isFound = ({ taskName, observationName, dependencyName, subTaskName }: Tas
 
 const nowhere: LastPosition = { group: '', id: '' };
 
-/** The tasks that concern the user, of all projects, by date. */
+/** Lists the tasks that concern the user, from all projects, by date. */
 export function TaskView() {
   const chosen = useTaskChips(chips);
   const list = useListOf(chosen.chip.flag, getTasksByKind, readTasks);
@@ -55,7 +55,7 @@ export function TaskView() {
   const openTask = useOpenTask();
 
   usePageVisited('Task-Task-View');
-  // Again when another chip asks for others.
+  // Also reloads when the user selects another chip.
   useReloadOnFocus(list);
   useReturnHere(() => void list.reload());
   useFocusEffect(() => {

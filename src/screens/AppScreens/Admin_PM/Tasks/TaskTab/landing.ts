@@ -1,10 +1,10 @@
 import type { ScrollViewInstance, ViewInstance } from 'react-native';
 import { after } from '@/services/timing';
 
-// So much of the list stays in sight above it.
+// Height of the part of the list that stays visible above the target.
 const ABOVE = 120;
 
-/** Scrolls a list to what somebody was sent there for, as soon as that is drawn. */
+/** Scrolls a list to the task that the user was sent to, as soon as it is rendered. */
 export function createLanding() {
   let scroll: ScrollViewInstance | null = null;
   let content: ViewInstance | null = null;
@@ -15,11 +15,11 @@ export function createLanding() {
     arrive(view: ViewInstance | null) {
       if (!view || !expected) return;
       expected = false;
-      // The list around it is drawn with it.
+      // Measure later: the list around the task is rendered in the same step.
       after(0, () => content && view.measureLayout(content, (_x, y) => scroll?.scrollTo({ y: y - ABOVE, animated: false })));
     },
     expect: () => void (expected = true),
-    /** The person has gone on by then. */
+    /** Cancels the scrolling, because the user has moved on. */
     forget: () => void (expected = false),
   };
 }

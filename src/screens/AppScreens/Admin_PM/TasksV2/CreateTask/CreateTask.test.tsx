@@ -50,7 +50,7 @@ test('a task is created with its files, checklist and subtask; the assignee is t
   await press('Priority');
   await press('High');
 
-  // A failed upload attaches nothing, and the form goes on.
+  // A failed upload attaches nothing, and the user can go on.
   failNext(STORAGE, 500);
   await attach('lost.png');
   await press('Cancel');
@@ -78,7 +78,7 @@ test('a task is created with its files, checklist and subtask; the assignee is t
   await screen.findByText(/^PDF .*Datasheet\.pdf$/);
   await press('Add');
 
-  // A failed save keeps all of it.
+  // A failed save keeps everything that was entered.
   failNext('/api/timelines2/save-multiple-tasks', 500);
   await press('Create');
   expect(await screen.findByText('Try again later !!!')).toBeOnTheScreen();

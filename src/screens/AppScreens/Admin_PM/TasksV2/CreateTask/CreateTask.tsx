@@ -23,7 +23,7 @@ import { convertDateToCreateTaskFormat } from '@/services/dates';
 import { useAction } from '@/services/loading';
 import { signedInUserId } from '@/services/signedInUser';
 
-/** A new task of one project; it leads on to the task in the task tab. */
+/** Creates a task in a project, then shows it in the task tab. */
 export function CreateTask() {
   const { projectId, projectName = '' } = useRoute<RouteProp<StaffRoutes, 'Create_Task_V2'>>().params;
   const showTasks = useShowTasks();
